@@ -313,27 +313,59 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
-    public void EnterSaysYesToAFriendUnlessItEndsALine()
+    public void EnterOpensTheChatWhoeverAsks()
     {
         Meet();
+        Step(30);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nobody asks");
+        Step(3);
         Press(Key.Enter);
         Type("Hi");
-        AskToTrade();
         Press(Key.Enter);
         Step(5);
         Assert.Equal("Hi", UIChatHistory.ChatMessages[^1].message);
         Assert.True(First<UIDealingRequest>().IsVisible());
-        First<UIDealingRequest>().OnClickDecline();
-        Step(5);
-        AskToTrade();
-        Press(Key.Enter);
+        Click("Accept");
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Step(5);
+        Press(Key.Enter);
+        Type("Two logs?");
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal(("Two logs?", true), (UIChatHistory.ChatMessages[^1].message, Hero.IsDealing));
+    }
 
-        void AskToTrade()
+    [Fact]
+    public void AClickBesideATradeEndsNothing()
+    {
+        Meet();
+        Step(30);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Hero.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Step(8);
+        ClickOnWorld();
+        Assert.False(IsGoing());
+        Hero.Dealing.CallServerCancelDealing();
+        CharacterPopup.Instance?.Close();
+        Step(20);
+        ClickOnWorld();
+        Assert.True(IsGoing());
+
+        bool IsGoing() => ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).IsOnTheWay;
+
+        static void ClickOnWorld()
         {
-            bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-            StepUntil(() => Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nobody asks");
-            Step(3);
+            var camera = Camera.Main!;
+            var pixel = camera.WorldToScreen(Hero.EntityTransform.Position + camera.Transform.Forward with { Y = 0 } * 3);
+            Mouse.MoveTo(new(pixel.X, pixel.Y));
+            Step();
+            Assert.False(BaseUISceneGameplay.Singleton!.IsPointerOverUIObject());
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
+            Step();
         }
     }
 
@@ -358,6 +390,20 @@ public class OtherPlayerTests : ScreenTest
         Hero.Dueling.EndDueling(null);
         Step(20);
         Assert.Null(Scenes.FindFirst<DuelingPopup>());
+    }
+
+    [Fact]
+    public void TheMenuInWhichADuelWasAskedForIsGoneWhenItBegins()
+    {
+        Meet();
+        BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
+        StepUntil(() => PlayerActivateMenuPopup.Instance is not null, "no menu opens");
+        EndSafeAreas();
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Hero.Dueling.CallServerAcceptDuelingRequest();
+        Step(15);
+        Assert.True(Hero.Dueling is { IsDueling: true, DuelingStarted: false });
+        Assert.Null(PlayerActivateMenuPopup.Instance);
     }
 
     [Fact]

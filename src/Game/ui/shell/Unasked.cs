@@ -11,6 +11,12 @@ public static class Unasked
     /// <summary>For what wants an answer: the player has to stand about.</summary>
     public static bool MayOpen => TutorialManager.Instance.IsPlayerFree && MayTell;
 
+    /// <summary>In a fight, a talk or a trade: then what stands there already isn't seen, either.</summary>
+    public static bool IsBusy =>
+        NpcDialogPopup.Instance is not null
+        || GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true }
+        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear();
+
     /// <summary>For what is read in passing and leaves the controls alone.</summary>
     public static bool MayTell =>
         GameInstance.PlayingCharacterEntity is { } player

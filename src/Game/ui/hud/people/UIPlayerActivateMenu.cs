@@ -58,6 +58,12 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
 
     protected override void UpdateUI()
     {
+        // What was asked for here has begun.
+        if (GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true })
+        {
+            Hide();
+            return;
+        }
         base.UpdateUI();
         if (Data.Exists())
         {
