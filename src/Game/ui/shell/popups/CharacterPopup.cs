@@ -45,8 +45,7 @@ public partial class CharacterPopup : BaseDialog
 
     public override void OnClose()
     {
-        ItemDialogPopup.Instance?.Close();
-        ItemBluePrintPopup.Instance?.Close();
+        CloseCards();
         AutoUpSkillsManager.Instance.OfferAgain();
         base.OnClose();
     }
@@ -57,9 +56,21 @@ public partial class CharacterPopup : BaseDialog
         ActiveTransparentBackground(true);
         foreach (var entry in toggleList)
         {
-            entry.toggle?.onValueChanged.Set(isOn => entry.panel?.GameObject.SetActive(isOn));
+            entry.toggle?.onValueChanged.Set(isOn =>
+            {
+                entry.panel?.GameObject.SetActive(isOn);
+                if (!isOn)
+                    CloseCards();
+            });
         }
         ClosePopupAutoUpSkill();
+    }
+
+    // Of things on the page that was open.
+    private static void CloseCards()
+    {
+        ItemDialogPopup.Instance?.Close();
+        ItemBluePrintPopup.Instance?.Close();
     }
 
     public partial class ToggleListData
