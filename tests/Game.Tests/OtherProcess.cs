@@ -34,6 +34,7 @@ public static class OtherProcess
             ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),
+            ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height, ..] => // the game reads the rest

@@ -1,5 +1,3 @@
-using Engine.Space;
-
 namespace Play;
 
 /// <summary>Whoever comes running towards an archer is hit by each arrow, however fast the pictures follow each other.</summary>
@@ -143,38 +141,7 @@ public sealed class ArcheryTests : TogetherTest
         foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
             monster.NetworkDestroy();
         Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
-        FindRoom();
-    }
-
-    /// <summary>A lane without trees and slopes.</summary>
-    private void FindRoom()
-    {
-        var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
-        for (var place = 0; place < 40 * 40 * 8; place++)
-        {
-            ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
-            stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 * 5);
-            if (IsRoom(ground))
-                return;
-        }
-        Assert.Fail("there is no room to shoot");
-    }
-
-    private bool IsRoom(int ground)
-    {
-        for (var way = 0; way <= Farthest + 2; way += 2)
-        {
-            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
-                || hit.GameObject.Get<TerrainCollider>() is null)
-                return false;
-            if (way == 0)
-                stand = hit.Point + new Vector3(0, 20, 0);
-            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * way)
-                return false;
-        }
-        stand.Y -= 20;
-        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, Farthest
-            + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
+        (stand, ahead) = Lane.Find(Farthest);
     }
 
     private BaseMonsterCharacterEntity Release(string beast)

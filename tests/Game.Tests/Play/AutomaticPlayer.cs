@@ -218,7 +218,7 @@ public sealed class AutomaticPlayer : IDisposable
 
     private static int Count(string item) => Hero.CountNonEquipItems(BaseGameData.MakeDataId(item));
 
-    private static void SpendPoints()
+    public static void SpendPoints()
     {
         if (Hero.StatPoint >= 1)
         {

@@ -1,0 +1,192 @@
+namespace Play;
+
+/// <summary>
+/// What fights cost: once somebody who only holds the attack, and once somebody who uses his skills and leaves the marks of heavy
+/// blows, meet the land's foes at each level, in what one wears by then.
+/// </summary>
+internal sealed class Bouts : PlayTest
+{
+    private const double LongestFight = 120;
+    private const double Reaction = 0.4;
+    private const float Distance = 9;
+    private const float FarFromBlows = 5;
+
+    private static readonly (string Foes, int[] Levels)[] bouts =
+    [
+        ("Wolf 1", [1, 2]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+        ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
+        ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [7, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
+    ];
+
+    /// <summary>What somebody has bought or found by a level.</summary>
+    private static readonly Dictionary<string, (int Level, string Item)[]> things = new()
+    {
+        ["Guardian"] =
+        [
+            (2, "PaddedVest"), (4, "LeatherArmour"), (5, "IronHelmet"), (6, "Gloves"), (7, "FurMantle"), (7, "SteelSword"), (8, "HornedHelmet"),
+            (8, "IronArmour"), (9, "SwordOfHonor"), (10, "SteelShield"), (11, "SteelArmour"),
+        ],
+        ["Hunter"] = [(3, "Gloves"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
+    };
+
+    private readonly string className;
+    private readonly Vector3 stand;
+    private readonly Vector3 ahead;
+    private readonly List<BaseMonsterCharacterEntity> foes = [];
+    private readonly Dictionary<BaseMonsterCharacterEntity, double> windingUpSince = [];
+    private int wornLevel = 1;
+
+    private Bouts(string className)
+    {
+        this.className = className;
+        PlayAlone(NewCharacter(className, "Ada"));
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        RemoveFoes(Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray());
+        (stand, ahead) = Lane.Find(18);
+    }
+
+    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+
+    public static int Run(string className, int times)
+    {
+        Log.ToConsole = false;
+        using var game = new Bouts(className);
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds; who only holds the attack | who uses what he has");
+        foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).OrderBy(bout => bout.level))
+        {
+            game.Grow(level);
+            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, false)} | {game.Fight(foes, times, true)}, against {foes}");
+        }
+        return 0;
+    }
+
+    private string Fight(string opponents, int times, bool isSkilled)
+    {
+        var (won, left, seconds) = (0, 0f, 0.0);
+        for (var i = 0; i < times; i++)
+        {
+            Prepare();
+            foreach (var foe in opponents.Split(", "))
+                Release(foe.Split(' ')[0], int.Parse(foe.Split(' ')[1]));
+            var begun = Time.Now;
+            while (!Hero.IsDead() && foes.Any(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
+            {
+                Act(isSkilled);
+                Step();
+            }
+            won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
+            left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
+            seconds += Time.Now - begun;
+            RemoveFoes([.. foes]);
+            foes.Clear();
+        }
+        return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s";
+    }
+
+    private void Act(bool isSkilled)
+    {
+        if (isSkilled && FindBlow() is { } blow)
+        {
+            Controller.ClearTarget(false);
+            if (!Hero.UseSkillComponent.IsUsingSkill || Hero.UseSkillComponent.UsingSkill is not DodgeRollSkill)
+                Hero.UseSkill(BaseGameData.MakeDataId("DodgeRoll"), false, 0,
+                    AimPosition.CreatePosition((Hero.EntityTransform.Position - blow.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized()));
+            return;
+        }
+        var foe = foes.Where(foe => !foe.IsDead()).MinBy(foe => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position));
+        if (foe is null || Controller.SelectedEntity == foe && Controller.IsOnTheWay)
+            return;
+        if (isSkilled && Hero.Skills.FirstOrDefault(skill => IsReady(skill.GetSkill(), skill.level)) is { } ready)
+            Controller.UseHotkey(HotkeyType.Skill, ready.GetSkill()!.Id, default);
+        else if (Controller.SelectedEntity is not BaseCharacterEntity chosen || chosen.IsDead() || !Hero.AttackComponent.IsAttacking)
+            Controller.SetTarget(foe);
+    }
+
+    /// <summary>One that somebody has had the time to see coming.</summary>
+    private BaseMonsterCharacterEntity? FindBlow()
+    {
+        foreach (var foe in foes)
+        {
+            if (foe.IsDead() || foe.UseSkillComponent.UsingSkill is not HeavyBlow)
+                windingUpSince.Remove(foe);
+            else if (!windingUpSince.TryAdd(foe, Time.Now) && Time.Now - windingUpSince[foe] >= Reaction
+                && Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < FarFromBlows)
+                return foe;
+        }
+        return null;
+    }
+
+    private static bool IsReady(BaseSkill? skill, int level) =>
+        skill is { IsAttack: true } && level > 0
+        && Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0
+        && Hero.CurrentStamina >= skill.GetTotalConsumeStamina(level, Hero) + 15 // for a roll
+        && Hero.CurrentMp >= skill.GetTotalConsumeMp(level, Hero);
+
+    private void Prepare()
+    {
+        if (Hero.IsDead())
+        {
+            GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
+            StepUntil(() => !Hero.IsDead(), "nobody rises");
+            Step(80);
+        }
+        Controller.ClearTarget(false);
+        Hero.Exp = 0; // nobody grows meanwhile
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.Buffs.Clear();
+        Hero.SkillUsages.Clear();
+        foreach (var item in Hero.EquipItems.Append(Hero.EquipWeapons.rightHand).Append(Hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
+            item.durability = item.GetMaxDurability();
+        foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow"] : []))
+        {
+            if (Hero.CountNonEquipItems(arrow) < 200)
+                Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(arrow)], 1, 500));
+        }
+        Hero.ForceMakeCaches();
+        Step(80);
+        (Hero.CurrentHp, Hero.CurrentMp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxMp, Hero.MaxStamina, 90, 90);
+    }
+
+    private void Release(string beast, int level)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
+        var place = stand + ahead * Distance + Vector3.Cross(ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var monster = identity.Get<BaseMonsterCharacterEntity>()!;
+        monster.Level = level;
+        monster.InitStats();
+        monster.SetTargetEntity(Hero);
+        foes.Add(monster);
+    }
+
+    private static void RemoveFoes(BaseMonsterCharacterEntity[] monsters)
+    {
+        foreach (var monster in monsters)
+            monster.NetworkDestroy();
+    }
+
+    private void Grow(int level)
+    {
+        while (Hero.Level < level)
+            Hero.RewardExp(Hero.GetNextLevelExp() - Hero.Exp, 1, RewardGivenType.None, 1, 1);
+        Hero.IncreaseCurrency(GameInstance.HuntingPointCurrency, 20);
+        for (var i = 0; i < 20; i++, Step())
+            AutomaticPlayer.SpendPoints();
+        foreach (var (_, id) in things[className].Where(thing => thing.Level > wornLevel && thing.Level <= level))
+            Wear(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]));
+        wornLevel = level;
+    }
+
+    private static void Wear(CharacterItem item)
+    {
+        if (item.GetWeaponItem() is not null)
+            Hero.EquipWeapons = new() { rightHand = item, leftHand = Hero.EquipWeapons.leftHand };
+        else if (item.GetShieldItem() is not null)
+            Hero.EquipWeapons = new() { rightHand = Hero.EquipWeapons.rightHand, leftHand = item };
+        else
+            Hero.EquipItems = [.. Hero.EquipItems.Where(worn => worn.GetArmorItem()?.ArmorType != item.GetArmorItem()!.ArmorType), item];
+    }
+}

@@ -1,0 +1,36 @@
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>Somewhere in the land without trees and slopes.</summary>
+internal static class Lane
+{
+    public static (Vector3 Stand, Vector3 Ahead) Find(float length)
+    {
+        var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
+        for (var place = 0; place < 40 * 40 * 8; place++)
+        {
+            var ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
+            var stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 * 5);
+            if (IsRoom(ref stand, ahead, length, ground))
+                return (stand, ahead);
+        }
+        throw new InvalidOperationException("there is no room");
+    }
+
+    private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, int ground)
+    {
+        for (var way = 0; way <= length + 2; way += 2)
+        {
+            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
+                || hit.GameObject.Get<TerrainCollider>() is null)
+                return false;
+            if (way == 0)
+                stand = hit.Point + new Vector3(0, 20, 0);
+            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * way)
+                return false;
+        }
+        stand.Y -= 20;
+        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, length + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
+    }
+}
