@@ -160,6 +160,45 @@ public sealed class FightingTests : ControlTest
         }
     }
 
+    public enum Means { Key, Skill, Following }
+
+    /// <summary>Neither by a blow nor by a skill, and whoever presses again has been told.</summary>
+    [Theory]
+    [InlineData(Means.Key, false)]
+    [InlineData(Means.Key, true)]
+    [InlineData(Means.Skill, false)]
+    [InlineData(Means.Skill, true)]
+    [InlineData(Means.Following, false)]
+    public void Nothing_is_spent_on_a_beast_that_runs_home(Means means, bool isAnotherNear)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var (used, told) = (0, 0);
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => used++;
+        void Count(UIFormatKeys format, string[] args) => told++;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Count;
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, means == Means.Following ? 6 : 1.2f), 5000));
+        var other = isAnotherNear ? Hostile(SpawnMonster(new Vector3(1.2f, 0, 0), 5000)) : null;
+        wolf.SetTargetEntity(Ann);
+        other?.SetTargetEntity(Ann);
+        Step(3);
+        if (means == Means.Following)
+            Controller.SetTarget(wolf);
+        Step(2);
+        wolf.IsImmune = true;
+        for (var i = 0; i < 3; i++)
+        {
+            if (means == Means.Key)
+                Press(Key.V);
+            else if (means == Means.Skill)
+                Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            Step(20);
+        }
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
+        Assert.Equal((isAnotherNear, isAnotherNear ? 0 : 1), (used > 0, told));
+        Assert.Equal((other, isAnotherNear), (Controller.SelectedGameEntity, other?.CurrentHp < 5000));
+    }
+
     /// <summary>What was pressed for one who has fallen meanwhile isn't for the next who stands about.</summary>
     [Fact]
     public void A_kill_begins_no_new_fight()

@@ -20,8 +20,6 @@ public partial class BrevantCharacterController
     {
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
         var enemy = FindEnemyInReach(distance);
-        if (enemy is null && HasJustFought && IsRangeWeapon() && !IsShoulderViewEnabled)
-            return;
         if (enemy is null && !IsRangeWeapon() && FindHunter(CloseFight) is { } hunter)
         {
             // Nobody strikes the air beside who bites him. Whoever steers decides himself how near he goes.
@@ -32,8 +30,15 @@ public partial class BrevantCharacterController
             }
             enemy = hunter;
         }
-        if (!IsShoulderViewEnabled && GoForChosen(enemy))
+        if (!IsShoulderViewEnabled && (enemy is null && IsForNobodyElse() || GoForChosen(enemy)))
             return;
+        if (enemy is null && HasJustFought && IsRangeWeapon() && !IsShoulderViewEnabled)
+        {
+            // The press that came with the last hit has its answer.
+            if (Time.Now - _lastHunted > Breath)
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+            return;
+        }
         _destination = null;
         Stop();
         if (enemy is null)
@@ -129,11 +134,6 @@ public partial class BrevantCharacterController
     // What is meant for him would hit whatever stands before the character. Who backs off doesn't run back for it.
     private bool GoForChosen(BaseCharacterEntity? enemy)
     {
-        if (enemy is null && SelectedGameEntity is BaseMonsterCharacterEntity { IsImmune: true } beast && !beast.IsDead())
-        {
-            Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));
-            return true;
-        }
         if (!IsRangeWeapon() || !TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead() || IsOutOfMind(chosen))
             return false;
         var isSteering = ReadMoveDirection() != Vector3.Zero;

@@ -49,13 +49,13 @@ public partial class BrevantCharacterController
         return FindOpponent(distance);
     }
 
-    /// <summary>The last enemy has just fallen, and nobody else is meant.</summary>
-    private bool IsOneTooMany(string skillId) =>
+    /// <summary>The last enemy has just fallen or runs home, and nobody else is meant.</summary>
+    private bool IsForNobody(string skillId) =>
         PlayingCharacterEntity is { } character
         && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
         && skill.IsForEnemies
         && !skill.HasCustomAimControls()
-        && HasJustFought
+        && (HasJustFought || FindUnhurt() is not null)
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 

@@ -24,8 +24,9 @@ public partial class BrevantCharacterController
         base.UpdateFollowTarget();
     }
 
-    protected override void OnEnemyGone()
+    protected override void OnEnemyGone(IDamageableEntity enemy)
     {
+        TellIfUnhurt(enemy);
         (_isFollowingTarget, _isFightingOn, _hasFelled) = (false, true, true);
         FightOn();
         // Nobody shoots at the dead.

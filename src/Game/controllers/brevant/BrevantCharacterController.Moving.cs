@@ -45,8 +45,11 @@ public partial class BrevantCharacterController
     {
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();
-        else if (!autoCombat && IsOneTooMany(id))
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        else if (!autoCombat && IsForNobody(id))
+        {
+            if (!IsForNobodyElse())
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        }
         else
             base.UseSkill(id, aimPosition);
     }

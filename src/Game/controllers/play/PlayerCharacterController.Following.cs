@@ -30,22 +30,23 @@ public partial class PlayerCharacterController
             _approached = null;
             return;
         }
+        if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || gone.IsImmune))
+        {
+            GiveUp();
+            OnEnemyGone(gone);
+            return;
+        }
         if (TryGetAttackingEntity<IDamageableEntity>(out var enemy))
         {
-            if (enemy.IsHideOrDead())
-            {
-                GiveUp();
-                OnEnemyGone();
-                return;
-            }
             GetAttackDistanceAndFov(_isLeftHandAttacking, out var attackDistance, out _);
             AttackOrMoveToEntity(enemy, attackDistance, CharacterLayers);
         }
         else if (TryGetUsingSkillEntity<IDamageableEntity>(out var target))
         {
-            if (_queueUsingSkill.skill!.IsForEnemies && target.IsHideOrDead())
+            if (_queueUsingSkill.skill!.IsForEnemies && (target.IsHideOrDead() || target.IsImmune))
             {
                 GiveUp();
+                OnSkillTargetGone(target);
                 return;
             }
             GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var castDistance, out _);
@@ -163,8 +164,11 @@ public partial class PlayerCharacterController
 
     public virtual void OnUseSkillOnEntity() { }
 
-    /// <summary>Whom the character fought is dead, or can't be seen any more.</summary>
-    protected virtual void OnEnemyGone() { }
+    /// <summary>Whom the character fought is dead, or can't be seen or hurt any more.</summary>
+    protected virtual void OnEnemyGone(IDamageableEntity enemy) { }
+
+    /// <summary>The same with whom a skill was for.</summary>
+    protected virtual void OnSkillTargetGone(IDamageableEntity enemy) { }
 
     /// <summary>From how near it hits, if that is nearer than it reaches.</summary>
     protected virtual float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach) => reach;

@@ -109,6 +109,9 @@ public partial class PlayerCharacterController
     protected virtual bool IsStillOfUse(BaseSkill skill, int level) =>
         !skill.IsForEnemies || IsAimedByPlayer(skill) || FindOpponent(GetSearchDistance(skill, level)) is not null;
 
+    /// <summary>Whether who it was for can't be hurt now.</summary>
+    protected virtual bool IsForNobodyElse() => false;
+
     /// <summary>The player has shown where it shall go.</summary>
     protected virtual bool IsAimedByPlayer(BaseSkill skill) =>
         skill.HasCustomAimControls() && _queueUsingSkill.aimPosition.type == AimPositionType.Position;
@@ -147,7 +150,7 @@ public partial class PlayerCharacterController
         {
             var hasFallen = target.Exists() && target.IsDead();
             target = _foundForSkill = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
-            if (target is null && hasFallen)
+            if (target is null && (hasFallen || IsForNobodyElse()))
             {
                 ClearQueueUsingSkill();
                 return false;

@@ -161,7 +161,8 @@ public partial class PlayerCharacterController
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
         && FindHunter(Bite) is not null;
 
-    protected bool IsHunting(BaseCharacterEntity enemy) => enemy.GetTargetEntity() == PlayingCharacterEntity;
+    // What runs home still has him in mind, but fights no more.
+    protected bool IsHunting(BaseCharacterEntity enemy) => !enemy.IsImmune && enemy.GetTargetEntity() == PlayingCharacterEntity;
 
     public void TurnCharacterToEntity(BaseGameEntity? entity)
     {

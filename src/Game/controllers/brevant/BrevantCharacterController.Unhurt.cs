@@ -1,0 +1,43 @@
+namespace Torvane;
+
+/// <summary>
+/// Nothing hurts a beast that runs home. So no blow, shot or skill is for it, none is spent on it, and the player is told why, once.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const double ToldLasts = 6;
+
+    private BaseGameEntity? _toldOf;
+    private double _toldAt;
+
+    protected override bool IsForNobodyElse()
+    {
+        if (FindUnhurt() is not { } beast)
+            return false;
+        TellIfUnhurt(beast);
+        return true;
+    }
+
+    protected override void OnSkillTargetGone(IDamageableEntity enemy) => TellIfUnhurt(enemy);
+
+    /// <summary>Whom the player has chosen, or else who was after him a moment ago.</summary>
+    private BaseMonsterCharacterEntity? FindUnhurt()
+    {
+        if (SelectedGameEntity is BaseMonsterCharacterEntity { IsImmune: true } chosen && !chosen.IsDead())
+            return chosen;
+        foreach (var beast in EnemyEntityDetector.monsters) // from near to far
+        {
+            if (beast.Exists() && beast.IsImmune && !beast.IsDead() && beast.GetTargetEntity() == PlayingCharacterEntity)
+                return beast;
+        }
+        return null;
+    }
+
+    private void TellIfUnhurt(IDamageableEntity enemy)
+    {
+        if (autoCombat || enemy.Entity is not BaseMonsterCharacterEntity { IsImmune: true } beast || beast.IsDead() || beast == _toldOf && Time.Now - _toldAt < ToldLasts)
+            return;
+        (_toldOf, _toldAt) = (beast, Time.Now);
+        Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));
+    }
+}
