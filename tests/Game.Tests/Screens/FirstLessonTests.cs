@@ -238,6 +238,19 @@ public class FirstLessonTests : ScreenTest
 
     [Theory]
     [InlineData(true)]
+    [InlineData(false)]
+    public void WhoHasHuntedByHimselfIsntToldHow(bool hasHunted)
+    {
+        Begin(TutorialType.CreateArmorTutorial);
+        if (hasHunted)
+            FoundOut.Note("Deer_MonsterCharacter");
+        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest() == QuestPlayerManager.instance!.GetQuestById(TutorialType.KillDeerTutorial)), "nobody wants deer", 150);
+        Step(40);
+        Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
+    }
+
+    [Theory]
+    [InlineData(true)]
     [InlineData(false)] // he was only hungry
     public void WhoHasEatenByHimselfIsntShownHow(bool hasEaten)
     {

@@ -19,10 +19,19 @@ public partial class BrevantCharacterController
         FollowingCamera?.GoAlong();
     }
 
+    // No lesson has to teach him that.
+    private int _hunted;
+
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
     {
-        if (struck != PlayingCharacterEntity
-            || type is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
+        if (type is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
+            return;
+        if (struck is BaseMonsterCharacterEntity prey && prey == SelectedGameEntity && prey.DataId != _hunted)
+        {
+            _hunted = prey.DataId;
+            FoundOut.Note(prey.CharacterDatabase.Id);
+        }
+        if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;
         if (Time.Now < _fleesUntil)

@@ -12,6 +12,10 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
     protected virtual string? ToolId => null;
 
+    /// <summary>Whoever has hunted such beasts before gets the quest and the way, but nobody tells him how it's done.</summary>
+    private bool IsPractised => Quest?.GetTasks(0) is { Length: > 0 } tasks
+        && Array.TrueForAll(tasks, task => task.taskType == QuestTaskType.KillMonster && FoundOut.Knows(task.monsterCharacterAmount.monster?.Id ?? ""));
+
     protected override void AddStates()
     {
         var (given, shown, work) = (states[^4], states[^3], states[^2]);
@@ -21,14 +25,25 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         {
             Accept();
             SaveTutorialState(shown);
-            Say(given, () => state.Change(shown));
+            if (IsPractised)
+                state.Change(shown);
+            else
+                Say(given, () => state.Change(shown));
         });
-        On(shown, () => Say(shown, () => TakeTool(() =>
+        On(shown, () =>
+        {
+            if (IsPractised)
+                Lead();
+            else
+                Say(shown, () => TakeTool(Lead));
+        });
+        On(work, () => Say(work, () => FinishQuest(End).Forget(EndLessons)));
+
+        void Lead()
         {
             ShowWay().Forget(EndLessons);
             state.Change(work);
-        })));
-        On(work, () => Say(work, () => FinishQuest(End).Forget(EndLessons)));
+        }
     }
 
     private void TakeTool(Action then)
