@@ -29,7 +29,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     float crest = smoothstep(0.4, 0.7, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
     float ripple = sin(along * 50.0 + fine.g * 9.0) * clamp(1.0 - away * 0.06, 0.0, 1.0);
-    normal.xz += wind * heaped * clear * (lee * 0.55 - crest * 0.12 + ripple * 0.05);
+    normal.xz += wind * heaped * clear * (lee * (0.35 + 0.2 * snow) - crest * 0.12 + ripple * 0.05);
 
     vec4 plate = texture(crust, place * 0.12 + (fine.rg - 0.5) * 0.02, -0.8);
     float dry = share * (1.0 - heaped) * (1.0 - snow);
@@ -38,6 +38,6 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     normal.xz += (plate.ba - 0.5) * 0.2 * dry * (1.0 - crack);
     normal = normalize(normal);
 
-    float tone = 1.0 + dry * ((plate.g - 0.5) * 0.22 - 0.42 * crack + 0.12 * rim) + heaped * clear * (0.16 * crest + 0.04 * ripple - 0.45 * lee * (1.0 - snow));
+    float tone = 1.0 + dry * ((plate.g - 0.5) * 0.22 - 0.42 * crack + 0.12 * rim) + heaped * clear * (0.16 * crest + 0.04 * ripple - 0.28 * lee * (1.0 - snow));
     return soil * tone * mix(vec3(1.0), vec3(0.42, 0.6, 0.86), snow * heaped * lee * clear);
 }
