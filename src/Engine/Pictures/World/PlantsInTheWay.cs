@@ -12,9 +12,10 @@ internal readonly struct PlantsInTheWay(Camera camera)
 
     private const float Smallest = 1.2f; // what is smaller shrinks in the shader
     private const float BesideLens = 1.6f;
-    private const float MostBesideLens = 1.3f; // more, for what is large
+    private const float MostBesideLens = 1.7f; // more, for what is large
     private const float WidthPerReach = 0.3f;
     private const float MostWidth = 1; // of a trunk and who stands behind it
+    private const float NearerWidth = 0.7f; // more, the nearer it is to the lens: it hides more there
     private const float BesideShown = 0.95f; // of the way
     private const float Undecided = 0.4f; // or it would come and go with each step
 
@@ -27,7 +28,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
         if (reach < Smallest || focus is not { } shown)
             return false;
         var more = isLeftOut ? Undecided : 0;
-        return Distance(root, eye) < BesideLens + Math.Min(reach * 0.5f, MostBesideLens) + more
+        return Distance(root, eye) < BesideLens + Math.Min(reach * 0.7f, MostBesideLens) + more
             || IsBefore(shown, root, reach, more)
             || foe is { } other && IsBefore(other, root, reach, more);
     }
@@ -43,7 +44,8 @@ internal readonly struct PlantsInTheWay(Camera camera)
     {
         var way = new Vector2(shown.X - eye.X, shown.Z - eye.Z);
         var share = Vector2.Dot(new Vector2(root.X - eye.X, root.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
-        return share > 0 && share < BesideShown && Distance(root, eye + (shown - eye) * share) < Math.Min(reach * WidthPerReach, MostWidth) + more;
+        var width = Math.Min(reach * WidthPerReach, MostWidth) + NearerWidth * (1 - share) + more;
+        return share > 0 && share < BesideShown && Distance(root, eye + (shown - eye) * share) < width;
     }
 
     private static float Distance(Vector3 a, Vector3 b) => new Vector2(a.X - b.X, a.Z - b.Z).Length();
