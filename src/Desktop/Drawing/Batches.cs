@@ -52,7 +52,7 @@ internal sealed class Batches
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
                 continue;
             }
-            if (isInSight && view is Scatter { FormerMesh: { } former, Change: var change })
+            if (isInSight && view is { FormerMesh: { } former, Change: var change })
             {
                 meshes.Use(former).Views.Add(new(view, true, false) { Change = change });
                 meshes.Use(mesh).Views.Add(new(view, true, false) { Change = change - 1 });

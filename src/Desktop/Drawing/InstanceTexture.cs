@@ -47,7 +47,7 @@ internal sealed unsafe class InstanceTexture
         if (view.Flashing is > 0 and var flash)
             target[0] *= new Vector4(new Vector3(1 + flash * FlashShare), 1);
         target[1] = material.glowColour.ToLight() with { W = material.glow };
-        target[2] = new Vector4(material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? 0 : view.Absence);
+        target[2] = new Vector4(change != 0 ? change : material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? 0 : view.Absence);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {
             var rest = model.Skeleton.Rest;

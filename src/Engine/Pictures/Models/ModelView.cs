@@ -24,6 +24,7 @@ public sealed partial class ModelView : View
     [Authored] private bool ownsBones;
 
     private Mesh? fitting; // for where the camera is; null for the plain one
+    private FormChange change;
 
     public Model? Model
     {
@@ -47,6 +48,10 @@ public sealed partial class ModelView : View
 
     public override Mesh? Mesh => model is null || weights.Length == 0 ? fitting ?? model?.Mesh : Blend(model.Mesh);
 
+    public override Mesh? FormerMesh => change.Former;
+
+    public override float Change => change.Share;
+
     public override void Prepare(Camera camera)
     {
         fitting = null;
@@ -61,6 +66,10 @@ public sealed partial class ModelView : View
             fitting = near;
         else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices && distance > radius * Transform.Scale.Y * FarFrom)
             fitting = model.ReadyFarMesh;
+        if (model.Sway > 0 && bones.Length <= 1)
+            change.Show(fitting ?? model.Mesh, camera, IsSeen);
+        else
+            change = default;
     }
 
     /// <summary>In the order of the model's skeleton. A model without bones has only its own object.</summary>

@@ -11,8 +11,6 @@ public sealed class Scatter : ManyView
     /// <summary>Metres up to which crowns are more than balls.</summary>
     private const float MiddleUpTo = 52;
 
-    private const float ChangingSeconds = 0.5f;
-
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
@@ -24,16 +22,12 @@ public sealed class Scatter : ManyView
     private Mesh? middleMesh;
     private Mesh? nearMesh;
     private Mesh? shown;
-    private Mesh? chosen; // for the player's camera
-    private Mesh? former;
-    private float change = 1;
+    private FormChange change;
     private bool isThinned;
 
-    /// <summary>What it showed until now, while that fades into what it shows next.</summary>
-    public Mesh? FormerMesh { get; private set; }
+    public override Mesh? FormerMesh => change.Former;
 
-    /// <summary>0 to 1: how much of the former one is gone.</summary>
-    public float Change => change;
+    public override float Change => change.Share;
 
     public override Mesh? Mesh => Count == 0 ? null : shown;
 
@@ -44,7 +38,7 @@ public sealed class Scatter : ManyView
     public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null, Mesh? middle = null)
     {
         (mesh, farMesh, middleMesh, nearMesh, shown) = (plain, far, middle ?? far, near, plain);
-        (chosen, former) = (null, null);
+        change = default;
         Clear();
     }
 
@@ -56,9 +50,8 @@ public sealed class Scatter : ManyView
         var distance = (toMiddle - Radius) * camera.Coarseness;
         var isNear = FinestUpTo is { } finest ? toMiddle * camera.Coarseness < finest : distance < NearUpTo;
         shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : isNear ? nearMesh ?? mesh : mesh;
-        FormerMesh = null;
-        if (camera.Focus is not null && nearMesh is not null)
-            ChangeSlowly();
+        if (nearMesh is not null)
+            change.Show(shown, camera, IsSeen);
     }
 
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>
@@ -76,17 +69,6 @@ public sealed class Scatter : ManyView
             plant.Effects.W = absence;
             isThinned |= absence > 0;
         }
-    }
-
-    // One form fades into the next, or a crown would jump.
-    private void ChangeSlowly()
-    {
-        if (chosen != shown)
-            (former, chosen, change) = (IsSeen ? chosen : null, shown, 0);
-        change += Time.UnscaledDelta / ChangingSeconds;
-        if (change >= 1)
-            former = null;
-        FormerMesh = former;
     }
 
     public void Add(Vector3 position, float yaw, float scale, Colour tint)

@@ -79,6 +79,12 @@ public abstract class View : Component, ISurface
     /// <summary>What to draw; null for nothing at the moment.</summary>
     public abstract Mesh? Mesh { get; }
 
+    /// <summary>What it showed until now, while that fades into what it shows next.</summary>
+    public virtual Mesh? FormerMesh => null;
+
+    /// <summary>0 to 1: how much of the former one is gone.</summary>
+    public virtual float Change => 0;
+
     /// <summary>What throws its shadow.</summary>
     public virtual Mesh? ShadowMesh => Mesh;
 
