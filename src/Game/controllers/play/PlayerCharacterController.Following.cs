@@ -30,7 +30,7 @@ public partial class PlayerCharacterController
             _approached = null;
             return;
         }
-        if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || gone.IsImmune))
+        if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || IsRunningHome(gone)))
         {
             GiveUp();
             OnEnemyGone(gone);
@@ -43,7 +43,7 @@ public partial class PlayerCharacterController
         }
         else if (TryGetUsingSkillEntity<IDamageableEntity>(out var target))
         {
-            if (_queueUsingSkill.skill!.IsForEnemies && (target.IsHideOrDead() || target.IsImmune))
+            if (_queueUsingSkill.skill!.IsForEnemies && (target.IsHideOrDead() || IsRunningHome(target)))
             {
                 GiveUp();
                 OnSkillTargetGone(target);
@@ -163,6 +163,9 @@ public partial class PlayerCharacterController
     public virtual void OnAttackOnEntity() { }
 
     public virtual void OnUseSkillOnEntity() { }
+
+    // Friends who have just arrived can't be hurt either, but one goes up to them.
+    private static bool IsRunningHome(IDamageableEntity enemy) => enemy.Entity is BaseMonsterCharacterEntity { IsImmune: true };
 
     /// <summary>Whom the character fought is dead, or can't be seen or hurt any more.</summary>
     protected virtual void OnEnemyGone(IDamageableEntity enemy) { }
