@@ -34,11 +34,12 @@ uniform sampler2D instances;
 uniform vec4 wind; // direction x and z, strength, time
 vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 10), 0); }
 #endif
-#if defined(PLANT) && !defined(SHADOW)
+#ifdef PLANT
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 
-// Trees and boulders fade as a whole. What is small shrinks, and shadows stay: light that comes and goes is more than a tree less.
+// Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
+// shrinks with its shadow.
 float SizeLeft(vec3 root, float reach, bool isLeafy)
 {
     if (focus.w == 0.0 || reach >= 2.4)
@@ -120,7 +121,7 @@ void main()
     float beat = wind.w * 1.7 + world.x * 0.35 + world.z * 0.27;
     world.xz += wind.xy * reach * (0.6 + sin(beat) + 0.4 * sin(beat * 2.3 + position.y));
 #endif
-#if defined(PLANT) && !defined(SHADOW)
+#ifdef PLANT
     vec4 effects = Row(at + 2);
     vec3 root = vec3(x.w, y.w, z.w);
     float size = effects.z * length(y.xyz);

@@ -59,7 +59,7 @@ internal static class FirBoughs
     // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
     private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
     {
-        var (fans, needles) = size > 0.75f ? (5, 5) : size > 0.5f ? (3, 4) : (3, 3);
+        var (fans, needles) = size > 0.75f ? (5, 5) : (3, 3);
         for (var i = 0; i < fans; i++)
         {
             var share = 0.2f + 0.72f * i / (fans - 1);
