@@ -20,9 +20,9 @@ internal struct FormChange
         if (camera.Focus is null)
             return;
         if (chosen != shown)
-            (former, chosen, Share) = (isSeen ? chosen : null, shown, 0);
+            (former, chosen, Share) = (chosen, shown, 0);
         Share += Time.UnscaledDelta / Seconds;
-        if (Share >= 1)
+        if (Share >= 1 || !isSeen)
             former = null;
         Former = former;
     }
