@@ -23,6 +23,12 @@ public sealed partial class DailyLife
         var (place, goal) = (new Vector2(Transform.Position.X, Transform.Position.Z), FindStop(task, next));
         var way = goal - place;
         var player = FindPlayerFrom(place);
+        if (player.Length() is > 0.01f and < Touch and var near) // he has stopped on the path, or at its end
+        {
+            SetWalking(task, true);
+            Step(task, -player / near);
+            return;
+        }
         var isInTheWay = player.LengthSquared() < Politeness * Politeness && Vector2.Dot(player, way) > 0;
         waitedFor = Math.Clamp(waitedFor + (isInTheWay ? Time.Delta : -Time.Delta), 0, Patience + 1);
         if (pausesFor > 0 || isInTheWay && waitedFor < Patience)
