@@ -12,9 +12,18 @@ namespace Desktop.Drawing;
 internal sealed unsafe class CloudMap
 {
     private const int Size = 1024;
-    private const int Clouds = 58;
     private const float Rim = 0.014f; // hardly wider than a pixel
-    private const float SmallestHeap = 0.03f; // on balls below this, small ones look like ears
+    private const float Base = 0.018f;
+    private const int Quarters = 4;
+
+    // How many there are in a quarter of the sky, how wide, and how high they heap up, so that no two hours or ways look alike.
+    private static readonly (int Count, float Width, float Heap)[][] skies =
+    [
+        [(2, 0.5f, 1f), (3, 0.27f, 0.8f), (3, 0.17f, 0.7f)], // a few great heaps
+        [(3, 0.65f, 0.5f), (3, 0.36f, 0.75f), (2, 0.19f, 0.85f)], // long banks
+        [(6, 0.27f, 0.8f), (5, 0.18f, 0.75f)], // a flock
+        [(1, 0.66f, 1.1f), (2, 0.38f, 0.7f), (3, 0.18f, 0.85f)], // one tower in a clear sky
+    ];
 
     private readonly byte[] pixels = new byte[Size * Size * 4];
     private readonly float[] nearness = new float[Size * Size];
@@ -48,36 +57,42 @@ internal sealed unsafe class CloudMap
     private void Paint()
     {
         var random = new SeededRandom(41);
-        for (var i = 0; i < Clouds; i++)
+        for (var quarter = 0; quarter < Quarters; quarter++)
         {
-            // Many small ones far off, few large ones above.
-            var rise = (float)random.NextDouble();
-            var height = 0.05f + rise * rise * 0.75f;
-            var width = (0.06f + 0.2f * (float)random.NextDouble()) * (0.7f + height * 1.1f);
-            PaintCloud(random, (i + (float)random.NextDouble() * 0.8f) * 2.4f, height, width);
+            foreach (var (count, width, heap) in skies[quarter])
+            {
+                var first = (float)random.NextDouble();
+                for (var i = 0; i < count; i++)
+                {
+                    var turn = (quarter + (first + i + 0.5f * (float)random.NextDouble()) / count) * MathF.Tau / Quarters;
+                    // High above a base would look tilted, so most lie low, and the largest lowest.
+                    var rise = (float)random.NextDouble();
+                    var height = 0.05f + rise * Math.Max(0.4f - width * 0.45f, 0.08f);
+                    PaintCloud(random, turn, height, width * (0.85f + 0.3f * (float)random.NextDouble()), heap);
+                }
+            }
         }
     }
 
-    // A heap of balls on a flat base, the largest in the middle, each with smaller ones on it.
-    private void PaintCloud(SeededRandom random, float turn, float height, float width)
+    // A few large lobes side by side on a level base, highest somewhere near the middle, each with a crown on its shoulders.
+    private void PaintCloud(SeededRandom random, float turn, float height, float width, float heap)
     {
-        var balls = 9 + (int)(width * 30);
-        for (var i = 0; i < balls; i++)
+        var lobes = 4 + (int)(random.NextDouble() * 1.99);
+        var peak = ((float)random.NextDouble() - 0.5f) * 0.6f;
+        for (var i = 0; i < lobes; i++)
         {
-            var aside = (float)(random.NextDouble() + random.NextDouble()) - 1;
-            var middle = 1 - aside * aside;
-            var radius = width * (0.12f + 0.2f * middle * (float)random.NextDouble());
-            var lift = width * 0.45f * middle * (float)random.NextDouble();
-            var place = new Vector2(turn + aside * width / MathF.Cos(height), height + lift);
+            var aside = (i + 0.5f) / lobes - 0.5f + ((float)random.NextDouble() - 0.5f) * 0.3f / lobes;
+            var tall = Math.Max(1 - Math.Abs(aside - peak) * 1.5f, 0.3f) * (0.85f + 0.3f * (float)random.NextDouble());
+            var radius = width * (0.13f + 0.09f * tall);
+            // Of long banks one sees little more than the tops.
+            var place = new Vector2(turn + aside * width / MathF.Cos(height), height + radius * (heap - 0.75f) + width * 0.12f * heap * tall * tall);
             PaintBall(place, radius, 0, height, width);
-            var least = radius < SmallestHeap ? 0.5f : 0.25f;
-            for (var j = 0; j < 7; j++)
+            var bumps = width > 0.45f ? 6 : 3; // a great one with few would be a balloon
+            for (var j = 0; j < bumps; j++)
             {
-                var (sine, cosine) = MathF.SinCos((float)random.NextDouble() * 4.2f - 0.5f);
-                var reach = 0.45f + 0.5f * (float)random.NextDouble();
-                var spot = place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * reach);
-                var size = radius * (least + 0.25f * (float)random.NextDouble());
-                PaintBall(spot, size, radius * MathF.Sqrt(1 - reach * reach) * 0.8f, height, width);
+                var (sine, cosine) = MathF.SinCos(0.3f + (j + (float)random.NextDouble() * 0.8f) * 2.5f / bumps);
+                var size = radius * (0.55f - 0.03f * bumps + 0.25f * (float)random.NextDouble());
+                PaintBall(place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * 0.75f), size, radius * 0.4f, height, width);
             }
         }
     }
@@ -106,7 +121,7 @@ internal sealed unsafe class CloudMap
                 var bulge = MathF.Sqrt(1 - away * away);
                 var above = (MathF.Asin(way.Y) - foot) / width;
                 // The base is flat and dissolves.
-                var cover = Math.Clamp((1 - away) * MathF.Max(2.2f, radius / Rim), 0, 1) * Math.Clamp(above * 9 + 0.9f, 0, 1);
+                var cover = Math.Clamp((1 - away) * MathF.Max(2.2f, radius / Rim), 0, 1) * Math.Clamp(above * width / Base + 0.9f, 0, 1);
                 Lay(y * Size + x, turned, before + bulge * radius, cover, Math.Clamp(above * 1.7f + 0.1f, 0, 1));
             }
         }
@@ -117,7 +132,7 @@ internal sealed unsafe class CloudMap
         var pixel = pixels.AsSpan(index * 4, 4);
         pixel[3] = Math.Max(pixel[3], (byte)(cover * 255));
         // Balls that meet run into each other.
-        var share = Math.Clamp((near - nearness[index]) * 60 + 0.5f, 0, 1);
+        var share = Math.Clamp((near - nearness[index]) * 30 + 0.5f, 0, 1);
         if (nearness[index] == 0)
             share = 1;
         pixel[0] = Mix(pixel[0], turned.X * 0.5f + 0.5f, share);

@@ -16,7 +16,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     private const int MirrorSlot = GroundTextures.LastSlot + 1;
 
-    private const double CloudSpeed = 0.0015;
+    private const double CloudSpeed = 0.0015; // a quarter of the sky in a day of the game
 
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
@@ -33,6 +33,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly Lighting lighting = new();
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
     private LitPrograms programs = null!; // of this frame
+
+    // Another sky at each start and over each land.
+    private readonly double cloudStart = Time.Provider.GetLocalNow().TimeOfDay.TotalSeconds;
+    private double cloudTurn;
 
     private const float Soak = 0.5f; // metres in which smoke fades where it meets the ground
 
@@ -293,7 +297,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         programs.Sky.Set("clearHorizon", Lighting.Light(Surroundings.Current.ClearHorizon ?? Surroundings.Current.Horizon));
         programs.Sky.Set("opacity", opacity);
         programs.Sky.SetTexture("clouds", 0, clouds.Texture);
-        var (sine, cosine) = Math.SinCos(Time.Now * CloudSpeed);
+        if (FindGround() is { } ground)
+            cloudTurn = ground.Terrain.seed * 1.7;
+        var (sine, cosine) = Math.SinCos((cloudStart + Time.Now) * CloudSpeed + cloudTurn);
         programs.Sky.Set("drift", new Vector2((float)cosine, (float)sine));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();

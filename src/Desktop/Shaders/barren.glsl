@@ -8,8 +8,8 @@ float Bend(vec2 place)
     return (sum.r * 0.25 - 0.5) * 2.6 + (sum.a * 0.25 - 0.5) * 1.5;
 }
 
-// Ground on which nothing grows. Wind heaps snow and ash up in drifts: slowly on its side, and steeply behind a sharp edge. Where
-// it blows them away, earth has dried and cracked.
+// Ground on which nothing grows. Wind heaps snow and ash up in drifts: slowly on its side, up to a pale crest, and steeply behind
+// it. Here and there between them, where water stood, earth has dried and cracked.
 vec3 Barren(vec3 soil, inout vec3 normal, float share)
 {
     vec2 place = worldPosition.xz;
@@ -25,19 +25,25 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     float heaped = smoothstep(0.42, 0.58, wide.g + (wide.a - 0.5) * 0.5 + 0.12 * snow) * share;
     float width = max(thin, 0.03);
     float edge = smoothstep(0.69 - width, 0.71 + width, up);
-    float lee = edge * (1.0 - smoothstep(0.71, 0.98, up));
-    float crest = smoothstep(0.4, 0.7, up) * (1.0 - edge);
+    float lee = edge * (1.0 - smoothstep(0.71, 1.0, up));
+    lee *= lee;
+    float crest = smoothstep(0.45, 0.69, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
     float ripple = sin(along * 50.0 + fine.g * 9.0) * clamp(1.0 - away * 0.06, 0.0, 1.0);
-    normal.xz += wind * heaped * clear * (lee * (0.35 + 0.2 * snow) - crest * 0.12 + ripple * 0.05);
+    normal.xz += wind * heaped * clear * (lee * (0.3 + 0.25 * snow) - crest * 0.14 + ripple * 0.05);
 
-    vec4 plate = texture(crust, place * 0.12 + (fine.rg - 0.5) * 0.02, -0.8);
-    float dry = share * (1.0 - heaped) * (1.0 - snow);
-    float crack = 1.0 - smoothstep(0.04, 0.14, plate.r);
-    float rim = (1.0 - smoothstep(0.14, 0.3, plate.r)) * (1.0 - crack);
+    // Each patch has plates of one size, and its cracks end before the next begins.
+    float kind = texture(grain, place * 0.009 + 0.37).r;
+    float size = kind < 0.44 ? 0.21 : kind < 0.56 ? 0.13 : 0.075;
+    float apart = smoothstep(0.0, 0.025, min(abs(kind - 0.44), abs(kind - 0.56)));
+    float dry = share * (1.0 - heaped) * (1.0 - snow) * apart * smoothstep(0.5, 0.6, wide.r + (fine.r - 0.5) * 0.24);
+    vec4 plate = texture(crust, place * size + (fine.rg - 0.5) * 0.03, -0.8);
+    float worn = 1.0 - dry + 0.35 * fine.a; // cracks fill up where a patch ends, and in places within it
+    float crack = dry * (1.0 - smoothstep(0.03, 0.13, plate.r + 0.16 * worn));
+    float rim = dry * (1.0 - smoothstep(0.14, 0.3, plate.r)) * (1.0 - crack);
     normal.xz += (plate.ba - 0.5) * 0.2 * dry * (1.0 - crack);
     normal = normalize(normal);
 
-    float tone = 1.0 + dry * ((plate.g - 0.5) * 0.22 - 0.42 * crack + 0.12 * rim) + heaped * clear * (0.16 * crest + 0.04 * ripple - 0.28 * lee * (1.0 - snow));
+    float tone = 1.0 + dry * (plate.g - 0.5) * 0.2 - 0.4 * crack + 0.1 * rim + (wide.a - 0.5) * 0.3 * share * (1.0 - snow) + heaped * clear * (0.24 * crest + 0.04 * ripple - 0.2 * lee * (1.0 - snow));
     return soil * tone * mix(vec3(1.0), vec3(0.42, 0.6, 0.86), snow * heaped * lee * clear);
 }

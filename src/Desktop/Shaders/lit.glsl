@@ -113,6 +113,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
+#if defined(GROUND) || defined(GRASS)
+    // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
+    float late = smoothstep(0.6, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
+    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.12, 1.0, 0.8), 0.62 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.95, 1.0, 1.22), 0.85 * late) * (1.0 + 0.6 * late);
+#endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;

@@ -70,10 +70,11 @@ vec3 Cloud(vec3 look, vec4 cloud)
     vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
     vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.72 * night);
     // White as long as the sun stands high, whatever colour the haze has.
-    float plain = 0.75 * (1.0 - low) * (1.0 - night);
-    bright = mix(bright, vec3(max(bright.r, bright.b)), plain);
-    shade = mix(shade, dot(shade, vec3(0.3, 0.5, 0.2)) * vec3(0.9, 1.0, 1.15), plain);
-    shade = mix(shade, max(shade, bright * vec3(0.94, 1.0, 1.08) * (0.56 + 0.22 * cloud.z)), (1.0 - low) * (1.0 - night)); // at noon a dark one would threaten rain
+    float plain = (1.0 - low) * (1.0 - night);
+    bright = mix(bright, vec3(max(bright.r, bright.b)) * 1.2, 0.75 * plain);
+    // By day light falls through them from above: all but the foot is white, and that is as blue as the air below it.
+    lit = mix(lit, max(lit, smoothstep(0.05, 0.6, cloud.z + 0.25 * face.y)), 0.85 * plain);
+    shade = mix(shade, bright * vec3(0.5, 0.66, 0.88), plain);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }

@@ -4,7 +4,6 @@ in vec3 worldNormal;
 #ifdef GROUND
 in vec4 cliff;
 in float barren;
-in float upright;
 #else
 centroid in vec4 painted;
 #endif
@@ -74,6 +73,7 @@ vec3 FindGround(float level)
 
 #ifdef THING
 flat in float outlined; // how clearly it must stand out from the dark
+flat in float landmark; // by day one finds the way by it, so haze takes only half of it
 #endif
 
 #ifdef VEIL
@@ -128,8 +128,14 @@ void main()
     vec3 face = cross(dFdx(worldPosition), dFdy(worldPosition));
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
-    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
+    float grown = 0.0;
+    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved, grown) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
+    if (grown > 0.0)
+    {
+        vec3 cover = GroundColour(worldPosition.xz).rgb;
+        paint.rgb = mix(paint.rgb, cover, grown * (1.0 - thin) * max(1.0 - barren, smoothstep(0.35, 0.5, cover.b)));
+    }
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
@@ -167,7 +173,7 @@ void main()
 #endif
 #ifdef GROUND
     // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (4.0 * smoothstep(0.8, 0.5, worldNormal.y));
+    lit -= sunWay * (mix(200.0, 4.0, night) * smoothstep(0.8, 0.5, worldNormal.y));
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
@@ -235,5 +241,9 @@ void main()
     solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
-    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, seen * night * 0.45)), solid);
+    float clear = seen * night * 0.45;
+#ifdef THING
+    clear = max(clear, 0.5 * landmark);
+#endif
+    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, clear)), solid);
 }

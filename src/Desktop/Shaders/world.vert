@@ -28,6 +28,7 @@ uniform float night;
 #endif
 uniform float low;
 flat out float outlined;
+flat out float landmark;
 #endif
 #else
 uniform sampler2D instances;
@@ -86,7 +87,6 @@ out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
 out float barren; // whether nothing grows there
-out float upright; // how far up its whole block looks
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
@@ -187,9 +187,9 @@ void main()
 #ifdef GROUND
     cliff = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
-    upright = bones.y * (1.0 / 255.0);
     glow = vec4(0.0);
     outlined = 0.0;
+    landmark = 0.0;
 #else
     vec4 tint = Row(at);
     painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
@@ -197,6 +197,9 @@ void main()
     // People and animals have bones. At dusk and night they are a little brighter than what they stand before, except birds.
     outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(night, 0.8 * low) : 0.0;
     painted.rgb *= 1.0 + 0.1 * outlined;
+    // Towers and arches, but not whole mountains.
+    float reach = Row(at + 2).z * length(y.xyz);
+    landmark = reach > 8.0 && reach < 45.0 ? 1.0 - night : 0.0;
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));

@@ -35,7 +35,7 @@ public class AdviceTests : ScreenTest
         Enter();
         Assert.Null(Find<AutoUpSkillPopup>());
         Advance();
-        Click("Spend my points");
+        Click("Spend them for me");
         Step(10);
         Click("Hunter");
         Click("Next");
@@ -50,7 +50,7 @@ public class AdviceTests : ScreenTest
 
         Advance(); // the choice is known by now
         Step(10);
-        Click("Spend my points");
+        Click("Spend them for me");
         Step(20);
         Click("I do it myself");
         Step(10);
@@ -64,7 +64,7 @@ public class AdviceTests : ScreenTest
         Assert.Equal(0, First<WhilePointsAreLeft>().Get<WidgetGroup>()!.Opacity);
         Hero.StatPoint = 5;
         Step();
-        Click("Spend my points");
+        Click("Spend them for me");
         Preferences.Delete("ClassNameSave");
 
         static void Advance()

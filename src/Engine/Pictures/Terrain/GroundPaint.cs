@@ -39,6 +39,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             grown *= float.Lerp(1, Step(0.64f, 0.72f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps)), barren); // stone and earth, with a tuft here and there
         }
+        if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
+            colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
         {
             grown = 0;
@@ -47,10 +49,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
+        var ragged = Spread(2.4f, 160) * 0.6f + Spread(0.8f, 200) * 0.3f; // no shore is a line
         foreach (var shape in near)
         {
             var between = 0f;
-            var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
+            var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
             var trodden = share;
             if (shape.kind == TerrainShapeKind.Path)
                 share = Step(0.25f, 0.6f, share);
@@ -106,7 +109,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
             worn = Math.Max(worn, slope * trodden * 0.5f);
             grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.69f, 0.72f, Patches(spot, 11, 2, Pattern.Scree));
+            // High grass stands in patches there, pale before the short turf.
+            var tall = slope * Step(0.5f, 0.56f, Patches(spot, 5, 1.3f, Pattern.Tall));
+            (colour, grown) = (Colour.Mix(colour * (1 - 0.15f * slope), terrain.tips, 0.4f * tall), float.Lerp(grown, 1, tall));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.64f, 0.67f, Patches(spot, 9, 1.6f, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
@@ -159,5 +165,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Verges,
         Dust,
         Clumps,
+        Tall,
     }
 }

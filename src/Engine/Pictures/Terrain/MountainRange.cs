@@ -100,6 +100,29 @@ internal sealed class MountainRange
         }
     }
 
+    // Both faces of a square look the same, and nearly as those around them: alone they would be shards and teeth.
+    private (Vector3 Middle, Vector3 Normal) Measure(int square)
+    {
+        var (column, row) = (square % (Cells + 1), square / (Cells + 1));
+        var sum = Vector3.Zero;
+        for (var z = Math.Max(row - 1, 0); z <= Math.Min(row + 2, Cells); z++)
+        {
+            for (var x = Math.Max(column - 1, 0); x <= Math.Min(column + 2, Cells); x++)
+                sum += normals[At(x, z)];
+        }
+        return ((corners[square] + corners[At(column + 1, row + 1)] + corners[At(column + 1, row)] + corners[At(column, row + 1)]) / 4, Vector3.Normalize(sum));
+    }
+
+    // Few ways to look, so that neighbours make one large plane, and from anywhere there are only lit ones and shaded ones.
+    private static Vector3 Plane(Vector3 soft)
+    {
+        const float ways = 5;
+        var turn = MathF.Round(MathF.Atan2(soft.Z, soft.X) / MathF.Tau * ways) / ways * MathF.Tau;
+        var upright = soft.Y > 0.8f ? 0.9f : 0.5f;
+        var aside = MathF.Sqrt(1 - upright * upright);
+        return new Vector3(MathF.Cos(turn) * aside, upright, MathF.Sin(turn) * aside);
+    }
+
     private Vector3 Raise(int column, int row)
     {
         var place = terrain.middle + (new Vector2(column, row) - new Vector2(Cells / 2f)) * cell;
@@ -166,19 +189,12 @@ internal sealed class MountainRange
         var vertices = new List<MeshVertex>();
         ForEachFace(column, row, PieceCells, (a, b, c) =>
         {
-            var face = Vector3.Normalize(Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]));
+            var square = At(Math.Min(a % (Cells + 1), Math.Min(b % (Cells + 1), c % (Cells + 1))), Math.Min(a, Math.Min(b, c)) / (Cells + 1));
+            var (middle, soft) = Measure(square);
+            var colour = terrain.PeakColour(middle, soft.Y).ToBytes();
+            var normal = Plane(soft);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
-            {
-                var soft = Vector3.Normalize(normals[corner]);
-                var normal = Vector3.Normalize(face + soft * 0.45f);
-                vertices.Add(new MeshVertex
-                {
-                    Position = corners[corner],
-                    Normal = normal,
-                    BoneB = GroundView.FindUpright(normal.Y),
-                    Colour = terrain.PeakColour(corners[corner], face.Y * 0.4f + soft.Y * 0.6f).ToBytes(),
-                });
-            }
+                vertices.Add(new MeshVertex { Position = corners[corner], Normal = normal, Colour = colour });
         });
         var mesh = new Mesh { Name = "mountains" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);

@@ -214,30 +214,34 @@ public sealed class Terrain : Definition
         return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
     }
 
+    /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
+    internal Colour CoverAt(Vector2 place) => RockAt(place).Cover;
+
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>Of the mountains behind the rim. Snow lies where it doesn't slide down.</summary>
+    /// <summary>Of the mountains behind the rim: rock, scree or snow, and nothing between them.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
-        var colour = rock * (0.78f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.2f);
-        colour = Colour.Mix(colour, Colour.Mix(rock * 0.92f, sand, 0.3f), (upright - 0.68f) * 6); // scree
-        colour = Colour.Mix(colour, grass * 0.8f, (upright - 0.76f) * 7);
-        var edge = snow + (Noise(place.X / 13, place.Z / 13) - 0.2f) * 2 * SnowEdge;
-        return Colour.Mix(colour, SnowColour, Math.Min((place.Y - edge) * 0.12f, 0.3f + (upright - 0.5f) * 3.5f));
+        var edge = snow + peaks * (0.3f + (Noise(place.X / 11, place.Z / 11) - 0.5f) * 0.4f);
+        if (place.Y > edge + (0.6f - upright) * 20)
+            return SnowColour;
+        return upright switch
+        {
+            > 0.86f => Colour.Mix(rock * 0.8f, grass * 0.8f, 0.7f),
+            > 0.76f => Colour.Mix(rock * 0.92f, sand, 0.3f),
+            _ => rock * 0.72f,
+        };
     }
 
-    /// <summary>Of steep faces within the rim. Moss and frost hold where it's less steep.</summary>
-    internal Colour CragColour(Vector3 place, float upright)
+    /// <summary>Of steep faces within the rim.</summary>
+    internal Colour CragColour(Vector3 place)
     {
-        const float bare = 0.66f; // too steep for grass and scree, not for snow
         var spot = new Vector2(place.X, place.Z);
-        var patches = Noise(place.X / 13, place.Y / 9 + place.Z / 13);
-        var colour = PeakColour(place, bare) * 0.8f;
+        var colour = RockAt(spot).Bare * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
         if (FindRegion(spot).Own?.rock is null)
-            colour = Colour.Mix(colour, sand * 0.8f, 0.3f + 0.2f * patches);
-        var cover = RockAt(spot).Cover;
-        return Colour.Mix(colour, cover with { A = 1 }, cover.A * Math.Clamp((upright - 0.45f) * 2 + (patches - 0.4f) * 2.5f, 0, 1));
+            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
+        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.6f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>

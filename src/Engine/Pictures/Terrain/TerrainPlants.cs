@@ -113,7 +113,7 @@ public sealed class TerrainPlants
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
         grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
-        if (models.TrueForAll(model => model.Sway == 0))
+        if (tag != "Tree" && models.TrueForAll(model => model.Sway == 0))
             grown.RemoveAll(plant => IsOnWall(terrain, plant.Position));
         return grown;
     }
@@ -177,12 +177,13 @@ public sealed class TerrainPlants
         return false;
     }
 
-    // Boulders on a slope are in it, not on it.
+    // Stones on a slope are in it, not on it.
     private float LowestAround(Terrain terrain, Vector2 place)
     {
         var lowest = terrain.HeightAt(place.X, place.Y);
-        for (var i = 0; i < 4 && trunk > 0.5f; i++)
-            lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * trunk * 0.7f, place.Y + (i / 2 * 2 - 1) * trunk * 0.7f));
+        var reach = trunk > 0.5f ? trunk * 0.7f : beside == PlantCompany.Walls ? 0.4f : 0;
+        for (var i = 0; i < 4 && reach > 0; i++)
+            lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
         return lowest;
     }
 

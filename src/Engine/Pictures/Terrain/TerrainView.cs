@@ -131,16 +131,16 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
-        var blocks = new RockBlocks(terrain, map.Crags);
+        var crags = new CragShape(terrain, map);
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);
-            made[i] = (MakePiece(terrain, map, blocks, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
+            made[i] = (MakePiece(terrain, map, crags, column, row), WaterMesher.Make(terrain, column, row, PieceCells));
         });
         return made;
     }
 
-    private static Mesh MakePiece(Terrain terrain, GroundMap map, RockBlocks blocks, int firstColumn, int firstRow)
+    private static Mesh MakePiece(Terrain terrain, GroundMap map, CragShape crags, int firstColumn, int firstRow)
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
@@ -157,37 +157,22 @@ public sealed class TerrainView : Component, IWorksAhead
         mesh.Set([.. vertices], [.. indices]);
         return mesh;
 
-        void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c)
-        {
-            if (map.Crags.At(a.X, a.Z) + map.Crags.At(b.X, b.Z) + map.Crags.At(c.X, c.Z) <= 0)
-            {
-                indices.AddRange(Find(a), Find(b), Find(c));
-                return;
-            }
-            var (face, tone) = blocks.Find(Math.Min(a.X, c.X), Math.Min(a.Z, c.Z));
-            foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[a, b, c])
-            {
-                var (place, soft, share) = (blocks.CornerAt(x, z), map.NormalAt(x, z), map.Crags.At(x, z));
-                indices.Add((ushort)vertices.Count);
-                vertices.Add(new MeshVertex
-                {
-                    Position = place,
-                    Normal = RockBlocks.Carve(soft, face, share),
-                    Colour = (terrain.CragColour(place, soft.Y) * tone).ToBytes(),
-                    Shine = (byte)(share * 255),
-                    BoneB = GroundView.FindUpright(face.Y),
-                    Blend = FindBarren(place),
-                });
-            }
-        }
+        void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c) => indices.AddRange(Find(a), Find(b), Find(c));
 
         ushort Find((int X, int Z) corner)
         {
             if (!known.TryGetValue(corner, out var index))
             {
                 known[corner] = index = (ushort)vertices.Count;
-                var (place, normal) = (terrain.CornerAt(corner.X, corner.Z), map.NormalAt(corner.X, corner.Z));
-                vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = terrain.CragColour(place, normal.Y).ToBytes(), Blend = FindBarren(place), BoneB = GroundView.FindUpright(normal.Y) });
+                var place = crags.CornerAt(corner.X, corner.Z);
+                vertices.Add(new MeshVertex
+                {
+                    Position = place,
+                    Normal = crags.NormalAt(corner.X, corner.Z),
+                    Colour = terrain.CragColour(place).ToBytes(),
+                    Shine = (byte)(map.Crags.At(corner.X, corner.Z) * 255),
+                    Blend = FindBarren(place),
+                });
             }
             return index;
         }

@@ -15,7 +15,4 @@ public partial interface IClientOnlineCharacterHandlers
     void HandleNotifyOnlineCharacter(MessageContext context);
 
     void ClearOnlineCharacters();
-
-    /// <summary>Whether there is an answer yet: until then nobody is near or far.</summary>
-    bool IsKnown(string characterId) => true;
 }

@@ -10,7 +10,6 @@ public sealed class CoversNames : Component
     /// <summary>What it fades with. Where nothing is seen any more a name may stand.</summary>
     [Authored] private WidgetGroup? look;
 
-    private Mask? mask;
     private Rectangle place;
     private int readIn = -1;
 
@@ -19,12 +18,8 @@ public sealed class CoversNames : Component
     {
         get
         {
-            if (readIn == Time.Frame)
-                return place;
-            (place, readIn) = (((RectTransform)Transform).WorldRect, Time.Frame);
-            // Older lines of the chat aren't seen.
-            if (mask is not null)
-                place = place.Meet(((RectTransform)mask.Transform).WorldRect);
+            if (readIn != Time.Frame)
+                (place, readIn) = (((RectTransform)Transform).WorldRect, Time.Frame);
             return place;
         }
     }
@@ -38,8 +33,6 @@ public sealed class CoversNames : Component
         }
         return false;
     }
-
-    protected override void OnCreated() => mask = GetInParent<Mask>();
 
     protected override void OnEnabled() => all.Add(this);
 
