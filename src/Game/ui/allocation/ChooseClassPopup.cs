@@ -20,6 +20,7 @@ public partial class ChooseClassPopup : BaseDialog
     public Button buttonConfirm = null!;
     public Button buttonBack = null!;
     public List<PreviewClassImage> previewClassImage = [];
+    public ClassFacts? classFacts;
 
     private readonly List<ChooseClassIcon> listAutoChooseClassPooling = [];
     private readonly List<ChooseAttributeTypeIcon> listAttributeTypePooling = [];
@@ -95,6 +96,7 @@ public partial class ChooseClassPopup : BaseDialog
     {
         nameClassText.text = LocalizeManager.Instance.GetText($"TEXT_{className.ToUpperInvariant()}");
         detailsText.text = LocalizeManager.Instance.GetText($"TEXT_DESCRIPTION_{className.ToUpperInvariant()}");
+        classFacts?.Show(className);
         foreach (var preview in previewClassImage)
             preview.panel?.SetActive(preview.Class == className);
         if (previewClassImage.Find(preview => preview.Class == className) is { } found)

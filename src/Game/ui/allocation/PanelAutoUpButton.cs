@@ -11,6 +11,9 @@ public partial class PanelAutoUpButton : BasePanelAuto
     /// <summary>Whose advice it is: the device remembers one for all characters.</summary>
     public TextWrapper? adviser;
 
+    /// <summary>What a press on the button spends.</summary>
+    public TextWrapper? plan;
+
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
     public Button buttonChooseClass = null!;
@@ -20,7 +23,7 @@ public partial class PanelAutoUpButton : BasePanelAuto
     [RunTime] private Action? callbackOnOpenPopup;
     [RunTime] private Action? callbackOnChooseClass;
 
-    protected override Vector2 OpenPlace => new(935, -371);
+    protected override Vector2 OpenPlace => new(935, -345);
 
     public void Initialized()
     {
@@ -45,6 +48,10 @@ public partial class PanelAutoUpButton : BasePanelAuto
         var (texts, key) = (LocalizeManager.Instance, className.ToUpperInvariant());
         adviser?.text = $"{texts.GetText($"TEXT_{key}")}: {texts.GetText($"TEXT_{key}_{type}")}";
     }
+
+    /// <param name="points">One entry for each.</param>
+    public void ShowPlan(List<Torvane.Attribute> points) =>
+        plan?.text = string.Join('\n', points.GroupBy(attribute => attribute).Select(each => $"{each.Key.Title}: +{each.Count()}"));
 
     public void SetCallbackOnAuto(Action? callback) => callbackOnAuto = callback;
 

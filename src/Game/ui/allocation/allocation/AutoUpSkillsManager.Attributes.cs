@@ -17,7 +17,7 @@ public partial class AutoUpSkillsManager
             autoUpSkillPopup.SetActiveButtonPickUp(true);
         });
         panel.OpenPanel();
-        panel.SetCallbackOnAuto(() => AutoUpAttribute(autoUpSkillsDatabase?.GetRawListAttributeRecommend(currentClass ?? "", currentAttributeType)));
+        panel.SetCallbackOnAuto(() => AutoUpAttribute(FindAdvice()));
         panel.SetCallbackOnChooseClass(() => ChooseAgain(isShowAutoAttributePanel));
         panel.SetCallbackOnOpenPopup(() =>
         {
@@ -26,16 +26,30 @@ public partial class AutoUpSkillsManager
         });
         panel.updateAttributePoint(character.StatPoint);
         panel.ShowAdviser(currentClass ?? "", currentAttributeType);
+        panel.ShowPlan(PlanPoints(FindAdvice()));
     }
 
-    /// <summary>
-    /// Each attribute gets a point in turn until it has what is advised up to the character's level. Everything is asked for at
-    /// once; the server says what it grants.
-    /// </summary>
-    public void AutoUpAttribute(Dictionary<int, Dictionary<string, int>>? recommend)
+    /// <summary>Everything is asked for at once; the server says what it grants.</summary>
+    public void AutoUpAttribute(Dictionary<int, Dictionary<string, int>>? recommend) => PlanPoints(recommend).ForEach(OnClickAdd);
+
+    public void OnClickAdd(Torvane.Attribute? attribute)
     {
-        if (GameInstance.PlayingCharacterEntity is not { } player || recommend is null || !recommend.ContainsKey(player.Level))
+        if (attribute is null)
             return;
+        Log.Info($"on click add attribute {attribute.Id}");
+        GameInstance.ClientCharacterHandlers?.RequestIncreaseAttributeAmount(
+            new() { dataId = attribute.DataId }, ClientCharacterActions.ResponseIncreaseAttributeAmount);
+    }
+
+    private Dictionary<int, Dictionary<string, int>>? FindAdvice() =>
+        autoUpSkillsDatabase?.GetRawListAttributeRecommend(currentClass ?? "", currentAttributeType);
+
+    /// <summary>Each attribute gets a point in turn until it has what is advised up to the character's level.</summary>
+    private static List<Torvane.Attribute> PlanPoints(Dictionary<int, Dictionary<string, int>>? recommend)
+    {
+        List<Torvane.Attribute> plan = [];
+        if (GameInstance.PlayingCharacterEntity is not { } player || recommend is null || !recommend.ContainsKey(player.Level))
+            return plan;
         List<Torvane.Attribute> known = [];
         player.GetAllStats(true, false, true, onGetAttributes: totals => known = [.. totals.Keys]);
         var need = SumUpTo(player.Level, recommend);
@@ -52,21 +66,13 @@ public partial class AutoUpSkillsManager
             {
                 if (need[id] < 1 || points <= 0 || known.Find(each => each.Id == id) is not { } attribute)
                     continue;
-                OnClickAdd(attribute);
+                plan.Add(attribute);
                 need[id]--;
                 points--;
                 isSpending = true;
             }
         }
-    }
-
-    public void OnClickAdd(Torvane.Attribute? attribute)
-    {
-        if (attribute is null)
-            return;
-        Log.Info($"on click add attribute {attribute.Id}");
-        GameInstance.ClientCharacterHandlers?.RequestIncreaseAttributeAmount(
-            new() { dataId = attribute.DataId }, ClientCharacterActions.ResponseIncreaseAttributeAmount);
+        return plan;
     }
 
     private static Dictionary<string, float> SumUpTo(int level, Dictionary<int, Dictionary<string, int>> recommend)
