@@ -23,7 +23,8 @@ public sealed class FactGroups : Component
     {
         for (var i = 0; i < group.ChildCount; i++)
         {
-            if (group.Children[i].GameObject.ActiveSelf)
+            // A heading is no fact; it stands where the layout leaves room for it.
+            if (group.Children[i].GameObject is { ActiveSelf: true } part && part.Get<LayoutElement>() is not { IsIgnored: true })
                 return true;
         }
         return false;
