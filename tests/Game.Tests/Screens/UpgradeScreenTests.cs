@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Screens;
@@ -58,6 +59,28 @@ public class UpgradeScreenTests : ScreenTest
         Screen.ShowReforgeItemDialog(InventoryType.NonEquipItems, 1); // it becomes nothing else
         Step(3);
         Assert.Equal("", label.requireLevelText.text);
+    }
+
+    [Theory]
+    [InlineData("HuntingBow", 1, "Physical Damage: 13~19 > <color=good>15~22</color>", "")]
+    [InlineData("HuntingBow", 3, "Physical Damage: 17~25 > <color=good>19~28</color>", "If it fails, only the price is lost.")]
+    [InlineData("IronHelmet", 4, "Armor: 5 > <color=good>6</color>", "If it fails, it drops to +2.")]
+    public void RefiningSaysWhatItBringsAndWhatAFailureTakes(string id, int level, string gain, string failure)
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Log", 1), Make(id, 1, level)];
+        Screen.ShowRefineItemDialog(InventoryType.NonEquipItems, 1);
+        Press(Key.I);
+        Step(40);
+        var panel = Screen.uiRefineItem!;
+        Assert.Equal((gain, failure), (panel.uiTextGain!.text, panel.uiTextFailure!.GameObject.ActiveInHierarchy ? panel.uiTextFailure.text : ""));
+        Assert.Equal([id], Marked());
+        panel.Hide();
+        Step(40);
+        Assert.Empty(Marked());
+
+        static IEnumerable<string> Marked() =>
+            Scenes.FindAll<UICharacterItem>().Where(place => place.objectSelected is { ActiveInHierarchy: true }).Select(place => place.Item?.Id ?? "");
     }
 
     [Fact]

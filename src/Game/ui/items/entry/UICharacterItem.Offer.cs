@@ -3,10 +3,12 @@ using Brevant;
 namespace Torvane;
 
 // What the player offers in a trade. It's marked in the bag, and a click on it does nothing, until it's out of the offer again.
+// What lies on a bench is marked, too.
 public partial class UICharacterItem
 {
     private bool isOffered;
     private bool wasInOffer;
+    private bool isOnBench;
 
     private static bool IsTrading => TradePopup.Instance is not null;
 
@@ -32,6 +34,10 @@ public partial class UICharacterItem
         if (isInOffer || wasInOffer || isOffered && !IsTrading)
             MarkOffered(isInOffer);
         wasInOffer = isInOffer;
+        var wasOnBench = isOnBench;
+        isOnBench = IndexOfData >= 0 && !CharacterItem.IsEmptySlot() && UIBaseOwningCharacterItem.IsWorkedOn(CharacterItem);
+        if ((isOnBench || wasOnBench) && objectSelected.Exists())
+            objectSelected.SetActive(isOnBench || isOffered || IsSelected);
     }
 
     private void MarkOffered(bool isOffered)

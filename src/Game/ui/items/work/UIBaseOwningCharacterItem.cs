@@ -18,6 +18,8 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     /// <summary>Tells everything about the thing, for those who can't point at it.</summary>
     public UIAdvanceItem? uiAdvanceItem;
 
+    private static readonly List<UIBaseOwningCharacterItem> open = [];
+
     private BasePlayerCharacterEntity? followed;
     private string? activeItemId;
 
@@ -49,6 +51,17 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     public IEquipmentItem? EquipmentItem => CharacterItem?.GetEquipmentItem();
 
     protected bool IsEmpty => CharacterItem is not { } item || item.IsEmptySlot();
+
+    /// <summary>Whether it lies on a bench that is open.</summary>
+    public static bool IsWorkedOn(CharacterItem item)
+    {
+        foreach (var bench in open)
+        {
+            if (ReferenceEquals(bench.CharacterItem, item))
+                return true;
+        }
+        return false;
+    }
 
     public override void Show()
     {
@@ -120,6 +133,7 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        open.Add(this);
         followed = GameInstance.PlayingCharacterEntity;
         followed?.onRecached += OnUpdateCharacterItems;
     }
@@ -127,6 +141,7 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        open.Remove(this);
         followed?.onRecached -= OnUpdateCharacterItems;
         followed = null;
     }

@@ -78,6 +78,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         new ServicePrice(refineLevel?.RequireItems, refineLevel?.RequireCurrencies, 0).Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         WriteGold();
         WriteSuccessRate();
+        WriteOutcome();
         uiTextRefiningLevel?.Write(formatKeyRefiningLevel, TextFormat.Number(refineLevel is null ? Level - 1 : Level, "N0"));
     }
 
