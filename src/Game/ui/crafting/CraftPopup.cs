@@ -95,6 +95,8 @@ public partial class CraftPopup : BaseDialog
         if (formula == currentFormula)
             return;
         currentFormula = formula;
+        if (filterCraft.Follow(formula) is { } row)
+            FirstCraft.ScrollTo(row).Forget();
         craftAmount = 1;
         multiply?.SetSilently("1");
         MultiplyRow?.SetActive(formula.CanCraftMultiple);

@@ -44,6 +44,16 @@ public partial class FilterCraft : Component
             Filter();
     }
 
+    /// <summary>Marks what is shown beside the list, whoever has chosen it. Nothing if its row was pressed, or if it has none.</summary>
+    public UIItemCraft? Follow(BaseCraftFormula formula)
+    {
+        if (formula == selected)
+            return null;
+        selected = formula;
+        Filter();
+        return craftItemList.Find(row => row.IsSelected);
+    }
+
     public void SelectedCraftItem(int index, BaseCraftFormula formula)
     {
         selected = formula;
