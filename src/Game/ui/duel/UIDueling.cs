@@ -8,6 +8,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     public UITimer? uiTimerCountDown;
     public UITimer? uiTimerDuelingTime;
     public UICharacter? uiAnotherCharacter;
+    public UICharacterEntity? uiAnotherLife;
 
     /// <summary>Seconds for which the result stays.</summary>
     public float delayBeforeHideAfterEnd = 3;
@@ -77,6 +78,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         if (uiAnotherCharacter.Exists())
             uiAnotherCharacter.ShowOther(Data);
+        uiAnotherLife?.Data = Data;
     }
 
     private static bool IsPlayerDead => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
