@@ -101,6 +101,8 @@ public partial class HomeSystemPanel
     protected override void OnFrame()
     {
         base.OnFrame();
+        if (chosen is not null && !detailPopup.Exists())
+            ForgetChosen();
         if (Player is not { BuildRoomId: not 0 } player)
             return;
         // The rooms only find their places once the panel is seen.

@@ -15,6 +15,7 @@ public partial class HomeSystemPanel : HomeScreen
 
     private readonly Dictionary<int, RoomData> roomDataDict = [];
     private HomeDetailPopup? detailPopup;
+    private UICharacterSkill? chosen;
 
     private static BasePlayerCharacterEntity? Player => GameInstance.PlayingCharacterEntity;
 
@@ -56,6 +57,8 @@ public partial class HomeSystemPanel : HomeScreen
         CloseDetail();
         detailPopup = popup;
         popup.Init(characterSkill);
+        chosen = Array.Find(roomDatas, room => room.HomeSkill?.DataId == characterSkill.dataId)?.sign;
+        chosen?.Select();
     }
 
     protected override void OnCreated()
@@ -133,5 +136,13 @@ public partial class HomeSystemPanel : HomeScreen
         if (detailPopup.Exists())
             detailPopup.Close();
         detailPopup = null;
+        ForgetChosen();
+    }
+
+    private void ForgetChosen()
+    {
+        if (chosen.Exists())
+            chosen.Deselect();
+        chosen = null;
     }
 }
