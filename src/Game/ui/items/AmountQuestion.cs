@@ -25,9 +25,28 @@ internal static class AmountQuestion
             return;
         var name = item is null ? "" : $"<color=#f4f1ea>{NameOf(item)}</color>\n";
         screen.ShowInputDialog(Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
+        screen.uiInputDialog.Answer = amount => Answer(title, amount, price);
         if (price > 0)
             screen.uiInputDialog.Describe = amount => name + TextFormat.Format(
                 LocalizeManager.Instance.GetText("TEXT_AMOUNT_PRICE"), TextFormat.Number(price, "N0"), TextFormat.Number((long)price * amount, "N0"));
+    }
+
+    // What the button does, with the number that counts. Without a word of its own it stays "OK".
+    private static string Answer(UITextKeys title, int amount, int price)
+    {
+        if (title == UITextKeys.UI_BUY_ITEM && price > 0)
+            return TextFormat.Format(LanguageManager.GetText("BUY_FOR_GOLD"), TextFormat.Number((long)price * amount, "N0"));
+        var verb = title switch
+        {
+            UITextKeys.UI_DROP_ITEM => "TEXT_DROP",
+            UITextKeys.UI_BUY_ITEM => "TEXT_BUY",
+            UITextKeys.UI_SELL_ITEM => "TEXT_CONFIRM_SALE",
+            UITextKeys.UI_OFFER_ITEM => "TEXT_OFFER",
+            UITextKeys.UI_MOVE_ITEM_TO_STORAGE => "TEXT_PUT_AWAY",
+            UITextKeys.UI_MOVE_ITEM_FROM_STORAGE or UITextKeys.UI_MOVE_ITEM_FROM_ITEMS_CONTAINER => "TEXT_TAKE",
+            _ => "",
+        };
+        return verb.Length == 0 ? "" : $"{LocalizeManager.Instance.GetText(verb)} {TextFormat.Number(amount, "N0")}";
     }
 
     public static string NameOf(BaseItem item) => LocalizeManager.Instance.TryGetText(item.Title, out var text) ? text : item.Title;

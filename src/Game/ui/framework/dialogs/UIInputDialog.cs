@@ -11,6 +11,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     public InputFieldWrapper? uiInputField;
     public UISlider? uiSlider;
     public Button? buttonConfirm;
+    public TextWrapper? uiTextConfirm;
 
     private ValueEntry? entry;
     private int asked;
@@ -41,6 +42,20 @@ public partial class UIInputDialog : UIBase, IKeyTaker
             described = null;
         }
     }
+
+    /// <summary>What the button says for the amount that stands there; without it, or if that is empty, "OK".</summary>
+    public Func<int, string>? Answer
+    {
+        get;
+        set
+        {
+            field = value;
+            described = null;
+            uiTextConfirm?.text = Usual;
+        }
+    }
+
+    private static string Usual => LocalizeManager.Instance.GetText("TEXT_OK");
 
     private ValueEntry Entry => entry ??= new(uiInputField, uiSlider);
 
@@ -120,11 +135,15 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         if (IsStillAsked?.Invoke() == false)
             Hide();
-        if (Describe is null || InputFieldText == described)
+        if (Describe is null && Answer is null || InputFieldText == described)
             return;
         described = InputFieldText;
-        if (int.TryParse(described, out var amount))
+        if (!int.TryParse(described, out var amount))
+            return;
+        if (Describe is not null)
             Description = Describe(amount);
+        if (Answer is not null)
+            uiTextConfirm?.text = Answer(amount) is { Length: > 0 } answer ? answer : Usual;
     }
 
     // What stands there already is marked, so that typing replaces it.
@@ -133,6 +152,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
         asked++;
         IsStillAsked = null;
         Describe = null;
+        Answer = null;
         Show();
         uiInputField?.ActivateInputField();
         uiInputField?.MoveTextStart(false);
