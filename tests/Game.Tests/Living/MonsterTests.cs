@@ -30,6 +30,29 @@ public class MonsterTests : VillageTest
         Assert.Null(fox.GetTargetEntity());
     }
 
+    /// <summary>An archer who backs off is followed. One on a rock is left alone in the end.</summary>
+    [Theory]
+    [InlineData(4, false)]
+    [InlineData(0, true)]
+    public void WhoIsShotAtKeepsFollowingAsLongAsHeGetsAnywhere(float speed, bool givesUp)
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 1, hitFov = 90 };
+        Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = speed };
+        var fox = EnterFox(new Vector3(0, 0, 36));
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (0, 2);
+        var isWholeAgain = false;
+        for (var shots = 0; shots < 7; shots++)
+        {
+            Hit(Ann, fox, 1);
+            Step(20);
+            isWholeAgain |= fox.CurrentHp == fox.MaxHp;
+        }
+        Assert.Equal(givesUp, isWholeAgain);
+    }
+
     [Fact]
     public void APackStandsAroundItsPreyNotInOneAnother()
     {

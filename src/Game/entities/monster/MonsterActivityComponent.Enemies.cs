@@ -108,6 +108,9 @@ public partial class MonsterActivityComponent
     {
         if (attacker?.Entity is not BaseCharacterEntity character || Entity.IsDead())
             return;
+        // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
+        if ((Entity.MovementState & MovementState.Forward) != 0)
+            _followEnemyElasped = 0;
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))
         {
             Entity.SetAttackTarget(character);
