@@ -7,7 +7,7 @@ public partial class BrevantCharacterController
 {
     private const double ToldLasts = 6;
 
-    private BaseGameEntity? _toldOf;
+    private BaseMonsterCharacterEntity? _toldOf;
     private double _toldAt;
 
     protected override bool IsForNobodyElse()
@@ -20,7 +20,7 @@ public partial class BrevantCharacterController
 
     protected override void OnSkillTargetGone(IDamageableEntity enemy) => TellIfUnhurt(enemy);
 
-    /// <summary>Whom the player has chosen, or else who was after him a moment ago.</summary>
+    /// <summary>Whom the player has chosen, or else whoever was after him a moment ago.</summary>
     private BaseMonsterCharacterEntity? FindUnhurt()
     {
         if (SelectedGameEntity is BaseMonsterCharacterEntity { IsImmune: true } chosen && !chosen.IsDead())
@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
             if (beast.Exists() && beast.IsImmune && !beast.IsDead() && beast.GetTargetEntity() == PlayingCharacterEntity)
                 return beast;
         }
-        return null;
+        return _toldOf.Exists() && _toldOf.IsImmune && !_toldOf.IsDead() ? _toldOf : null;
     }
 
     private void TellIfUnhurt(IDamageableEntity enemy)

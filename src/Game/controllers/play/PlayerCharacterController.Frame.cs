@@ -11,7 +11,7 @@ public partial class PlayerCharacterController
         UpdateCameras(character);
         if (character.IsDead())
             Rest();
-        UISceneGameplay?.SetTargetEntity(character.IsDead() || SelectedGameEntity is BaseCharacterEntity { CurrentHp: <= 0 } ? null : SelectedGameEntity);
+        UISceneGameplay?.SetTargetEntity(character.IsDead() || !IsShownAsTarget(SelectedGameEntity) ? null : SelectedGameEntity);
         UpdateDestination(character);
         UpdateInputStates(Time.Delta);
         UpdateInput();
@@ -19,6 +19,10 @@ public partial class PlayerCharacterController
         UpdateAim(character);
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
+
+    // Neither the dead nor what runs home, as nothing can hurt it.
+    private static bool IsShownAsTarget(BaseGameEntity? selected) =>
+        selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true };
 
     protected override void OnLateFrame()
     {
