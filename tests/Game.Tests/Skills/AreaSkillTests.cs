@@ -23,6 +23,25 @@ public class AreaSkillTests : Control.ControlTest
         Assert.Equal((left, 1000), (inside.CurrentHp, outside.CurrentHp));
     }
 
+    /// <summary>Nobody takes the air in which it rains for a wall and runs in.</summary>
+    [Fact]
+    public void WhoeverStandsInTheRainIsShotAtFromAfar()
+    {
+        Ann.Level = 100;
+        var rain = Learn<SimpleAreaAttackSkill>("ArrowRain");
+        Take("HuntingBow", bow => Ann.SetHandItem(false, bow));
+        Take("Arrow", Ann.NonEquipItems.Add);
+        var wolf = SpawnMonster(new Vector3(0, 0, 10), 5000);
+        Use(rain, new Vector3(0, 0, 10));
+        Step(2);
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Controller.SetTarget(wolf);
+        Step(20, 0.1);
+        Assert.True(shots > 0);
+        Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+    }
+
     [Fact]
     public void HolyGroundProtectsFriendsWhileTheyStandOnIt()
     {

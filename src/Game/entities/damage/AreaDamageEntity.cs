@@ -24,7 +24,12 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
         PrepareForNetwork(nameof(AreaDamageEntity));
     }
 
-    protected override void OnCreated() => Identity.GetInstance += OnGetInstance;
+    // Nobody aims at the air in which it works, and no arrow ends there.
+    protected override void OnCreated()
+    {
+        GameObject.Layer = SafeArea.IgnoreRaycastLayer;
+        Identity.GetInstance += OnGetInstance;
+    }
 
     protected override void OnDestroyed() => Identity.GetInstance -= OnGetInstance;
 
