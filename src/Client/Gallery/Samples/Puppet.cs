@@ -99,6 +99,9 @@ internal sealed class Puppet : Component
             case PuppetAct.Flinch:
                 model.PlayHitAnimation();
                 break;
+            case PuppetAct.Block:
+                model.PlayBlockAnimation();
+                break;
             case PuppetAct.PickUp:
                 model.PlayPickupAnimation();
                 break;
@@ -119,6 +122,7 @@ internal enum PuppetAct
     Skill,
     Jump,
     Flinch,
+    Block,
     PickUp,
     Die,
 }

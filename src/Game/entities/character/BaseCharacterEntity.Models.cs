@@ -44,6 +44,14 @@ public abstract partial class BaseCharacterEntity
         HoldForBlow();
     }
 
+    protected override bool Block()
+    {
+        if (Shown(CharacterModel) is not PlayableCharacterModel model || !model.PlayBlockAnimation())
+            return false;
+        HoldForBlow();
+        return true;
+    }
+
     // A blow that lands stops both for a moment, which gives it its weight.
     private void HoldForBlow()
     {

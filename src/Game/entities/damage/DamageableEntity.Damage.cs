@@ -150,12 +150,15 @@ public abstract partial class DamageableEntity
         ClientGenericActions.CombatText(this, combatAmountType, amount);
         if (combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
             return;
-        if (!Model.Exists())
+        if (!Model.Exists() || combatAmountType == CombatAmountType.BlockedDamage && Block())
             return;
         if (hitEffectsSourceType != HitEffectsSourceType.None)
             PlayHitAnimation();
         Model.InstantiateEffect(FindHitEffects(hitEffectsSourceType, hitEffectsSourceDataId));
     }
+
+    /// <summary>Shows how a shield stops the blow, if there is one. Else it looks like any other.</summary>
+    protected virtual bool Block() => false;
 
     private static (HitEffectsSourceType Source, int DataId) FindHitEffects(
         Dictionary<DamageElement, MinMaxFloat>? damageAmounts,

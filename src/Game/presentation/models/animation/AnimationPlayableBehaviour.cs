@@ -3,8 +3,8 @@ using Engine.Pictures;
 namespace Torvane;
 
 /// <summary>
-/// Chooses what a character plays, from how it moves and what it holds, on three layers: the whole body, the left hand
-/// and one action at a time.
+/// Chooses what a character plays, from how it moves and what it holds, on four layers: the whole body, the left hand,
+/// one action at a time, and the shield that stops a blow.
 /// </summary>
 public partial class AnimationPlayableBehaviour : AnimationBehaviour
 {
@@ -80,7 +80,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
 
     public override void OnNodeCreated(ScriptNode node)
     {
-        LayerMixer = new LayerMixerNode(3);
+        LayerMixer = new LayerMixerNode(4);
         BaseLayerMixer = new MixerNode();
         LeftHandWieldingLayerMixer = new MixerNode();
         node.SetInputCount(1);
@@ -131,6 +131,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         UpdateState(LeftHandWieldingLayerMixer, _leftHandWieldingStateUpdateData, seconds, true);
         if (_playingActionState != PlayingActionState.None)
             UpdateAction(seconds);
+        UpdateBlock(seconds);
     }
 
     private void SoundState(ClipNode playing)

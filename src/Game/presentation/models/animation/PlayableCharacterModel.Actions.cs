@@ -67,6 +67,16 @@ public partial class PlayableCharacterModel
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }
 
+    /// <summary>Whether it has a shield to stop a blow with.</summary>
+    public bool PlayBlockAnimation()
+    {
+        if (!Behaviour.PlayBlock(blockState))
+            return false;
+        StandOnGuard();
+        InstantiateEffect(blockEffects);
+        return true;
+    }
+
     public override void PlayPickupAnimation()
     {
         if (!_isDoingAction)

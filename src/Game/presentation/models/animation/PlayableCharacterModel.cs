@@ -29,6 +29,10 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
     public SkillAnimations[] skillAnimations = [];
     public ActionState[] customAnimations = [];
 
+    /// <summary>How the shield stops a blow, and what is seen and heard of it there.</summary>
+    public ActionState blockState;
+    public GameEffect[] blockEffects = [];
+
     public StateSound[] stateSounds = [];
 
     /// <summary>Metres that a blow pushes it back for a moment, whatever it is doing.</summary>
