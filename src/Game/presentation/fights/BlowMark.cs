@@ -1,4 +1,3 @@
-using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -9,7 +8,6 @@ namespace Torvane;
 /// </summary>
 internal sealed class BlowMark : Component
 {
-    private const int Spokes = 48;
     private const float Reach = 6; // how far up and down it looks for the ground
     private const float Afterglow = 0.25f;
     private const float Soft = 0.06f;
@@ -18,17 +16,15 @@ internal sealed class BlowMark : Component
     private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1, 1, 1];
     private const int FirstOfLine = 6;
     private const int EndOfLine = 8;
+    private const int Foot = 9;
     private const int Top = 10;
-
-    // Light stands above the edge: seen along a slope, the rest is a thread.
     private const float Glimmer = 0.45f;
 
     private static readonly Colour colour = Colour.FromBytes(255, 42, 18);
     private static readonly Colour rim = Colour.FromBytes(255, 206, 150); // some land is red itself
     private static readonly Hit[] ground = new Hit[16];
 
-    private readonly MeshVertex[] vertices = new MeshVertex[rows.Length * Spokes];
-    private readonly Mesh mesh = new() { Name = "mark of a blow" };
+    private GroundRings rings = null!;
     private BaseCharacterEntity user = null!;
     private BaseSkill? skill;
     private double beganAt;
@@ -42,7 +38,8 @@ internal sealed class BlowMark : Component
         body.Transform.Position = PhysicUtils.FindGroundedPosition(place, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
-        mark.LieDown(radius);
+        mark.rings = new GroundRings(body, rows, radius, Glimmer);
+        mark.Paint(0, 1);
     }
 
     protected override void OnFrame()
@@ -53,30 +50,6 @@ internal sealed class BlowMark : Component
             GameObject.Destroy();
         else
             Paint(1 - left / duration, left > 0 ? 1 : 1 + left / Afterglow);
-    }
-
-    private void LieDown(float radius)
-    {
-        var indices = new ushort[(rows.Length - 1) * Spokes * 6];
-        var used = 0;
-        for (var row = 0; row < rows.Length; row++)
-        {
-            for (var spoke = 0; spoke < Spokes; spoke++)
-            {
-                var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
-                vertices[row * Spokes + spoke].Position = MapPlane.Across(sine, cosine) * (rows[row] * radius) + new Vector3(0, row == Top ? Glimmer : 0, 0);
-                if (row == 0)
-                    continue;
-                var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);
-                foreach (var corner in (ReadOnlySpan<int>)[inner, inner + Spokes, next + Spokes, inner, next + Spokes, next])
-                    indices[used++] = (ushort)corner;
-            }
-        }
-        mesh.Set(vertices, indices);
-        var view = GameObject.Add<MeshView>();
-        (view.CastsShadow, view.FollowsGround) = (false, true);
-        view.Show(mesh);
-        Paint(0, 1);
     }
 
     private void Paint(float share, float strength)
@@ -91,10 +64,12 @@ internal sealed class BlowMark : Component
                 >= FirstOfLine => 0.95f,
                 _ => 0.14f + 0.42f * isFull,
             };
-            var painted = (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength).ToBytes();
-            for (var spoke = 0; spoke < Spokes; spoke++)
-                vertices[row * Spokes + spoke].Colour = painted;
+            var painted = (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength);
+            if (row == Foot)
+                rings.PaintFoot(row, painted);
+            else
+                rings.Paint(row, painted);
         }
-        mesh.MarkChanged();
+        rings.Show();
     }
 }
