@@ -81,7 +81,8 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
     {
         if (uiTextRemainsDuration is null)
             return;
-        uiTextRemainsDuration.SetGameObjectActive(_buffRemainsDuration > 0);
+        // Ground gives its own anew for as long as one stands on it.
+        uiTextRemainsDuration.SetGameObjectActive(_buffRemainsDuration > 0 && Source is not BaseAreaBuffSkill);
         if ((int)_buffRemainsDuration == shownSeconds)
             return;
         shownSeconds = (int)_buffRemainsDuration;
