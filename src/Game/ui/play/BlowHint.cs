@@ -1,4 +1,3 @@
-using Engine.Storage;
 using Torvane;
 
 namespace Brevant;
@@ -9,40 +8,31 @@ namespace Brevant;
 /// </summary>
 public sealed class BlowHint : Component
 {
-    private const string Learnt = "BlowsAnswered";
-
-    // Once may be luck.
-    private const int Enough = 2;
-
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
 
-    private int learnt;
+    // Once may be luck.
+    private Practice evading = null!;
+    private Practice answering = null!;
     private bool hasAnswered;
 
-    protected override void OnStarted() => learnt = FirstSteps.IsOtherGame ? Enough : Preferences.GetInt(Learnt);
+    protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", 3), new Practice("BlowsAnswered", 2));
 
     protected override void OnFrame()
     {
-        if (learnt >= Enough && !strike.ActiveSelf)
+        if (evading.IsOver && answering.IsOver && !strike.ActiveSelf)
             return;
         var hunter = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } controller && controller.Exists()
             ? controller.FindHunter()
             : null;
-        var blow = hunter is null || learnt >= Enough ? null : FindBlow(hunter);
+        var blow = hunter is null ? null : FindBlow(hunter);
+        // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
-        evade.SetActive(blow is not null && !isOffBalance);
-        strike.SetActive(isOffBalance);
-        if (!isOffBalance)
-            hasAnswered = false;
-        else if (!hasAnswered && GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation())
-            (hasAnswered, learnt) = (true, Note());
-    }
-
-    private int Note()
-    {
-        Preferences.SetInt(Learnt, learnt + 1);
-        return learnt + 1;
+        hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
+        evade.SetActive(blow is not null && !isOffBalance && !evading.IsOver);
+        strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
+        evading.Note(isOffBalance);
+        answering.Note(hasAnswered);
     }
 
     private static HeavyBlow? FindBlow(BaseMonsterCharacterEntity beast)
