@@ -25,8 +25,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     float heaped = smoothstep(0.42, 0.58, wide.g + (wide.a - 0.5) * 0.5 + 0.12 * snow) * share;
     float width = max(thin, 0.03);
     float edge = smoothstep(0.69 - width, 0.71 + width, up);
-    float lee = edge * (1.0 - smoothstep(0.71, 1.0, up));
-    lee *= lee;
+    float shade = edge * (1.0 - smoothstep(0.71, 1.0, up));
+    float lee = shade * shade;
     float crest = smoothstep(0.45, 0.69, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
     float ripple = sin(along * 50.0 + fine.g * 9.0) * clamp(1.0 - away * 0.06, 0.0, 1.0);
@@ -45,5 +45,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share)
     normal = normalize(normal);
 
     float tone = 1.0 + dry * (plate.g - 0.5) * 0.2 - 0.4 * crack + 0.1 * rim + (wide.a - 0.5) * 0.3 * share * (1.0 - snow) + heaped * clear * (0.24 * crest + 0.04 * ripple - 0.2 * lee * (1.0 - snow));
-    return soil * tone * mix(vec3(1.0), vec3(0.42, 0.6, 0.86), snow * heaped * lee * clear);
+    return soil * tone * mix(vec3(1.0), vec3(0.62, 0.76, 0.94), snow * heaped * shade * clear);
 }

@@ -77,5 +77,8 @@ void main()
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
-    lit = Shown(paint, world, asked, surface);
+    // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
+    float late = low * (1.0 - night);
+    paint *= mix(1.0, 0.7 + 0.75 * high, late);
+    lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.16 * high * late * near);
 }

@@ -115,8 +115,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
-    float late = smoothstep(0.6, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
-    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.12, 1.0, 0.8), 0.62 * late);
+    float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
+    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.2, 1.0, 0.68), 0.58 * late);
     around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.95, 1.0, 1.22), 0.85 * late) * (1.0 + 0.6 * late);
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);

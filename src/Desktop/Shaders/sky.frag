@@ -70,7 +70,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
     vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.72 * night);
     // White as long as the sun stands high, whatever colour the haze has.
-    float plain = (1.0 - low) * (1.0 - night);
+    float plain = (1.0 - low * low) * (1.0 - night);
     bright = mix(bright, vec3(max(bright.r, bright.b)) * 1.2, 0.75 * plain);
     // By day light falls through them from above: all but the foot is white, and that is as blue as the air below it.
     lit = mix(lit, max(lit, smoothstep(0.05, 0.6, cloud.z + 0.25 * face.y)), 0.85 * plain);

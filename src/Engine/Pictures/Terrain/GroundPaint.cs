@@ -49,7 +49,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
-        var ragged = Spread(2.4f, 160) * 0.6f + Spread(0.8f, 200) * 0.3f; // no shore is a line
+        var ragged = Spread(2.4f, 160) * 1.5f + Spread(0.8f, 200) * 0.5f; // no shore is a line
         foreach (var shape in near)
         {
             var between = 0f;

@@ -100,17 +100,18 @@ internal sealed class MountainRange
         }
     }
 
-    // Both faces of a square look the same, and nearly as those around them: alone they would be shards and teeth.
-    private (Vector3 Middle, Vector3 Normal) Measure(int square)
+    // Of all corners around one: a single face that looks elsewhere would be a shard.
+    private Vector3 WideNormal(int corner)
     {
-        var (column, row) = (square % (Cells + 1), square / (Cells + 1));
+        const int reach = 2;
+        var (column, row) = (corner % (Cells + 1), corner / (Cells + 1));
         var sum = Vector3.Zero;
-        for (var z = Math.Max(row - 1, 0); z <= Math.Min(row + 2, Cells); z++)
+        for (var z = Math.Max(row - reach, 0); z <= Math.Min(row + reach, Cells); z++)
         {
-            for (var x = Math.Max(column - 1, 0); x <= Math.Min(column + 2, Cells); x++)
+            for (var x = Math.Max(column - reach, 0); x <= Math.Min(column + reach, Cells); x++)
                 sum += normals[At(x, z)];
         }
-        return ((corners[square] + corners[At(column + 1, row + 1)] + corners[At(column + 1, row)] + corners[At(column, row + 1)]) / 4, Vector3.Normalize(sum));
+        return sum;
     }
 
     // Few ways to look, so that neighbours make one large plane, and from anywhere there are only lit ones and shaded ones.
@@ -189,9 +190,8 @@ internal sealed class MountainRange
         var vertices = new List<MeshVertex>();
         ForEachFace(column, row, PieceCells, (a, b, c) =>
         {
-            var square = At(Math.Min(a % (Cells + 1), Math.Min(b % (Cells + 1), c % (Cells + 1))), Math.Min(a, Math.Min(b, c)) / (Cells + 1));
-            var (middle, soft) = Measure(square);
-            var colour = terrain.PeakColour(middle, soft.Y).ToBytes();
+            var soft = Vector3.Normalize(WideNormal(a) + WideNormal(b) + WideNormal(c));
+            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, soft.Y).ToBytes();
             var normal = Plane(soft);
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
                 vertices.Add(new MeshVertex { Position = corners[corner], Normal = normal, Colour = colour });

@@ -223,7 +223,7 @@ public sealed class Terrain : Definition
     internal Colour PeakColour(Vector3 place, float upright)
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
-        var edge = snow + peaks * (0.3f + (Noise(place.X / 11, place.Z / 11) - 0.5f) * 0.4f);
+        var edge = snow + peaks * (0.3f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.5f);
         if (place.Y > edge + (0.6f - upright) * 20)
             return SnowColour;
         return upright switch
