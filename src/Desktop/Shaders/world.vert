@@ -124,6 +124,9 @@ void main()
 #ifdef PLANT
     vec4 effects = Row(at + 2);
     vec3 root = vec3(x.w, y.w, z.w);
+    vec4 rise = Row(at + 1); // of the ground, if its last is below 0
+    if (rise.w < 0.0)
+        world.y += dot(rise.xy, world.xz - root.xz) * (1.0 - smoothstep(0.1, 0.7, position.y));
     float size = effects.z * length(y.xyz);
     world = mix(root, world, SizeLeft(root, size, effects.y > 0.0));
 #ifdef FADE
@@ -202,7 +205,7 @@ void main()
     landmark = reach > 8.0 && reach < 45.0 ? 1.0 - night : 0.0;
 #endif
     vec4 shine = Row(at + 1);
-    glow = vec4(shine.rgb * shine.a, bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
+    glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
 #ifdef STONE
     stone = vec4(position * length(y.xyz), bones.w > 63.5 && bones.w < 127.5 ? 1.0 : 0.0);
 #endif

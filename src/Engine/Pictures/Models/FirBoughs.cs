@@ -6,18 +6,21 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
-    private const float LeastBeside = 0.35f; // of the longest; shorter ones are high up
+    private const int BoughsOfTier = 10;
 
-    public static Solid Make(ModelShape shape, MeshDetail detail)
+    public static Solid Make(ModelShape shape, MeshDetail detail) => detail switch
     {
-        if (detail == MeshDetail.Far)
-            return MakeSkirts(shape);
+        MeshDetail.Far => MakeSkirts(shape),
+        MeshDetail.Middle => MakeWhorls(shape),
+        _ => MakeTiers(shape, detail == MeshDetail.Near),
+    };
+
+    // At a glance single boughs, without anything on them.
+    private static Solid MakeWhorls(ModelShape shape)
+    {
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
-        var (boughs, twigs) = detail == MeshDetail.Middle ? (shape.leaves / 2, 1) : (shape.leaves, shape.twigs + 1);
-        var broad = detail == MeshDetail.Middle ? 0.95f : 0.74f;
-        var widest = shape.rings.Max(ring => ring.Radius);
-        Span<(Vector3 Place, int Above, int Below)> rib = stackalloc (Vector3, int, int)[twigs + 1];
+        var boughs = shape.leaves / 2;
         for (var i = 0; i < boughs; i++)
         {
             // They grow in whorls, and lower ones need more room.
@@ -28,73 +31,110 @@ internal static class FirBoughs
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var (outward, across) = (new Vector3(sin, 0, cos), new Vector3(cos, 0, -sin));
             var bough = new Bough(root, outward, reach, reach * (shape.leaf.Y + chance.Around(0.1f)), 1 + chance.Around(0.08f));
-            if (detail == MeshDetail.Near && reach > widest * LeastBeside)
+            var width = (reach * shape.leaf.X * 0.95f + 0.04f) * MathF.Sin(MathF.PI * 0.7f);
+            var end = bough.At(1);
+            var (fromAbove, fromBelow) = (bough.Add(solid, root, 1, 0.97f), bough.Add(solid, root, -1, 0.63f));
+            var (toAbove, toBelow) = (bough.Add(solid, end, 1, 0.97f), bough.Add(solid, end, -1, 0.63f));
+            for (var side = -1; side <= 1; side += 2)
             {
-                AddFans(solid, bough, across, shape.leaf.X, reach / widest, ref chance);
-                continue;
-            }
-            var width = reach * shape.leaf.X * broad + 0.04f;
-            for (var j = 0; j <= twigs; j++)
-            {
-                var place = bough.At((float)j / twigs);
-                rib[j] = (place, bough.Add(solid, place, 1, 0.97f), bough.Add(solid, place, -1, 0.63f));
-            }
-            for (var j = 0; j < twigs; j++)
-            {
-                var share = (j + 0.8f) / twigs;
-                for (var side = -1; side <= 1; side += 2)
-                {
-                    var length = width * MathF.Sin(MathF.PI * (0.2f + 0.62f * share)) * (1 + chance.Around(0.2f));
-                    var tip = Vector3.Lerp(rib[j].Place, rib[j + 1].Place, 0.8f) + outward * (length * 0.5f) + across * (length * side);
-                    tip.Y -= length * (0.75f + chance.Around(0.2f));
-                    var (from, to) = (rib[j], rib[j + 1]);
-                    solid.FaceTowards(Vector3.UnitY, from.Above, to.Above, bough.Add(solid, tip, 1, 1.22f));
-                    solid.FaceTowards(-Vector3.UnitY, from.Below, to.Below, bough.Add(solid, tip, -1, 0.95f)); // one looks up into it
-                }
+                var length = width * (1 + chance.Around(0.2f));
+                var tip = Vector3.Lerp(root, end, 0.8f) + outward * (length * 0.5f) + across * (length * side);
+                tip.Y -= length * (0.75f + chance.Around(0.2f));
+                solid.FaceTowards(Vector3.UnitY, fromAbove, toAbove, bough.Add(solid, tip, 1, 1.22f));
+                solid.FaceTowards(-Vector3.UnitY, fromBelow, toBelow, bough.Add(solid, tip, -1, 0.95f)); // one looks up into it
             }
         }
         return solid;
     }
 
-    // From near a bough is some twigs that hang from it, each with needles at its sides, and air between them.
-    private static void AddFans(Solid solid, Bough bough, Vector3 across, float width, float size, ref Dice chance)
+    // From near each tier is a closed skirt in its own shade, and on it lie boughs with needles at their edges.
+    private static Solid MakeTiers(ModelShape shape, bool isNear)
     {
-        var (fans, needles) = size > 0.75f ? (5, 5) : (3, 3);
-        for (var i = 0; i < fans; i++)
+        var solid = new Solid();
+        var chance = new Dice(shape.at + Vector3.One);
+        var count = Math.Max(2, shape.leaves / BoughsOfTier);
+        var widest = shape.rings.Max(ring => ring.Radius);
+        for (var i = 0; i < count; i++)
         {
-            var share = 0.2f + 0.72f * i / (fans - 1);
-            var length = bough.Reach * width * (1.65f - 0.1f * fans) * MathF.Sin(MathF.PI * (0.3f + 0.5f * share));
-            if (i == fans - 1)
-                AddFan(solid, bough, share, Vector3.Normalize(bough.Outward + across * chance.Around(0.2f)), length * 0.9f, needles, ref chance);
-            for (var side = -1; side <= 1 && i < fans - 1; side += 2)
+            var (root, reach) = Find(shape.rings, MathF.Pow((i + 0.15f) / count, 0.92f));
+            var (top, _) = Find(shape.rings, Math.Min(1, MathF.Pow((i + 1.2f) / count, 0.92f)));
+            var isWide = reach > widest * 0.6f;
+            var boughs = isNear ? isWide ? 10 : 8 : 6;
+            var needles = isNear ? isWide ? 9 : 6 : isWide ? 4 : 3;
+            var hang = top.Y - root.Y + reach * shape.leaf.Y;
+            var start = i * GoldenSpiral.Angle;
+            AddSkirt(solid, new Bough(top, default, reach, hang, 1), boughs, start);
+            for (var j = 0; j < boughs; j++)
             {
-                var way = Vector3.Normalize(bough.Outward * (0.75f + chance.Around(0.2f)) + across * side);
-                AddFan(solid, bough, share + chance.Around(0.05f), way, length * (1 + chance.Around(0.22f)), needles, ref chance);
+                var (sin, cos) = MathF.SinCos(start + (j + chance.Around(0.14f)) * MathF.Tau / boughs);
+                var (length, lift, light) = j % 2 == 0 ? (1.1f, 0, 0.9f) : (0.94f, 0.14f, 1.1f); // every second lies on its neighbours
+                length = reach * (length + chance.Around(0.1f));
+                var bough = new Bough(top, new Vector3(sin, 0, cos), length, hang - reach * (lift + chance.Around(0.05f)), light);
+                AddBough(solid, bough, length * MathF.Tan(MathF.PI / boughs) * (isNear ? 0.5f + 0.5f * shape.leaf.X : 0.38f + 0.4f * shape.leaf.X), needles, isNear, ref chance);
+            }
+        }
+        return solid;
+    }
+
+    // Its corners lie between the boughs.
+    private static void AddSkirt(Solid solid, Bough middle, int boughs, float start)
+    {
+        for (var side = 1; side >= -1; side -= 2)
+        {
+            var first = solid.Points.Count;
+            for (var j = 0; j < boughs; j++)
+            {
+                var (sin, cos) = MathF.SinCos(start + (j + 0.5f) * MathF.Tau / boughs);
+                var bough = middle with { Outward = new Vector3(sin, 0, cos) };
+                for (var k = 0; k < 3; k++)
+                    bough.Add(solid, bough.At(k * 0.38f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.55f + 0.04f * k : 0.5f);
+            }
+            for (var j = 0; j < boughs; j++)
+            {
+                var (a, b) = (first + j * 3, first + (j + 1) % boughs * 3);
+                var way = solid.Normals[a] + solid.Normals[b];
+                solid.FaceTowards(way, a, a + 1, b + 1);
+                solid.FaceTowards(way, a + 1, a + 2, b + 2, b + 1);
             }
         }
     }
 
-    private static void AddFan(Solid solid, Bough bough, float share, Vector3 way, float length, int needles, ref Dice chance)
+    // Like a narrow roof that sags.
+    private static void AddBough(Solid solid, Bough bough, float width, int needles, bool isNear, ref Dice chance)
     {
-        var (from, aside, sinking) = (bough.At(share), new Vector3(way.Z, 0, -way.X), 0.45f + chance.Around(0.1f));
-        var last = Add(0);
+        var across = new Vector3(bough.Outward.Z, 0, -bough.Outward.X);
+        var rib = bough.Add(solid, bough.Root, 1, 0.75f);
+        Span<int> edges = [rib, rib];
+        var below = (Left: bough.Add(solid, bough.Root, -1, 0.5f), Right: solid.Points.Count - 1);
         for (var i = 1; i <= needles; i++)
         {
-            var next = Add((float)i / needles);
-            for (var side = -1; side <= 1; side += 2)
+            var share = (float)i / needles;
+            var (lastRib, lastBelow) = (rib, below);
+            var half = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
+            var place = bough.At(share);
+            rib = bough.Add(solid, place, 1, 1.12f);
+            var rim = place - Vector3.UnitY * (half * 0.5f);
+            if (isNear)
             {
-                var reach = length * (0.2f - 0.09f * i / needles) * (1 + chance.Around(0.22f));
-                var tip = next.Place + way * (reach * 1.1f) + aside * (reach * side) - Vector3.UnitY * (reach * 0.3f);
-                solid.FaceTowards(Vector3.UnitY, last.Above, next.Above, bough.Add(solid, tip, 1, 1.35f));
-                solid.FaceTowards(-Vector3.UnitY, last.Below, next.Below, bough.Add(solid, tip, -1, 1.05f));
+                below = (bough.Add(solid, rim - across * half, -1, 0.58f), bough.Add(solid, rim + across * half, -1, 0.58f));
+                solid.FaceTowards(-Vector3.UnitY, lastBelow.Left, below.Left, below.Right, lastBelow.Right);
             }
-            last = next;
-        }
-
-        (Vector3 Place, int Above, int Below) Add(float along)
-        {
-            var place = from + way * (length * along) - Vector3.UnitY * (length * sinking * along * along);
-            return (place, bough.Add(solid, place, 1, 0.92f + 0.36f * along), bough.Add(solid, place, -1, 0.7f + 0.3f * along));
+            for (var side = 0; side < 2; side++)
+            {
+                var aside = side == 0 ? -across : across;
+                var last = edges[side];
+                var edge = edges[side] = i == needles ? rib : bough.Add(solid, rim + aside * half, 1, 0.86f, aside * 0.9f);
+                solid.FaceTowards(Vector3.UnitY, lastRib, rib, edge);
+                if (last != lastRib)
+                    solid.FaceTowards(Vector3.UnitY, lastRib, edge, last);
+                if (share < 0.3f)
+                    continue; // under the next tier
+                var length = bough.Reach / needles * (1.1f + chance.Around(0.25f)) * (i == needles ? 0.8f : 1);
+                var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.6f) - Vector3.UnitY * (length * 0.45f);
+                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.04f, aside * 0.7f));
+                if (isNear)
+                    solid.FaceTowards(-Vector3.UnitY, side == 0 ? lastBelow.Left : lastBelow.Right, side == 0 ? below.Left : below.Right, bough.Add(solid, tip, -1, 0.68f));
+            }
         }
     }
 
@@ -141,10 +181,10 @@ internal static class FirBoughs
         // It sinks under its own weight, and only its end looks up again.
         public Vector3 At(float share) => Root + Outward * (Reach * share) - Vector3.UnitY * (Hang * share * (1.4f - 0.4f * share * share));
 
-        public int Add(Solid solid, Vector3 point, int side, float share)
+        public int Add(Solid solid, Vector3 point, int side, float share, Vector3 turn = default)
         {
             var away = (point - Root) / Reach;
-            var normal = side < 0 ? Outward - Vector3.UnitY * 0.6f : Outward + Vector3.UnitY * 0.6f + away * 0.4f;
+            var normal = side < 0 ? Outward - Vector3.UnitY * 0.6f : Outward + Vector3.UnitY * 0.6f + away * 0.4f + turn;
             solid.Soften(Vector3.Normalize(normal), Light * share * (0.6f + 0.55f * Math.Min(away.Length(), 1)));
             return solid.Add(point);
         }

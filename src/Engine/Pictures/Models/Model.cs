@@ -55,6 +55,8 @@ public sealed class Model : Definition
 
     internal float Sway => sway ?? like?.Sway ?? 0;
 
+    internal bool HasRoots => AllShapes.Any(shape => shape.grown);
+
     internal bool HasBoughs => AllShapes.Any(shape => shape.kind == ShapeKind.Boughs);
 
     private bool HasLeaves => AllShapes.Any(shape => shape.IsLeafy || shape.of != this && shape.of?.HasLeaves == true);

@@ -103,7 +103,7 @@ public sealed class ModelShape
     /// <summary>Leaves and ivy: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
-    /// <summary>Boughs and fronds: how many twigs there are on each side; who stands beside a fir sees more.</summary>
+    /// <summary>Fronds: how many twigs there are on each side.</summary>
     public int twigs = 2;
 
     /// <summary>Left out of what is seen from far away.</summary>

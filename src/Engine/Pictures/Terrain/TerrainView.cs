@@ -184,6 +184,12 @@ public sealed class TerrainView : Component, IWorksAhead
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
     // Coals, bones and fallen trunks: over a slope one side of them would hover.
+    private Vector2 RiseAt(Vector3 place)
+    {
+        var normal = terrain!.NormalAt(place.X, place.Z);
+        return new Vector2(normal.X, normal.Z) / -normal.Y;
+    }
+
     private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
     private Matrix4x4 LieOnGround(Matrix4x4 stand)
@@ -221,7 +227,11 @@ public sealed class TerrainView : Component, IWorksAhead
             }
             var shade = 0.92f + place.Yaw % 16 / 100;
             var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint());
-            field.Add(LiesFlat(plants.models[place.Model].Mesh) ? LieOnGround(stand) : stand, tint);
+            var kind = plants.models[place.Model];
+            if (LiesFlat(kind.Mesh))
+                field.Add(LieOnGround(stand), tint);
+            else
+                field.Add(stand, tint, !isSmall && kind.HasRoots ? RiseAt(place.Position) : default);
         }
     }
 }

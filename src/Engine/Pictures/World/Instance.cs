@@ -7,7 +7,10 @@ public struct Instance(in Matrix4x4 place, Colour tint)
 {
     public Vector4 Tint = tint.ToLight();
 
-    /// <summary>Red, green, blue as light, and strength.</summary>
+    /// <summary>
+    /// Red, green, blue as light, and strength. Where that is below 0 the first two say how the ground rises to the east and
+    /// north, which roots follow.
+    /// </summary>
     public Vector4 Glow;
 
     /// <summary>

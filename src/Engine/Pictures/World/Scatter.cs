@@ -78,9 +78,10 @@ public sealed class Scatter : ManyView
         Add(place, tint);
     }
 
-    public void Add(in Matrix4x4 place, Colour tint)
+    /// <param name="rise">Of the ground to the east and north, where roots are to follow it.</param>
+    public void Add(in Matrix4x4 place, Colour tint, Vector2 rise = default)
     {
-        Add(new Instance(place, tint));
+        Add(new Instance(place, tint) { Glow = rise == default ? default : new Vector4(rise, 0, -1) });
         var reach = mesh is null ? 0 : (mesh.Centre.Length() + mesh.Radius) * new Vector3(place.M21, place.M22, place.M23).Length();
         if (Count == 1)
             (Centre, Radius) = (place.Translation, reach);
