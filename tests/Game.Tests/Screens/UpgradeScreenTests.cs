@@ -43,14 +43,15 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(8, "<color=red>7</color> / 10")]
-    [InlineData(11, "10 / 10")]
-    public void ReforgingSaysHowFarTheThingMustBeRefined(int level, string expected)
+    [InlineData(8, "<color=red>7</color> / 10", "Physical Damage: 46~62 > <color=good>60~78</color>")]
+    [InlineData(11, "10 / 10", "Physical Damage: 55~74 > <color=good>72~93</color>")]
+    public void ReforgingSaysHowFarTheThingMustBeRefinedAndWhatItBrings(int level, string expected, string gain)
     {
         Enter();
         Hero.NonEquipItems = [Make("WatchmansBlade", 1, level), Make("WarAxe", 1)];
         Screen.ShowReforgeItemDialog(InventoryType.NonEquipItems, 0);
         Step(3);
+        Assert.Equal(gain, Screen.uiReforgeItem!.uiTextGain!.text);
         var label = First<ReforgeRequireItemLevel>();
         Assert.Equal(expected, label.requireLevelText!.text);
         label.currentLevel!.text = "9";

@@ -47,8 +47,7 @@ public abstract partial class BaseItem
             return false;
 
         var price = definition.reforgeRequirement!.Reforge!;
-        var keepsLevel = price.RequireCurrencies is { Length: > 0 };
-        var reforged = CharacterItem.Create(definition.reforgedItem!, keepsLevel ? reforgingItem.level : 1);
+        var reforged = CharacterItem.Create(definition.reforgedItem!, definition.LevelAfterReforging(reforgingItem.level));
         reforged.sockets = [.. reforgingItem.Sockets];
         exchange.Give(reforged);
         character.DecreaseCurrencies(price.RequireCurrencies);
@@ -64,6 +63,9 @@ public abstract partial class BaseItem
         gameMessage = UITextKeys.NONE;
         return true;
     }
+
+    /// <summary>Who also pays with points keeps it.</summary>
+    internal int LevelAfterReforging(int level) => reforgeRequirement?.Reforge?.RequireCurrencies is { Length: > 0 } ? level : 1;
 
     private bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level, ItemExchange exchange) =>
         reforgedItem.Exists()

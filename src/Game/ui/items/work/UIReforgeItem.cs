@@ -15,6 +15,7 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
     /// <summary>What it will be.</summary>
     public UICharacterItem? uiReforgingItemAfter;
 
+    public TextWrapper? uiTextGain;
     public UIItemAmounts? uiRequireItemAmounts;
     public UICurrencyAmounts? uiRequireCurrencyAmounts;
     public TextWrapper? uiTextRequireGold;
@@ -65,6 +66,7 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
         uiReforgingItemAfter?.SetVisible(item?.reforgedItem is not null);
         if (item?.reforgedItem is { } made)
             uiReforgingItemAfter?.Setup(new(made, 1, InventoryType), GameInstance.PlayingCharacter, -1);
+        ItemGain.Write(uiTextGain, CharacterItem, item?.reforgedItem is { } better ? CharacterItem.Create(better, item.LevelAfterReforging(Level)) : null);
         var asked = new ServicePrice(price?.RequireItemsForReforge, price?.RequireCurrencies, price?.RequireGold ?? 0);
         asked.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         if (price is null || GameInstance.PlayingCharacter is not { } player)
