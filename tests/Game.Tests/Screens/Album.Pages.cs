@@ -58,7 +58,7 @@ internal sealed partial class Album
         ("repair", () => Work(() => Screen_.ShowRepairItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle", () => Work(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
-        ("sockets", () => Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0))),
+        ("sockets", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); }),
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
@@ -70,6 +70,7 @@ internal sealed partial class Album
         ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
         ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
+        ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
@@ -98,7 +99,7 @@ internal sealed partial class Album
         ("news", () => { MeetParty(); TellNews(); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
-        ("daily", () => Click(First<DailyRewardSign>())),
+        ("daily", () => { Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("pad-pointer", () => { Hold(PadButton.Select); Step(5); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
         ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),
@@ -347,6 +348,15 @@ internal sealed partial class Album
         var letter = new Mail { Title = "Your other boot", SenderName = "Dora", Content = "It was in the well. Don't ask.\n\nThe bread is for the road.", Gold = 25, SentTimestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 4000 };
         letter.Items.Add(Make("HuntersFeast", 2));
         letters.uiDialog.UpdateData(letter);
+    }
+
+    private static void TakeSomeDays()
+    {
+        foreach (var day in Scenes.FindAll<UIDailyRewardItem>().Where(day => day.Day is > 2 and < 9 or 11))
+        {
+            day.Data.isClaimed = true;
+            day.ForceUpdate();
+        }
     }
 
     private static void VisitStall()
