@@ -64,7 +64,7 @@ public sealed class PictureBenchmark : IBenchmark
             var time = Measure.Microseconds(() => MainLoop.Step(0.01), 100);
             var bytes = Measure.Bytes(() => MainLoop.Step(0.01), 50);
             Console.WriteLine($"   {what}: {drawn / 1000} thousand triangles with shadows, {time / 1000:F1} ms, allocated a frame: {bytes:F0} bytes");
-            return bytes < 1000;
+            return bytes < 10; // things that are made once and for all may fall into the measured frames
         }
     }
 }

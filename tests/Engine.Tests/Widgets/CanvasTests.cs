@@ -112,6 +112,27 @@ public class CanvasTests : WidgetTest
     }
 
     [Fact]
+    public void A_list_pales_only_towards_an_edge_behind_which_there_is_more()
+    {
+        var view = Assets.Load<ScrollView>("Widgets/ScrollView")!.Copy(canvas.GameObject);
+        for (var i = 0; i < 20; i++)
+            RectTransform.Make("row", view.Content.GameObject).Add<Image>().Rect.Size = new Vector2(100, 38);
+        Assert.Equal((255, 0), OpacityAtEdges(1));
+        Assert.Equal((0, 0), OpacityAtEdges(0.5f));
+        Assert.Equal((0, 255), OpacityAtEdges(0));
+
+        (int Top, int Bottom) OpacityAtEdges(float position)
+        {
+            view.Position = new Vector2(0, position);
+            Step();
+            Canvases.Refresh();
+            var left = view.Content.WorldRect.X;
+            var rows = canvas.Sheet.Vertices.ToArray().Where(corner => corner.Position.X < left + 50).OrderBy(corner => corner.Position.Y).ToArray();
+            return ((int)(rows[^1].Colour >> 24), (int)(rows[0].Colour >> 24));
+        }
+    }
+
+    [Fact]
     public void A_sheet_in_the_world_is_hit_where_the_camera_sees_it()
     {
         var camera = new GameObject("camera").Add<Camera>();

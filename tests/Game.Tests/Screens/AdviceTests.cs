@@ -35,7 +35,7 @@ public class AdviceTests : ScreenTest
         Enter();
         Assert.Null(Find<AutoUpSkillPopup>());
         Advance();
-        Click("Spend them for me");
+        Click("Spend my points");
         Step(10);
         Click("Hunter");
         Click("Next");
@@ -51,7 +51,7 @@ public class AdviceTests : ScreenTest
 
         Advance(); // the choice is known by now
         Step(10);
-        Click("Spend them for me");
+        Click("Spend my points");
         Step(20);
         Click("I do it myself");
         Step(10);
@@ -65,7 +65,7 @@ public class AdviceTests : ScreenTest
         Assert.Equal(0, First<WhilePointsAreLeft>().Get<WidgetGroup>()!.Opacity);
         Hero.StatPoint = 5;
         Step();
-        Click("Spend them for me");
+        Click("Spend my points");
         Preferences.Delete("ClassNameSave");
 
         static void Advance()

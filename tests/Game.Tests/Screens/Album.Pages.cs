@@ -46,7 +46,7 @@ internal sealed partial class Album
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("anvil", () => Use<AnvilEntity>()),
-        ("anvil-at-once", () => { Use<AnvilEntity>(); First<CraftPopup>().OnSelected(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
+        ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
         ("refine-poor", () => Work(() => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
@@ -330,6 +330,15 @@ internal sealed partial class Album
         Host.ServerUserHandlers.RemovePlayerCharacter(77);
     }
 
+    private static void PressRow(ItemCraftFormula formula)
+    {
+        Step(10);
+        var row = First<CraftPopup>().FilterCraft.CraftItemList.First(row => row.Data == formula.ItemCraft);
+        row.GetInParent<ScrollView>()!.Show((RectTransform)row.Transform);
+        Step(5);
+        Click(row);
+    }
+
     private static void ReadLetter()
     {
         Open<MailboxPopup>();
@@ -343,7 +352,11 @@ internal sealed partial class Album
             {
                 made!.Get<UIMailListEntry>()!.Data = mail;
                 made.Get<UIMailListEntry>()!.Show();
+                letters.CacheSelectionManager.Add(made.Get<UIMailListEntry>()!);
             });
+        letters.CacheSelectionManager.Get(0)!.OnClickSelect();
+        Step(10);
+        Press(Key.Escape); // only servers keep letters
         letters.uiDialog!.Show();
         var letter = new Mail { Title = "Your other boot", SenderName = "Dora", Content = "It was in the well. Don't ask.\n\nThe bread is for the road.", Gold = 25, SentTimestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 4000 };
         letter.Items.Add(Make("HuntersFeast", 2));

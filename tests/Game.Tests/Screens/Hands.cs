@@ -95,6 +95,10 @@ internal sealed class Hands
                 Keyboard.Set(Named(key), false);
                 Wait(0.07);
                 break;
+            case ["hold" or "release", "mouse"]: // the right button, as for aiming
+                Mouse.Set(MouseButton.Right, order[0] == "hold");
+                Wait(0.07);
+                break;
             case ["hold" or "release", var key]: // together with whatever else is pressed meanwhile
                 Keyboard.Set(Named(key), order[0] == "hold");
                 break;

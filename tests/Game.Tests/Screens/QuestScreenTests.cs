@@ -32,6 +32,21 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
 
+    [Theory]
+    [InlineData("WordWithNils", "Talk to Nils, fisher")]
+    [InlineData("ThreeChickens", null)]
+    public void WhatIsDoneByTakingItOnIsNoNews(string quest, string? asked)
+    {
+        Enter();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
+        Step(30);
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
+        Step(5);
+        var told = Assert.Single(Scenes.FindAll<QuestNews>()).GameObject.GetAllInChildren<Label>().Select(label => label.Text);
+        Assert.Equal(asked is null ? 1 : 2, told.Count());
+        Assert.Equal(asked, told.Skip(1).SingleOrDefault());
+    }
+
     [Fact]
     public void WhoGoesWithoutHisRewardCanComeBackForIt()
     {

@@ -149,6 +149,25 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void ASignAtTheEdgeStaysWhereItIsWhenSomebodySpeaks()
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        place.Position = Camera.Main!.ScreenToWorld(new Vector3(-900, 60, 4));
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        Step(60);
+        var before = First<NavigatorIconUI>().face!.Position;
+        for (var i = 0; i < 5; i++)
+            ClientGenericActions.ClientReceiveChatMessage(
+                new() { channel = ChatChannel.Local, senderName = "Bob", message = "Has anybody seen my other boot? It is brown, left, and dearly missed." });
+        Step(60);
+        var sign = First<NavigatorIconUI>();
+        Assert.Equal((before.Y, 1), (sign.face!.Position.Y, sign.look!.Opacity), (one, other) => Math.Abs(one.Item1 - other.Item1) < 1 && one.Item2 == other.Item2);
+    }
+
+    [Fact]
     public void AClickOnASignAtTheEdgeGoesThere()
     {
         Enter();

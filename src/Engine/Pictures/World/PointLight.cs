@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Engine.Pictures;
 
 /// <summary>Fires, lanterns and spells. The nearest few to the camera are drawn; they cast no shadows.</summary>
@@ -12,7 +14,7 @@ public sealed class PointLight : Component
     /// <summary>0 to 1: how much the light wavers, as a flame does.</summary>
     [Authored] private float flicker;
 
-    public static IReadOnlyList<PointLight> All => all;
+    public static ReadOnlySpan<PointLight> All => CollectionsMarshal.AsSpan(all);
 
     public Colour Colour { get => colour; set => colour = value; }
 

@@ -3,7 +3,10 @@ using Engine.Devices;
 
 namespace Engine.Widgets;
 
-/// <summary>A window onto larger content: moved by the wheel, by dragging and by scroll bars.</summary>
+/// <summary>
+/// A window onto larger content: moved by the wheel, by dragging and by scroll bars. With a <see cref="Mask"/>, content pales
+/// towards an edge behind which there is more.
+/// </summary>
 [NeedsTransform(typeof(RectTransform))]
 [HookOrder(LateFrame = 20)]
 public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
@@ -11,6 +14,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     // How much of its speed a thrown content keeps after a second.
     private const float Slide = 0.05f;
     private const float SlowestSlide = 4;
+
+    private const float LongestFade = 44;
+    private const float MostFaded = 0.2f; // of a low window
 
     /// <summary>Passes the new position.</summary>
     public AuthoredEvent<Vector2> onValueChanged = new();
@@ -22,6 +28,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     [Authored] private ScrollBar? horizontalBar;
     [Authored] private ScrollBar? verticalBar;
 
+    private Mask? mask;
     private Vector2 speed;
     private Vector2 grabbed;
     private Vector2 grabbedAt;
@@ -56,7 +63,9 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         LayoutQueue.Run();
         var (own, seen) = (Rect.WorldRect, widget.WorldRect);
         var scale = own.Width > 0 ? Rect.Width / own.Width : 1;
-        var shift = new Vector2(Missing(own.X, own.Right, seen.X, seen.Right), Missing(own.Y, own.Top, seen.Y, seen.Top)) * scale;
+        // Clear of what pales, if there's room.
+        var edge = Math.Clamp((own.Height - seen.Height) / 2, 0, Fade / scale);
+        var shift = new Vector2(Missing(own.X, own.Right, seen.X, seen.Right), Missing(own.Y + edge, own.Top - edge, seen.Y, seen.Top)) * scale;
         speed = default;
         MoveTo(Corner + shift);
     }
@@ -90,6 +99,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         MoveTo(Corner + new Vector2(notches.X, -notches.Y) * wheelStep);
     }
 
+    protected override void OnCreated() => mask = Get<Mask>();
+
     protected override void OnDisabled()
     {
         isDragged = false;
@@ -110,6 +121,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     }
 
     private RectTransform Rect => (RectTransform)Transform;
+
+    private float Fade => mask is null ? 0 : Math.Min(LongestFade, Rect.Height * MostFaded);
 
     /// <summary>How much larger the content is than the window.</summary>
     private Vector2 Spare => Vector2.Max(Vector2.Zero, content.Size - Rect.Size);
@@ -135,6 +148,8 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
         if (shift != default)
             content.AnchoredPosition += shift;
         (shownSize, shownRoom, shownPlace) = (content.Size, Rect.Size, content.AnchoredPosition);
+        if (mask is not null)
+            mask.Fading = isVertical && spare.Y > 0 ? (Math.Min(Fade, spare.Y + Corner.Y), Math.Min(Fade, -Corner.Y)) : default;
         var position = new Vector2(spare.X > 0 ? -Corner.X / spare.X : 0, spare.Y > 0 ? -Corner.Y / spare.Y : 1);
         horizontalBar?.Follow(this, position.X, Rect.Width / Math.Max(1, content.Width));
         verticalBar?.Follow(this, position.Y, Rect.Height / Math.Max(1, content.Height));

@@ -25,7 +25,7 @@ public sealed partial class Canvas
             FollowDistance();
         }
         if (IsOutermost || isInWorld)
-            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, false, true);
+            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, false, true, EdgeFade.None);
         if (atlasGeneration != Atlas.Generation)
             isStale = true;
         if (isStale || changed.Count > 0 && !TryRepaint())
@@ -125,9 +125,9 @@ public sealed partial class Canvas
             // What the last painting left out can't be seen now either.
             if (graphic.IsDestroyed || !graphic.IsRunning || graphic.Drawn.Painting != painting)
                 continue;
-            var (toSheet, clip, opacity, isPale, _) = graphic.Drawn.Place;
+            var place = graphic.Drawn.Place;
             brush.Begin(!isInWorld, isInWorld ? density : 1, painter.List.TextureOf(graphic.Drawn.Part));
-            Draw(graphic, brush, toSheet, clip, opacity, isPale);
+            Draw(graphic, brush, place);
             if (atlasGeneration != Atlas.Generation || !painter.List.TryReplace(graphic.Drawn.Part, brush.List))
                 return false;
         }
@@ -146,7 +146,7 @@ public sealed partial class Canvas
 
     private void Walk(RectTransform rect, in SheetPlace given)
     {
-        var (toSheet, clip, opacity, isPale, takesPointer) = given;
+        var (toSheet, clip, opacity, isPale, takesPointer, fade) = given;
         if (rect.Appearance is { } group)
         {
             opacity *= group.Opacity;
@@ -160,9 +160,12 @@ public sealed partial class Canvas
             area = new Rectangle(area.X + edge.Left, area.Y + edge.Bottom, area.Width - edge.Size.X, area.Height - edge.Size.Y);
             clip = clip.Meet(Around(area, toSheet));
         }
-        var place = new SheetPlace(toSheet, clip, opacity, isPale, takesPointer);
+        var place = new SheetPlace(toSheet, clip, opacity, isPale, takesPointer, fade);
         if (rect.Graphic is { } graphic)
             Draw(graphic, rect, place);
+        // The ground of a list stays whole.
+        if (rect.Mask is { IsFading: true } soft)
+            place = place with { Fade = soft.FadeWithin(clip, toSheet.M22) };
         if (rect.Group is { } sorted && sorted.TryFindSeen(toSheet, clip, out var first, out var last))
         {
             for (var i = first; i < last; i++)
@@ -205,12 +208,12 @@ public sealed partial class Canvas
 
     private void Draw(Graphic graphic, RectTransform rect, in SheetPlace at)
     {
-        var (toSheet, clip, opacity, isPale, takesPointer) = at;
+        var (toSheet, clip, _, _, takesPointer, _) = at;
         var area = Around(rect.Rect, toSheet);
         if (area.X - Bleed > clip.Right || area.Right + Bleed < clip.X || area.Y - Bleed > clip.Top || area.Top + Bleed < clip.Y)
             return;
         graphic.Drawn = new Drawn(painting, at, painter.List.BeginPart());
-        Draw(graphic, painter, toSheet, clip, opacity, isPale);
+        Draw(graphic, painter, at);
         painter.List.EndPart(graphic.SpareRectangles);
         if (!takesPointer || !graphic.TakesPointer)
             return;
@@ -219,12 +222,12 @@ public sealed partial class Canvas
             hits.Add(new Hit(graphic, toSheet, area));
     }
 
-    private static void Draw(Graphic graphic, Painter with, in Matrix3x2 toSheet, in Rectangle clip, float opacity, bool isPale)
+    private static void Draw(Graphic graphic, Painter with, in SheetPlace at)
     {
-        opacity *= graphic.Opacity * (isPale && graphic is not Label ? Pale : 1);
+        var opacity = at.Opacity * graphic.Opacity * (at.IsPale && graphic is not Label ? Pale : 1);
         if (opacity <= 0)
             return;
-        with.Enter(toSheet, clip, opacity);
+        with.Enter(at.ToSheet, at.Clip, at.Fade, opacity);
         try
         {
             graphic.DrawWith(with);

@@ -17,6 +17,30 @@ public sealed class Mask : Component
         }
     }
 
+    /// <summary>How far from its upper and lower edge things begin to pale.</summary>
+    internal (float Top, float Bottom) Fading
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            (Transform as RectTransform)?.MarkForRedraw();
+        }
+    }
+
+    internal bool IsFading => Fading != default;
+
+    internal EdgeFade FadeWithin(in Rectangle seen, float scale) =>
+        EdgeFade.None with
+        {
+            LowEdge = Fading.Bottom > 0 ? seen.Y : EdgeFade.None.LowEdge,
+            Low = Fading.Bottom > 0 ? seen.Y + Fading.Bottom * scale : EdgeFade.None.Low,
+            High = Fading.Top > 0 ? seen.Top - Fading.Top * scale : EdgeFade.None.High,
+            HighEdge = Fading.Top > 0 ? seen.Top : EdgeFade.None.HighEdge,
+        };
+
     protected override void OnEnabled() => Join(this);
 
     protected override void OnDisabled() => Join(null);

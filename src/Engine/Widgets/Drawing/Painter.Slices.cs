@@ -55,7 +55,7 @@ public sealed partial class Painter
             if (IsOnPixels)
                 (across[i], up[i]) = (MathF.Round(across[i]), MathF.Round(up[i]));
         }
-        if (across[0] < clip.X || up[0] < clip.Y || across[3] > clip.Right || up[3] > clip.Top)
+        if (across[0] < clip.X || up[0] < clip.Y || across[3] > clip.Right || up[3] > clip.Top || fade.Reaches(up[0], up[3]))
             return false;
         lastTexture = texture;
         list.Add(texture, null, 16, isHollow ? 48 : 54, out var vertices, out var indices, out var first);

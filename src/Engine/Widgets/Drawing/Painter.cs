@@ -42,10 +42,11 @@ public sealed partial class Painter
 
     private float density = 1;
 
-    internal void Enter(in Matrix3x2 newPlace, in Rectangle newClip, float opacity)
+    internal void Enter(in Matrix3x2 newPlace, in Rectangle newClip, in EdgeFade newFade, float opacity)
     {
         place = newPlace;
         clip = newClip;
+        fade = newFade;
         Opacity = opacity;
         isUpright = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0;
         Scale = density * MathF.Sqrt(Math.Abs(place.M11 * place.M22 - place.M12 * place.M21));
@@ -149,12 +150,21 @@ public sealed partial class Painter
             lower = part.Top - part.Height * (newLow.Y - low.Y) / size.Y;
             (low, high) = (newLow, newHigh);
         }
+        var seen = new Rectangle(left, upper, right - left, lower - upper);
+        if (fade.Reaches(low.Y, high.Y))
+            DrawFading(low, high, texture, seen, top, bottom);
+        else
+            AddUpright(low, high, texture, seen, top, bottom);
+    }
+
+    private void AddUpright(Vector2 low, Vector2 high, Texture texture, Rectangle part, uint top, uint bottom)
+    {
         lastTexture = texture;
         list.Add(texture, null, 4, 6, out var vertices, out var indices, out var first);
-        vertices[0] = new FlatVertex(low, new Vector2(left, lower), bottom);
-        vertices[1] = new FlatVertex(new Vector2(high.X, low.Y), new Vector2(right, lower), bottom);
-        vertices[2] = new FlatVertex(high, new Vector2(right, upper), top);
-        vertices[3] = new FlatVertex(new Vector2(low.X, high.Y), new Vector2(left, upper), top);
+        vertices[0] = new FlatVertex(low, new Vector2(part.X, part.Top), bottom);
+        vertices[1] = new FlatVertex(new Vector2(high.X, low.Y), new Vector2(part.Right, part.Top), bottom);
+        vertices[2] = new FlatVertex(high, new Vector2(part.Right, part.Y), top);
+        vertices[3] = new FlatVertex(new Vector2(low.X, high.Y), new Vector2(part.X, part.Y), top);
         indices[0] = first;
         indices[1] = first + 1;
         indices[2] = first + 2;
@@ -175,7 +185,7 @@ public sealed partial class Painter
         lastTexture = texture;
         list.Add(texture, null, count, (count - 2) * 3, out var vertices, out var indices, out var first);
         for (var i = 0; i < count; i++)
-            vertices[i] = new FlatVertex(corners[i], spots[i], i < 2 ? bottom : top);
+            vertices[i] = new FlatVertex(corners[i], spots[i], FadeAt(corners[i].Y, i < 2 ? bottom : top));
         for (var i = 0; i < count - 2; i++)
         {
             indices[i * 3] = first;

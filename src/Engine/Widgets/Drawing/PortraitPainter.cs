@@ -9,11 +9,16 @@ internal static class PortraitPainter
     // Each pixel is the average of so many times so many.
     private const int Fineness = 3;
     private const float Filled = 0.94f;
-    private const float Outline = 0.4f;
+    private const float Outline = 0.5f;
+
+    // How bright a thing is on average, at least, as long as that takes no more than so much light.
+    private const float LeastBright = 0.5f;
+    private const float MostLight = 2.2f;
 
     private static readonly Vector3 light = Vector3.Normalize(new Vector3(-0.5f, 0.8f, -0.65f));
     private static readonly Vector3 backLight = Vector3.Normalize(new Vector3(0.8f, 0.3f, 0.5f));
 
+    private static readonly Vector3 brightness = new(0.299f, 0.587f, 0.114f);
     private static readonly Vector3 outline = new(1, 0.95f, 0.85f);
 
     private static float[] depths = [];
@@ -37,7 +42,7 @@ internal static class PortraitPainter
             var shade = Light(mesh, turn, a, b, c) * tint;
             Fill(points[a], points[b], points[c], shade, fineWidth, fineHeight);
         }
-        Shrink(width, height);
+        Shrink(width, height, isLit: sprite.zoom <= 1); // faces keep their colour
         return pixels.AsSpan(0, width * height);
     }
 
@@ -131,8 +136,9 @@ internal static class PortraitPainter
         }
     }
 
-    private static void Shrink(int width, int height)
+    private static void Shrink(int width, int height, bool isLit)
     {
+        var (bright, covered) = (0f, 0f);
         for (var y = 0; y < height; y++)
         {
             for (var x = 0; x < width; x++)
@@ -146,10 +152,18 @@ internal static class PortraitPainter
                     sum += shades[at];
                     count++;
                 }
-                covers[y * width + x] = count / (float)(Fineness * Fineness);
-                means[y * width + x] = count == 0 ? default : ToScreen(sum / count);
+                var cover = count / (float)(Fineness * Fineness);
+                covers[y * width + x] = cover;
+                means[y * width + x] = count == 0 ? default : sum / count;
+                bright += cover * Vector3.Dot(ToScreen(means[y * width + x]), brightness);
+                covered += cover;
             }
         }
+        // Of dark wood and sky iron one wouldn't see much in a small dark slot.
+        var lacks = isLit && bright > 0 ? LeastBright * covered / bright : 1;
+        var light = Math.Clamp(lacks * lacks, 1, MostLight);
+        for (var i = 0; i < width * height; i++)
+            means[i] = ToScreen(means[i] * light);
         for (var i = 0; i < width * height; i++)
             pixels[i] = AddOutline(i, width, height).ToBytes();
     }

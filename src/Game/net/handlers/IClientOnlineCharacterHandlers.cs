@@ -15,4 +15,7 @@ public partial interface IClientOnlineCharacterHandlers
     void HandleNotifyOnlineCharacter(MessageContext context);
 
     void ClearOnlineCharacters();
+
+    /// <summary>Whether there is an answer yet: until then nobody is near or far.</summary>
+    bool IsKnown(string characterId) => true;
 }

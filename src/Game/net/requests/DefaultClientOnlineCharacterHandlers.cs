@@ -29,11 +29,16 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
         if (string.IsNullOrEmpty(characterId))
             return DefaultOfflineOffsets;
         // Who has just arrived is seen before the server is asked again.
-        if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(characterId, out var seen) == true
-            && seen is BasePlayerCharacterEntity player && player.Exists())
+        if (IsSeen(characterId))
             return 0;
         return OnlineCharacterIds.TryGetValue(characterId, out var offset) && offset >= 0 ? offset : DefaultOfflineOffsets;
     }
+
+    public bool IsKnown(string characterId) => OnlineCharacterIds.ContainsKey(characterId) || IsSeen(characterId);
+
+    private static bool IsSeen(string characterId) =>
+        GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(characterId, out var seen) == true
+        && seen is BasePlayerCharacterEntity player && player.Exists();
 
     public void RequestOnlineCharacter(string characterId)
     {

@@ -7,13 +7,20 @@ namespace Brevant;
 public sealed class WhilePointsAreLeft : Component
 {
     private WidgetGroup group = null!;
+    private Button button = null!;
 
-    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
+    /// <summary>It tells of the points, too.</summary>
+    public static bool IsSeen { get; private set; }
+
+    protected override void OnCreated() => (group, button) = (GetOrAdd<WidgetGroup>(), GetInChildren<Button>()!);
+
+    protected override void OnDisabled() => IsSeen = false;
 
     protected override void OnLateFrame()
     {
         var areLeft = GameInstance.PlayingCharacterEntity is { StatPoint: > 0 } && !Unasked.IsBusy;
         group.Opacity = areLeft ? 1 : 0;
         group.TakesPointer = areLeft;
+        IsSeen = areLeft && button.GameObject.ActiveSelf;
     }
 }

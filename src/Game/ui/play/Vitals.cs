@@ -45,7 +45,7 @@ public sealed class Vitals : Component
         food.Show(player.CurrentFood, player.MaxFood);
         water.Show(player.CurrentWater, player.MaxWater);
         exp.Show(player.Exp, player.GetNextLevelExp());
-        points.SetActive(player.StatPoint >= 1 || player.SkillPoint >= 1);
+        points.SetActive((player.StatPoint >= 1 || player.SkillPoint >= 1) && !WhilePointsAreLeft.IsSeen);
         statPointKey.SetActive(player.StatPoint >= 1);
         skillPointKey.SetActive(player.StatPoint < 1);
     }

@@ -163,30 +163,39 @@ public partial class UIQuestNotificationManager : Component
 
     private void TellAccepted(CharacterQuest entry)
     {
-        var formats = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) switch
-        {
-            null or [] => null,
-            [{ taskType: QuestTaskType.CollectItem }, ..] => (formatKeyQuestTaskUpdateCollectItem, formatKeyQuestTaskUpdateCollectItemComplete),
-            [var first, ..] => FindFormats(first.taskType),
-        };
+        var tasks = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? [];
+        var next = 0; // what was done before it was asked for is no news
+        while (next < tasks.Length && IsDone(entry, tasks[next], next))
+            next++;
+        var formats = next == tasks.Length ? null
+            : tasks[next].taskType == QuestTaskType.CollectItem ? (formatKeyQuestTaskUpdateCollectItem, formatKeyQuestTaskUpdateCollectItemComplete)
+            : FindFormats(tasks[next].taskType);
         var told = Tell(
             acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab,
             TextFormat.Format(formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle"),
-            formats is { } known ? Describe(entry, 0, known) : null);
+            formats is { } known ? Describe(entry, next, known) : null);
         // With a second line it is a count, too.
-        Replace((entry.dataId, 0), told?.Get<QuestNews>() is null ? null : told);
+        Replace((entry.dataId, next), told?.Get<QuestNews>() is null ? null : told);
+    }
+
+    // A talk that ends the quest counts as done from the beginning on, so that it can be handed in there.
+    private static bool IsDone(CharacterQuest entry, QuestTask task, int index)
+    {
+        entry.GetProgress(Player, index, out var isDone);
+        return isDone && !task.EndsWithTalk;
     }
 
     private string Describe(CharacterQuest entry, int index, (UILocaleKeySetting Ongoing, UILocaleKeySetting Done) formats)
     {
-        var progress = entry.GetProgress(Player, index, out var title, out var target, out var isDone);
+        var progress = entry.GetProgress(Player, index, out var title, out var target, out _);
         var task = entry.GetQuest()!.GetTasks(entry.randomTasksIndex)[index];
+        var isDone = IsDone(entry, task, index);
         // Where to go now would be read too late in the quest itself: it's paid and gone.
         var own = isDone ? task.useCustomCompletedDescription ? task.CustomCompletedDescription : null : task.useCustomDescription ? task.CustomDescription : null;
         if (own is not null)
             return TextFormat.Format(own, title, progress, target);
         // Where anything will do, the quest's own name says what has come further.
-        return TextFormat.Format((progress < target ? formats.Ongoing : formats.Done).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
+        return TextFormat.Format((isDone ? formats.Done : formats.Ongoing).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
     }
 
     private TextWrapper? Tell(UIGameMessageHandler? handler, TextWrapper? template, string text, string? about)

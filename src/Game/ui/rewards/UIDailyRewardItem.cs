@@ -12,6 +12,8 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     public GameObject? paidClaimedOverlay;
     public Image? freeItemIcon;
     public GameObject? freeClaimedOverlay;
+    public Image? freeItemRarity;
+    public Image? paidItemRarity;
 
     /// <summary>Pale once its day has passed and nobody came for it.</summary>
     public WidgetGroup? missed;
@@ -31,8 +33,8 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     protected override void UpdateData()
     {
         uiTextDay?.text = TextFormat.Format(LanguageManager.GetText(UIFormatKeys.UI_FORMAT_SIMPLE.ToString()), TextFormat.Number(Data.day, "N0"));
-        ShowIcon(freeItemIcon, 0);
-        ShowIcon(paidItemIcon, 1);
+        ShowIcon(freeItemIcon, freeItemRarity, 0);
+        ShowIcon(paidItemIcon, paidItemRarity, 1);
         var hasPass = Character is IPlayerCharacterData player && DailyRewardPass.IsHeld(player, new DateTime(Data.year, Data.month, 1));
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
@@ -42,9 +44,11 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         missed?.IsPale = !Data.isClaimed && isOver;
     }
 
-    private void ShowIcon(Image? image, int index)
+    private void ShowIcon(Image? image, Image? rarity, int index)
     {
-        if (image is not null && index < Data.rewardItemIds.Length && GameInstance.Items.TryGetValue(Data.rewardItemIds[index], out var item))
-            image.Sprite = item.Icon;
+        if (index >= Data.rewardItemIds.Length || !GameInstance.Items.TryGetValue(Data.rewardItemIds[index], out var item))
+            return;
+        image?.Sprite = item.Icon;
+        rarity.ShowRarity(item);
     }
 }

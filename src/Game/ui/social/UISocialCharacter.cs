@@ -74,7 +74,9 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         if (uiSocialGroup.Exists())
             uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
         var seconds = online.GetCharacterOfflineOffsets(Data.id);
-        uiTextOnlineStatus?.text = seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds) : LanguageManager.Translate("Far away");
+        uiTextOnlineStatus?.text = !online.IsKnown(Data.id) ? ""
+            : seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds)
+            : LanguageManager.Translate("Far away");
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         ShowGages(isOnline);
         uiPlayerIcon?.characterId = Data.id;

@@ -10,6 +10,7 @@ public sealed class CoversNames : Component
     /// <summary>What it fades with. Where nothing is seen any more a name may stand.</summary>
     [Authored] private WidgetGroup? look;
 
+    private Mask? mask;
     private Rectangle place;
     private int readIn = -1;
 
@@ -18,8 +19,12 @@ public sealed class CoversNames : Component
     {
         get
         {
-            if (readIn != Time.Frame)
-                (place, readIn) = (((RectTransform)Transform).WorldRect, Time.Frame);
+            if (readIn == Time.Frame)
+                return place;
+            (place, readIn) = (((RectTransform)Transform).WorldRect, Time.Frame);
+            // Older lines of the chat aren't seen.
+            if (mask is not null)
+                place = place.Meet(((RectTransform)mask.Transform).WorldRect);
             return place;
         }
     }
@@ -33,6 +38,8 @@ public sealed class CoversNames : Component
         }
         return false;
     }
+
+    protected override void OnCreated() => mask = GetInParent<Mask>();
 
     protected override void OnEnabled() => all.Add(this);
 

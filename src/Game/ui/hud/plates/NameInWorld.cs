@@ -15,7 +15,7 @@ namespace Brevant;
 public sealed class NameInWorld : Component
 {
     private static readonly LiveList<NameInWorld> all = [];
-    private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
+    private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.rank.CompareTo(other.rank);
 
     // Ground and houses, trunks, what players build, and the player himself.
     private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
@@ -23,11 +23,15 @@ public sealed class NameInWorld : Component
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
     private const float PlateEdge = 0.3f; // of the height of the letters
+    private const float NearerWithSign = 0.6f;
 
     private static int placedIn = -1;
 
     /// <summary>News gives way to it.</summary>
     [Authored] private bool isWarning;
+
+    /// <summary>It stands over somebody's name, and asks for him: one wants to know who it is.</summary>
+    [Authored] private bool isSign;
 
     /// <summary>Below the name. It would cut a name behind it in two.</summary>
     [Authored] private RectTransform? gauge;
@@ -40,6 +44,9 @@ public sealed class NameInWorld : Component
     private Rectangle place;
     private Rectangle gaugePlace;
     private float distance;
+    private float rank;
+    private Component? owner;
+    private NameInWorld? sign;
 
     // Letters stand on something that is a little larger.
     private Rectangle Plate
@@ -119,6 +126,7 @@ public sealed class NameInWorld : Component
     private void FindPlace(Camera camera)
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        rank = distance * (isSign || sign.Exists() ? NearerWithSign : 1);
         (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -142,11 +150,23 @@ public sealed class NameInWorld : Component
         if (Time.Frame < nextLook)
             return;
         nextLook = Time.Frame + FramesBetweenLooks;
-        if (!body.Exists() && GetInParent<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity)
-            body = BodyView.Find(GetInParent<IGameEntity>()!.Entity.GameObject);
+        owner = GetInParent<IGameEntity>()?.Entity;
+        sign = isSign ? null : FindSign();
+        if (!body.Exists() && owner is BaseCharacterEntity or NpcEntity)
+            body = BodyView.Find(owner.GameObject);
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
-        isBehindSomething = IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+        isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+    }
+
+    private NameInWorld? FindSign()
+    {
+        foreach (var other in all)
+        {
+            if (other.isSign && owner is not null && other.owner == owner)
+                return other;
+        }
+        return null;
     }
 
     private static Rectangle FindGauge(Camera camera, RectTransform gauge)

@@ -40,9 +40,7 @@ public partial class UICharacterItem
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
         ShowLevel(item);
         imageIcon.ShowIcon(item?.Icon);
-        var icons = GameInstance.Singleton.rarityIcons;
-        imageRarity.ShowIcon(item is not null && item.rarity >= 0 && item.rarity < icons.Length ? icons[item.rarity] : null);
-        imageRarity?.KeepsAspect = false; // it may lie behind more than the icon
+        imageRarity.ShowRarity(item);
         uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
         var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON" : DefendItem is not null ? "TEXT_TIER_OF_ARMOUR" : null;

@@ -16,6 +16,7 @@ public partial class UIWeaponSet : UIBase
         (UIWeaponSets, Set, EquipWeapons) = (uiWeaponSets, set, equipWeapons);
         uiRightHandItem?.Data = new(equipWeapons.rightHand, InventoryType.EquipWeaponRight);
         uiLeftHandItem?.Data = new(equipWeapons.leftHand, InventoryType.EquipWeaponLeft);
+        uiLeftHandItem?.GameObject.SetActive(equipWeapons.leftHand.NotEmptySlot()); // what takes both hands stands in the middle
     }
 
     public void OnClickChangeWeaponSet()

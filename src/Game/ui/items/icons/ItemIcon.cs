@@ -12,6 +12,9 @@ public partial class ItemIcon : Component
     /// <summary>Belongs to the document; nobody writes it.</summary>
     public Image? rarity;
 
+    /// <summary>Behind the icon.</summary>
+    public Image? rarityFrame;
+
     public TextWrapper? textitemName;
     public TextWrapper? textAmount;
 
@@ -25,6 +28,7 @@ public partial class ItemIcon : Component
     public void SetData(UICharacterItemData characterItemData, BaseItem item)
     {
         Icon.Sprite = item.Icon;
+        rarityFrame.ShowRarity(item);
         var entry = characterItemData.characterItem;
         textItemQuantity?.text = entry.level == 0 ? "" : entry.level.ToString(CultureInfo.InvariantCulture);
         textAmount?.text = item.MaxStack == 1 ? "" : $"{entry.amount}/{item.MaxStack}";
@@ -35,6 +39,7 @@ public partial class ItemIcon : Component
     public void SetData(ItemAmount itemAmount)
     {
         Icon.Sprite = itemAmount.item?.Icon;
+        rarityFrame.ShowRarity(itemAmount.item);
         textAmount?.text = itemAmount.amount.ToString(CultureInfo.InvariantCulture);
         if (itemAmount.item is { } item)
             ShowName(item);

@@ -11,6 +11,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
     // Signs float above their places, and some places lie in water.
     private const float LongestWayAside = 30;
 
+    private const float LeftAfterSecond = 0.0005f;
+
     public Image? navigatorIcon;
     public Image? arrowDirectionIcon;
     public Label? distanceText;
@@ -26,6 +28,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private float limitedDistance = -1;
     private int shownDistance = -1;
+
+    // How far what is seen stands from the place that it shows.
+    private Vector3 shift;
 
     // To which side one turns for what lies behind.
     private int side;
@@ -108,32 +113,40 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen keeps off the edges, so that it can be read, above the bars and what can be done here, and below how the
-    /// player and his party are. An arrow says if the target lies below or above it. What lies behind stands at the side to
-    /// which one turns for it: in the middle it would seem to be at the player's feet.
+    /// What is seen keeps to the frame that is free of panels, unless the target itself can be seen. An arrow says if it lies
+    /// below or above. What lies behind stands at the side to which one turns for it: in the middle it would seem to be at the
+    /// player's feet.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
     public bool KeepWhole(bool isBehind)
     {
         if (face is null)
             return false;
-        var (sides, top) = (Screen.Width * 0.035f, Screen.Height * 0.06f);
-        var at = Transform.Position;
+        var sides = Screen.Width * 0.035f;
+        var at = face.Position = Transform.Position;
         var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides) };
         if (isBehind)
             kept.X = ChooseSide(at.X) < 0 ? sides : Screen.Width - sides;
         else
             side = 0;
-        // The newest lines of the chat stand at the left.
-        var bottom = Screen.Height * (kept.X < Screen.Width * 0.26f ? 0.285f : 0.225f);
-        var highest = Screen.Height - top;
-        if (kept.X < Screen.Width * 0.22f && GameplayScreen.Current is { } screen)
-            highest = Math.Clamp(screen.EndOfBars - face.WorldRect.Height, bottom, highest);
-        kept.Y = Math.Clamp(at.Y, bottom, highest);
+        var (low, high) = FreeFrame.At(kept.X);
+        if (kept == at && !CoversNames.IsAnyOver(Place))
+            high = Math.Max(high, Screen.Height * 0.94f);
+        kept.Y = Math.Clamp(at.Y, low, high);
         face.Position = kept;
         if (Math.Abs(kept.Y - at.Y) > 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
             SetArrowPositon(kept.Y > at.Y ? EDirection.Top : EDirection.Down);
         return kept != at;
+    }
+
+    /// <summary>It never jumps to where it has to stand.</summary>
+    public void Glide(bool isNew)
+    {
+        if (face is null)
+            return;
+        var wanted = face.Position - Transform.Position;
+        shift = isNew || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
+        face.Position = Transform.Position + shift;
     }
 
     // It doesn't jump to and fro while the target is straight behind.

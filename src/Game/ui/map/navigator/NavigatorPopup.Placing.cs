@@ -12,11 +12,8 @@ public partial class NavigatorPopup
 
     private const float NameHeight = 0.2f;
 
-    // Above that only lists hang down from the top. Of the screen's height.
-    private const float EndOfLists = 0.36f;
-
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
-    private static readonly List<RectTransform> atEdge = [];
+    private static readonly List<Vector3> atEdge = [];
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
     private static int lastFrame;
 
@@ -75,7 +72,9 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge ? target : null);
             if (isAtEdge)
                 KeepApart(icon.face!);
-            if (CoversNames.IsAnyOver(icon.Place))
+            var isCovered = CoversNames.IsAnyOver(icon.Place);
+            icon.Glide(isNew: !wasSeen);
+            if (isCovered)
             {
                 icon.Hide();
                 continue;
@@ -135,16 +134,16 @@ public partial class NavigatorPopup
     {
         var at = sign.Position;
         var room = RoomOf(sign);
-        var step = at.Y > Screen.Height / 2f ? -room.Y : room.Y;
+        var (low, high) = FreeFrame.At(at.X);
+        var step = at.Y > (low + high) / 2 ? -room.Y : room.Y;
         if (IsCovered(sign, at))
         {
-            step = at.Y > Screen.Height * EndOfLists ? -room.Y : room.Y;
             while (at.Y >= 0 && at.Y <= Screen.Height && IsCovered(sign, at))
                 at.Y += step / 4;
         }
         for (var i = 0; i < atEdge.Count; i++)
         {
-            var other = atEdge[i].Position;
+            var other = atEdge[i];
             if (!AreTooClose(other, at, room))
                 continue;
             at.Y = other.Y + step;
@@ -153,7 +152,7 @@ public partial class NavigatorPopup
         if (at.Y < 0 || at.Y > Screen.Height)
             return; // too many for the edge
         sign.Position = at;
-        atEdge.Add(sign);
+        atEdge.Add(at);
     }
 
     private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)
