@@ -25,6 +25,9 @@ public abstract partial class BaseNpcDialog : Definition, IGameData
 
     public virtual string Description => SpokenText.Get(descriptions, description);
 
+    /// <summary>People remember what somebody has done for them.</summary>
+    public virtual string DescribeTo(IPlayerCharacterData? listener) => Description;
+
     public Sprite? Icon => icon;
 
     public Sound? Voice => voice;

@@ -40,7 +40,8 @@ internal sealed class ConversationCheck : IContentCheck
             else if (offer.sellPrices is not { Length: > 0 } && offer.sellPrice <= offer.item.SellPrice)
                 yield return $"{offer.item.Id} is sold for {offer.sellPrice} and bought back for {offer.item.SellPrice}";
         }
-        foreach (var text in dialog.menus.Select(menu => menu.title ?? "").Append(dialog.title).Append(dialog.description))
+        var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
+        foreach (var text in said.Append(dialog.title).Append(dialog.description).OfType<string>())
         {
             if (IsKey(text) && !Keys.Contains(text))
                 yield return $"there is no text '{text}' in {LocalizeManager.Table}";

@@ -12,6 +12,10 @@ public partial class NpcDialog : BaseNpcDialog
 
     public NpcDialogType type;
     public NpcDialogMenu[] menus = [];
+
+    /// <summary>The last one whose quest the player has done.</summary>
+    public LaterDescription[] laterDescriptions = [];
+
     public NpcDialogConfirmRequirement confirmRequirement;
     public Quest? quest;
     public BaseNpcDialog? questAcceptedDialog;
@@ -43,6 +47,18 @@ public partial class NpcDialog : BaseNpcDialog
     public override string Title => title.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.Title : base.Title;
 
     public override string Description => description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.Description : base.Description;
+
+    public override string DescribeTo(IPlayerCharacterData? listener)
+    {
+        for (var i = laterDescriptions.Length - 1; i >= 0 && listener is not null; i--)
+        {
+            if (laterDescriptions[i].after is { } quest
+                && listener.IndexOfQuest(quest.DataId) is >= 0 and var index
+                && listener.Quests[index].isComplete)
+                return SpokenText.Get(null, laterDescriptions[i].description);
+        }
+        return Description;
+    }
 
     public override bool IsShop => type == NpcDialogType.Shop;
 

@@ -63,7 +63,7 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
         if (Data is not { } dialog || _lastData?.Title == dialog.Title)
             return;
         uiTextTitle?.text = Fill(formatKeyTitle, dialog.Title);
-        uiTextDescription?.text = Fill(formatKeyDescription, dialog.Description) + FindWarning(dialog);
+        uiTextDescription?.text = Fill(formatKeyDescription, dialog.DescribeTo(GameInstance.PlayingCharacter)) + FindWarning(dialog);
         if (imageIcon is not null)
         {
             imageIcon.GameObject.SetActive(dialog.Icon is not null);

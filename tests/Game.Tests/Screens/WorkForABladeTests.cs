@@ -1,0 +1,30 @@
+namespace Screens;
+
+/// <summary>Whoever asks the guard captain for work is led on until the chief has fallen, and isn't a stranger to her.</summary>
+public class WorkForABladeTests : ScreenTest
+{
+    [Fact]
+    public void ThereIsMoreToDoUntilTheChiefHasFallen()
+    {
+        Enter();
+        var rhea = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea");
+        var hello = (NpcDialog)rhea.StartDialog!;
+        HashSet<string> greetings = [hello.DescribeTo(Hero)];
+        string[] way = ["StrayForRhea", "WolvesForRhea", "WordWithJoss", "TollForRhea", "BridgeForRhea", "FiresForRhea", "HornsForRhea"];
+        foreach (var quest in way)
+        {
+            for (Hero.Level = 1; Hero.Level <= 8; Hero.Level++)
+            {
+                var offered = Answers(hello, rhea);
+                var isOffered = offered.Exists(answer => answer.dialog is NpcDialog { quest: { } next } && next.Id == quest);
+                Assert.True(isOffered != offered.Exists(answer => answer.title == "TALK_RHEA_ASK_NEXT"), $"{quest} at level {Hero.Level}");
+            }
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest), isComplete = true });
+            greetings.Add(hello.DescribeTo(Hero));
+        }
+        Assert.Equal(6, greetings.Count);
+    }
+
+    private static List<NpcDialogMenu> Answers(NpcDialog dialog, NpcEntity npc) =>
+        dialog.FindChoices(Hero, npc).Result.ConvertAll(choice => dialog.menus[choice]);
+}
