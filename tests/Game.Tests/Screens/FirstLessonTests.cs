@@ -78,6 +78,16 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoHasFoughtWolvesIsSentForNoStick()
+    {
+        Begin(null);
+        FoundOut.Note("Wolf_MonsterCharacter");
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.CreateSpearTutorial, "he is to make a spear", 3);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Assert.Empty(Hero.Quests);
+    }
+
+    [Fact]
     public void NobodyIsSentForWhatHeHas()
     {
         Begin(TutorialType.UpStatTutorialTutorial);

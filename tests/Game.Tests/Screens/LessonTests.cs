@@ -67,9 +67,9 @@ public class LessonTests : ScreenTest
 
     [Theory]
     [InlineData(2, 0, true)]
-    [InlineData(2, 60, true)]
+    [InlineData(2, 60, false)] // out there she is on her own business
     [InlineData(7, 0, true)]
-    [InlineData(7, 60, false)] // nobody shouts after her any more
+    [InlineData(7, 60, false)]
     public void WhoHasGrownIsOnlyTaughtWhereHerTeacherStands(int level, float away, bool isTaught)
     {
         Enter("[1,2,3,4,5,6]", bea => bea.Level = level);

@@ -54,7 +54,7 @@ public partial class CharacterQuest
             default:
                 return 0;
         }
-        if (task.doneByOwning is { } thing && character.Owns(thing.DataId))
+        if (task.doneByOwning is { } thing && character.OwnsOneLike(thing))
             progress = Math.Max(progress, targetProgress);
         isComplete = progress >= targetProgress;
         return progress;

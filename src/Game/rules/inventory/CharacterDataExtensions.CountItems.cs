@@ -33,6 +33,26 @@ public static partial class CharacterDataExtensions
     public static bool HasOneInNonEquipItems(this ICharacterData data, string itemId) =>
         data.NonEquipItems.Any(entry => entry.NotEmptySlot() && entry.GetItem()!.Id == itemId);
 
+    /// <summary>Any axe fells trees.</summary>
+    public static bool OwnsOneLike(this ICharacterData data, BaseItem thing)
+    {
+        if (thing is not IWeaponItem { WeaponType: { } wanted })
+            return data.Owns(thing.DataId);
+        for (var i = 0; i < data.NonEquipItems.Count; i++)
+        {
+            if (IsOfType(data.NonEquipItems[i]))
+                return true;
+        }
+        for (var i = 0; i < data.SelectableWeaponSets.Count; i++)
+        {
+            if (IsOfType(data.SelectableWeaponSets[i].rightHand) || IsOfType(data.SelectableWeaponSets[i].leftHand))
+                return true;
+        }
+        return false;
+
+        bool IsOfType(CharacterItem? item) => item?.GetWeaponItem()?.WeaponType == wanted;
+    }
+
     /// <summary>In the bag, worn or at hand.</summary>
     public static bool Owns(this ICharacterData data, int dataId)
     {

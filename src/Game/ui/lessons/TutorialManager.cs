@@ -128,7 +128,8 @@ public partial class TutorialManager
     private bool HasRested(Quest? lesson) =>
         quietUntil == Over
         || Time.Now >= quietUntil
-        && (IsNewcomer || isAtTeacher || Time.Now >= quietUntil + LongAbsence && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true }
+        && (isAtTeacher
+            || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } && (IsNewcomer || Time.Now >= quietUntil + LongAbsence)
             || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
     // The player may be busy for long; nothing else waits for that.
@@ -153,7 +154,11 @@ public partial class TutorialManager
         awaitTutorialmanager.Initialized();
     }
 
+    /// <summary>For who learns without a pause, wherever he is.</summary>
     internal void EndRest() => quietUntil = Over;
+
+    /// <summary>For who stands before his teacher. Out in the land nobody calls after him.</summary>
+    internal void GoOnHere() => quietUntil = Time.Now;
 
     // A newcomer who comes back to his teacher has nothing else to do.
     private void WatchReturn()
@@ -168,7 +173,7 @@ public partial class TutorialManager
             return;
         isAway = false;
         if (IsNewcomer)
-            EndRest();
+            GoOnHere();
     }
 
     // The map may be left meanwhile.

@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>Long grass, for a coat.</summary>
 public class CollectGrassTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<CollectGrassTutorialState>(tutorialPanel, tutorialType, "grass_item");
+    : SearchTutorial<CollectGrassTutorialState>(tutorialPanel, tutorialType, "grass_item")
+{
+    protected override bool IsOutgrown => Outfit.HasNewClothesFor(CreateArmorTutorial.Coat);
+}
 
 public enum CollectGrassTutorialState
 {

@@ -10,6 +10,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     private bool isBack;
 
+    protected override bool IsOutgrown => Outfit.IsArmed;
+
     /// <summary>The quest says where they are wanted until the player is there; the next lesson goes on at once.</summary>
     protected override async Task BringBack()
     {
@@ -24,9 +26,27 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     protected override void EndEnter()
     {
+        // Else the next lesson says what they are good for.
+        if (isBack && Outfit.IsArmed)
+            Thank().Forget(EndLessons);
+        else
+            GoOn();
+    }
+
+    private async Task Thank()
+    {
+        await Wait.Until(() => Unasked.MayOpen || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
+        if (TutorialManager.Instance.IsAtTeacher)
+            Say(IntroductTutorialState.End, GoOn);
+        else
+            GoOn();
+    }
+
+    private void GoOn()
+    {
         base.EndEnter();
         if (isBack)
-            TutorialManager.Instance.EndRest();
+            TutorialManager.Instance.GoOnHere();
     }
 }
 

@@ -4,7 +4,12 @@ namespace Torvane;
 
 /// <summary>A coat of grass.</summary>
 public class CreateArmorTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, "basic_armor");
+    : MakingTutorial<CreateArmorTutorialState>(tutorialPanel, tutorialType, 11, Coat)
+{
+    internal const string Coat = "basic_armor";
+
+    protected override bool IsOutgrown => Outfit.HasNewClothesFor(Coat);
+}
 
 public enum CreateArmorTutorialState
 {

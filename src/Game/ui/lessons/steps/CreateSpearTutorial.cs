@@ -8,6 +8,8 @@ public class CreateSpearTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 {
     protected override bool IsDone => base.IsDone || Quests.CheckIsQuestCompelete(TutorialType.KillChickenTutorial);
 
+    protected override bool IsOutgrown => Outfit.IsArmed;
+
     protected override void OnOrdered() => SaveTutorialState(CreateSpearTutorialState.EquipSpear);
 }
 

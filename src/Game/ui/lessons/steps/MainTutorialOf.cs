@@ -27,6 +27,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>Also when a later step has shown that the player knows this.</summary>
     protected virtual bool IsDone => Quests.CheckIsQuestCompelete(quest);
 
+    /// <summary>What would come of it is of no use any more. Whoever has begun it may still do it.</summary>
+    protected virtual bool IsOutgrown => false;
+
     protected override bool IsKnown => Quests.GetCharacterQuest(quest) is null && HasAll(quest);
 
     protected Quest? Quest => quest;
@@ -50,7 +53,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             return;
         LookWhetherKnown(quest);
         // Without a quest there is nothing to wait for.
-        if (quest is null || IsDone)
+        if (quest is null || IsDone || IsOutgrown && Quests.GetCharacterQuest(quest) is null)
             state.Change(End);
         else if (!IsSpared
             && !player.IsDead()

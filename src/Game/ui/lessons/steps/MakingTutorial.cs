@@ -24,17 +24,8 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     }
 
     /// <summary>Whoever carries weapons, or wears clothes, that he didn't come with needn't be shown how.</summary>
-    private static bool HasChangedHimself(string itemId)
-    {
-        if (GameInstance.PlayingCharacter is not { } player || player.GetDatabase() is not PlayerCharacter own)
-            return false;
-        return GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemId)) is IWeaponItem
-            ? player.SelectableWeaponSets.Any(set => IsNew(set.rightHand) || IsNew(set.leftHand))
-            : player.EquipItems.Any(IsNew);
-
-        bool IsNew(CharacterItem? item) =>
-            item?.GetItem() is { } thing && thing != own.RightHandEquipItem && thing != own.LeftHandEquipItem && !own.ArmorItems.Contains(thing);
-    }
+    private static bool HasChangedHimself(string itemId) =>
+        GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemId)) is IWeaponItem ? Outfit.HasNewWeapon : Outfit.HasNewClothes;
 
     private Task Wear(string itemId)
     {
