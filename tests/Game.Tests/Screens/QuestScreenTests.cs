@@ -224,11 +224,23 @@ public class QuestScreenTests : ScreenTest
             First<QuestDialogPopup>().ShowQuest(BaseGameData.MakeDataId("WolvesForRhea"));
             Step(2);
             Click("Show me the way");
-            Step(8);
+            var start = Hero.EntityTransform.Position;
+            Step(20);
+            Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 0.5f, "he is left standing");
         }
 
         static List<int> Read() =>
             [.. First<QuestListPanel>().GameObject.GetAllInChildren<UICharacterQuest>().Select(row => row.Data!.dataId)];
+    }
+
+    [Fact]
+    public void WhatIsPickedByHandCountsAsGathered()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
+        var bush = Scenes.FindAll<ItemDropEntity>().First(drop => drop.Identity.IsSpawned && drop.Plant is not null);
+        Assert.True(bush.ProceedPickingUpAtServer(Hero, out _));
+        Assert.Equal(1, Hero.Quests[0].GetProgress(Hero, 0, out _));
     }
 
     [Fact]
@@ -269,7 +281,7 @@ public class QuestScreenTests : ScreenTest
         var place = wheat.EntityTransform.Position;
         Step(60);
         Assert.True(First<NavigatorIconUI>().GameObject.ActiveInHierarchy); // from afar it shows the way
-        Hero.Teleport(place + new Vector3(1, 0, 0), Quaternion.Identity, false);
+        Hero.Teleport(place + new Vector3(0.2f, 0, 0), Quaternion.Identity, false); // others may grow beside it
         Step(60);
         Assert.Equal(place, First<QuestDistance>().Place);
         Assert.Single(Scenes.FindAll<NavigatorPopup>());

@@ -65,7 +65,9 @@ public partial class BrevantCharacterController
         return null;
     }
 
-    public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity
+    public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity => FindNearestItemDrop<T>(distance, onlyForQuests: false);
+
+    private T? FindNearestItemDrop<T>(float distance, bool onlyForQuests) where T : ItemDropEntity
     {
         if (PlayingCharacterEntity is not { } character)
             return null;
@@ -80,6 +82,7 @@ public partial class BrevantCharacterController
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
                 && !IsAskedFor(drop, WalkAgainDelay)
+                && (!onlyForQuests || IsWantedByQuest(drop, character))
                 && !SafeArea.IsAt(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
@@ -105,8 +108,30 @@ public partial class BrevantCharacterController
         Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
     }
 
+    // Nobody leaves the last ears of wheat for a branch.
     private ITargetableEntity? FindNextToGather() =>
-        FindNearestHervestable<HarvestableEntity>(SearchDistance, 0) ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+        FindNearestHervestable<HarvestableEntity>(SearchDistance, 0)
+        ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance, onlyForQuests: true)
+        ?? FindNearestItemDrop<ItemDropEntity>(SearchDistance);
+
+    private static bool IsWantedByQuest(ItemDropEntity drop, BasePlayerCharacterEntity character)
+    {
+        for (var i = 0; i < character.Quests.Count; i++)
+        {
+            if (character.Quests[i] is not { isComplete: false } entry || entry.GetQuest() is not { } quest)
+                continue;
+            var tasks = quest.GetTasks(entry.randomTasksIndex);
+            for (var j = 0; j < tasks.Length; j++)
+            {
+                if (tasks[j].taskType != QuestTaskType.CollectItem || tasks[j].itemAmount.item is not { } item || !drop.itemDropManager.MayGive(item))
+                    continue;
+                entry.GetProgress(character, j, out var isDone);
+                if (!isDone)
+                    return true;
+            }
+        }
+        return false;
+    }
 
     private bool IsWorkInVain()
     {

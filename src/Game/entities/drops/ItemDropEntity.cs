@@ -15,6 +15,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     [Authored] protected Transform? modelContainer;
     [Authored] protected float destroyDelay;
     [Authored] protected float destroyRespawnDelay = 5;
+    [Authored] protected Harvestable? plant;
     public AuthoredEvent onPickedUp = new();
     public ItemDropManager itemDropManager = new() { maxDropItems = 5 };
 
@@ -24,6 +25,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     private bool _isPickedUp;
     private double _dropTime;
     private float _appearDuration;
+
+    /// <summary>For quests it counts as harvested then: nobody can see whether a bush is picked by hand or by skill.</summary>
+    public Harvestable? Plant => plant;
 
     public bool PutOnPlaceholder { get; protected set; }
 
@@ -163,6 +167,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             DropItems,
             added => GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(character.ConnectionId, GivenType, added.dataId, added.amount));
         character.FillEmptySlots();
+        (character as BasePlayerCharacterEntity)?.OnHarvestDone(plant);
         PickedUp();
         message = UITextKeys.NONE;
         return true;

@@ -66,19 +66,24 @@ public partial class MapEntityDetector : Component
             controller.GoAfter(targetFriend);
             return;
         }
-        var aside = MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
         if (LeadsToPin)
         {
-            controller.MoveTo(targetPosition + aside / 2, drawPath: true);
+            controller.MoveTo(targetPosition + StepAside() / 2, drawPath: true);
             return;
         }
         // The list says where somebody is on the map, but not always how high.
         var found = targetMonster is { } monster ? FindNext(monster) : null;
-        var target = found.Exists() ? FindPlaceBefore(found) : targetPosition;
-        var (place, foot) = (FindGround(target + aside), FindGround(target));
-        // Beside a pier there is only water.
-        controller.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
+        GoNear(found.Exists() ? FindPlaceBefore(found) : targetPosition);
     }
+
+    internal static void GoNear(Vector3 target)
+    {
+        var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
+        // Beside a pier there is only water.
+        (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
+    }
+
+    private static Vector3 StepAside() => MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
 
     /// <summary>Until somebody is chosen again.</summary>
     public void LeadToPin(Vector3 place)

@@ -14,7 +14,6 @@ internal sealed class QuestPlaces
 
     private readonly List<Vector3> places = [];
     private Predicate<BaseGameEntity>? isWanted;
-    private bool isAllKnown; // isWanted knows everybody who lives at the places
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
@@ -30,7 +29,7 @@ internal sealed class QuestPlaces
         {
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
-            (isWanted, isAllKnown) = (null, false);
+            isWanted = null;
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
@@ -52,7 +51,7 @@ internal sealed class QuestPlaces
     }
 
     private bool IsDeserted(Vector3 place, float distanceSquared) =>
-        isAllKnown
+        isWanted is not null
         && (BaseGameNetworkManager.Singleton is { IsServer: true } || distanceSquared < KnownToGuests * KnownToGuests)
         && FindWanted(place, InSight) is null;
 
@@ -96,20 +95,30 @@ internal sealed class QuestPlaces
                 break;
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
-                AddAreas<HarvestableEntity>(kind => !harvestable.Exists() || kind.Harvestable == harvestable);
-                isWanted = thing =>
-                    thing is HarvestableEntity plant && !plant.IsDead() && (!harvestable.Exists() || plant.Harvestable == harvestable);
+                AddAreas<HarvestableEntity>(kind => Counts(kind.Harvestable));
+                AddAreas<ItemDropEntity>(kind => Counts(kind.Plant));
+                isWanted = thing => thing is HarvestableEntity plant && !plant.IsDead() && Counts(plant.Harvestable)
+                    || thing is ItemDropEntity drop && Counts(drop.Plant);
                 break;
+
+                bool Counts(Harvestable? found) => found.Exists() && (!harvestable.Exists() || found == harvestable);
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
-                AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase is MonsterCharacter beast && beast.ItemDropManager.MayGive(item));
-                AddAreas<HarvestableEntity>(kind => kind.Harvestable is { } plant
-                    && Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true));
-                AddAreas<ItemDropEntity>(kind => kind.itemDropManager.MayGive(item));
-                isWanted = thing => thing is ItemDropEntity drop && drop.itemDropManager.MayGive(item);
+                AddAreas<BaseMonsterCharacterEntity>(kind => MayGive(kind, item));
+                AddAreas<HarvestableEntity>(kind => MayGive(kind, item));
+                AddAreas<ItemDropEntity>(kind => MayGive(kind, item));
+                isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && MayGive(thing, item);
                 break;
         }
-        isAllKnown = isWanted is not null && task.taskType != QuestTaskType.CollectItem;
     }
+
+    private static bool MayGive(BaseGameEntity thing, BaseItem item) => thing switch
+    {
+        ItemDropEntity drop => drop.itemDropManager.MayGive(item),
+        BaseMonsterCharacterEntity { CharacterDatabase: MonsterCharacter beast } => beast.ItemDropManager.MayGive(item),
+        HarvestableEntity { Harvestable: { } plant } =>
+            Array.Exists(plant.harvestEffectivenesses, tool => tool.items?.Any(drop => drop.item == item) == true),
+        _ => false,
+    };
 
     private void AddPeople(BaseMapInfo map, Predicate<Npc> isWanted)
     {

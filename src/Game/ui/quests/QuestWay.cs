@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Whoever has done all that a quest asks for is led to who waits for him, if that is on this map.</summary>
+/// <summary>Whoever has done all that a quest asks for can go to who waits for him, if that is on this map.</summary>
 public sealed class QuestWay : Component
 {
     [Authored] private UICharacterQuest quest = null!;
@@ -32,6 +32,9 @@ public sealed class QuestWay : Component
                 mark.IsOn = true;
             Scenes.FindFirst<QuestListPanel>()?.followed?.PutForward(entry.dataId);
         }
+        // Whoever closes the last popup lets go of the character, too.
         GameObject.GetInParent<QuestDialogPopup>()?.Close();
+        if (quest.Data is { } done && GameInstance.PlayingCharacterEntity is { } walker && places.FindNearest(done, walker) is { } place)
+            MapEntityDetector.GoNear(place);
     }
 }

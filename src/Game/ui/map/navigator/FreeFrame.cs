@@ -14,6 +14,7 @@ internal static class FreeFrame
     private const float Slope = 140;
     private const float AboveHotkeys = 166;
     private const float AboveChat = 250;
+    private const float AboveMenu = 112;
     private const float BelowQuests = 286;
     private const float BelowTarget = 170;
     private const float News = 95;
@@ -28,7 +29,7 @@ internal static class FreeFrame
         var isLeft = x < Screen.Width / 2f;
         // Beside the columns at both sides it slopes, so that no sign jumps on its way around.
         var inColumn = Math.Clamp((Column + Slope - Math.Min(x, Screen.Width - x) / unit) / Slope, 0, 1);
-        var lowest = isLeft ? AboveChat * unit : low;
+        var lowest = (isLeft ? AboveChat : AboveMenu) * unit;
         var highest = isLeft ? BelowBars(lowest, unit) : BelowQuests * unit;
         return (float.Lerp(low, lowest, inColumn), Math.Max(lowest, float.Lerp(top, highest, inColumn)));
     }
