@@ -36,7 +36,10 @@ public class AdviceTests : ScreenTest
         Assert.Null(Find<AutoUpSkillPopup>());
         Advance();
         Click("Spend my points");
-        Step(10);
+        Step(20);
+        Assert.StartsWith("Guardian: ", First<PanelAutoUpButton>().adviser!.text); // which he has chosen already
+        Click("Other advice");
+        Step(20);
         Click("Hunter");
         Click("Next");
         Step(3);

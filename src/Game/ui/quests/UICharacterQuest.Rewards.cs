@@ -46,6 +46,7 @@ public partial class UICharacterQuest
             CacheRewardItemSelectionManager.DeselectSelectedUI();
             return;
         }
+        UIQuestRewardItemSelection.LookedAt = ui.Item;
         if (!uiRewardItemDialog.Exists())
             return;
         uiRewardItemDialog.selectionManager = CacheRewardItemSelectionManager;

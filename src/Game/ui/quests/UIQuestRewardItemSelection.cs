@@ -8,6 +8,9 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
     /// <summary>On the button: whoever points at another one reads its tip, and might think that he gets that.</summary>
     public Label? textTake;
 
+    /// <summary>What the player has looked at while he was asked is what he wants.</summary>
+    internal static BaseItem? LookedAt { get; set; }
+
     public override void OnSelect(UICharacterItem ui)
     {
         base.OnSelect(ui);
@@ -22,6 +25,7 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
             return;
         inventoryType = InventoryType.Unknow;
         UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
+        CacheSelectionManager.Select(Math.Max(0, Array.FindIndex(quest.selectableRewardItems, reward => reward.item == LookedAt)));
     }
 
     /// <summary>For a button. Nothing is taken until something is chosen.</summary>

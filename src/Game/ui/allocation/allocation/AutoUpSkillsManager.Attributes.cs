@@ -17,7 +17,11 @@ public partial class AutoUpSkillsManager
             autoUpSkillPopup.SetActiveButtonPickUp(true);
         });
         panel.OpenPanel();
-        panel.SetCallbackOnAuto(() => AutoUpAttribute(FindAdvice()));
+        panel.SetCallbackOnAuto(() =>
+        {
+            AutoUpAttribute(FindAdvice());
+            SpendSkillPoints();
+        });
         panel.SetCallbackOnChooseClass(() => ChooseAgain(isShowAutoAttributePanel));
         panel.SetCallbackOnOpenPopup(() =>
         {

@@ -52,6 +52,22 @@ public partial class AutoUpSkillsManager
         return taken;
     }
 
+    /// <summary>One for each skill that is advised. What a craft has earned is left to the player.</summary>
+    private void SpendSkillPoints()
+    {
+        if (Player is not { } player)
+            return;
+        var points = player.SkillPoint;
+        foreach (var skill in GetSkillRecommend(autoUpSkillsDatabase?.GetRawListSkillRecommend(currentClass ?? "")))
+        {
+            var price = skill.GetRequireCharacterSkillPoint(LevelOf(player, skill));
+            if (price <= 0 || price > points)
+                continue;
+            OnClickAdd(skill);
+            points -= price;
+        }
+    }
+
     public async Task OnUpSkill(BaseSkill? skill, bool isOnAutoUsePoint)
     {
         await DelayUpSkill(skill);

@@ -81,6 +81,11 @@ public partial class AutoUpSkillsManager
             if (Enum.TryParse<EAttributeType>(Preferences.GetString(classAttributeSave), out var style) && Enum.IsDefined(style))
                 currentAttributeType = style;
         }
+        else if (string.IsNullOrEmpty(currentClass) && GameInstance.PlayingCharacter?.GetDatabase()?.Id is { } own
+            && autoUpSkillsDatabase.GetAllClass().Contains(own))
+        {
+            currentClass = own; // he has said so when he made his character
+        }
         if (!string.IsNullOrEmpty(currentClass) && !autoUpSkillsDatabase.GetAllClass().Contains(currentClass))
             currentClass = "";
         if (await offer.Open() is not { } popup)

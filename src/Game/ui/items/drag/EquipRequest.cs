@@ -7,6 +7,11 @@ internal static class EquipRequest
     {
         if (!slot.IsSetupAsEquipSlot)
             return;
+        if (dragged.SocketEnhancerItem is not null && slot.EquipmentItem is { MaxSocket: > 0 })
+        {
+            slot.OnClickSetEnhanceSocketItem();
+            return;
+        }
         if (!Fits(dragged, slot))
         {
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CANNOT_EQUIP);

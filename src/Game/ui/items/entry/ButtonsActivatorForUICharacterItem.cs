@@ -134,6 +134,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         if (Item is not { } item)
             return;
         Set(buttonUse, item.IsUsable());
+        Set(buttonEquip, item.IsEquipment()); // he may have just bought it
         Set(buttonSell, !item.restrictSelling);
     }
 

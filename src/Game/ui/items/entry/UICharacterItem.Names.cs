@@ -35,6 +35,8 @@ public partial class UICharacterItem
         var unknown = LanguageManager.GetUnknowTitle();
         uiTextTitle?.text = item is null ? unknown : LocalizeManager.Instance.TryGetText(item.Title, out var title) ? title : item.Title;
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
+        if (SocketEnhancerItem is not null)
+            story = $"{story}\n{LocalizeManager.Instance.GetText("TEXT_FOR_SOCKETS")}".TrimStart();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);

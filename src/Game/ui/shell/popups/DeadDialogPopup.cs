@@ -13,6 +13,9 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>What the death has cost, and what would bring it back.</summary>
     public Label? loss;
 
+    /// <summary>Where the way back leads, and in what state. Events have places of their own.</summary>
+    public GameObject? where;
+
     /// <summary>Why one can't rise on the spot.</summary>
     public GameObject? need;
 
@@ -28,6 +31,7 @@ public partial class DeadDialogPopup : BaseDialog
         respawnButton?.onClick.Set(OnClickRespawn);
         if (respawnButton is not null)
             PanelAccess.CloseAllOver(((RectTransform)respawnButton.Transform).WorldRect);
+        where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
         need?.SetActive(!HasResurrectionItem());
         if (resurrectionButton is null)
             return;
