@@ -54,6 +54,22 @@ public class MonsterTests : VillageTest
     }
 
     [Fact]
+    public void WhoGrazesBesideAFightRunsOff()
+    {
+        var ground = new GameObject("Ground").Add<BoxCollider>();
+        (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = 5 };
+        var struck = EnterFox(new Vector3(0, 0, 2), Game.monsterLayer);
+        var shy = EnterFox(new Vector3(0, 0, 5), Game.monsterLayer);
+        var life = shy.Get<MonsterActivityComponent>()!;
+        (life.isShy, life.randomWanderDistance, life.maxDistanceFromSpawnPoint) = (true, 12, 0);
+        Beast.wanderMoveSpeed = 0.1f;
+        Hit(Ann, struck, 1);
+        Step(60);
+        Assert.InRange(Vector3.Distance(shy.EntityTransform.Position, Ann.EntityTransform.Position), 8, 20);
+    }
+
+    [Fact]
     public void APackStandsAroundItsPreyNotInOneAnother()
     {
         var ground = new GameObject("Ground").Add<BoxCollider>();

@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class MonsterActivityComponent
 {
     private const double SecondsBetweenCalls = 1;
+    private const float Earshot = 12;
 
     private readonly List<DamageableEntity> _enemies = [];
     private float _findEnemyCountDown;
@@ -87,6 +88,15 @@ public partial class MonsterActivityComponent
             mate.SetAttackTarget(enemy);
     }
 
+    private void ScareOthers(Vector3 danger)
+    {
+        foreach (var other in Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, true, true, 1 << CurrentGameInstance.monsterLayer))
+        {
+            if (other != Entity && other.TryGet<MonsterActivityComponent>(out var life) && life.isShy)
+                life.RunFrom(danger);
+        }
+    }
+
     private void Entity_onNotifyEnemySpottedByAlly(BaseCharacterEntity ally, BaseCharacterEntity enemy)
     {
         if (ally == Entity.Summoner || Entity.Characteristic == MonsterCharacteristic.Assist)
@@ -108,6 +118,7 @@ public partial class MonsterActivityComponent
     {
         if (attacker?.Entity is not BaseCharacterEntity character || Entity.IsDead())
             return;
+        ScareOthers(character.EntityTransform.Position);
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         if ((Entity.MovementState & MovementState.Forward) != 0)
             _followEnemyElasped = 0;

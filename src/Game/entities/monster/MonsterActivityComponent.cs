@@ -10,6 +10,8 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     private const float LeastTimeBetweenOrders = 0.1f;
     private const float SecondsBetweenLooks = 3;
     private const int Tries = 10;
+    private const float LeastFlight = 2;
+    private const float Rest = 8; // before it wanders again
 
     public float turnSmoothSpeed = 10;
     public float randomWanderDelayMin = 2;
@@ -18,6 +20,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     /// <summary>How far it keeps from people who are busy, unless it hunts.</summary>
     public float distanceToPeople;
+
+    /// <summary>It runs off when somebody beside it is struck. Whoever strikes it itself may be bitten.</summary>
+    public bool isShy;
 
     /// <summary>0 for no limit.</summary>
     public float maxDistanceFromSpawnPoint = 5;
@@ -42,6 +47,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     private float _randomedWanderCountDown;
     private float _randomedWanderDelay;
     private double _looksForPeopleAt;
+    private double _runsUntil;
     private float _followEnemyElasped;
     private double _lastSetDestinationTime;
     private bool _reachedSpawnPoint = true;
@@ -218,6 +224,24 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return false;
         Entity.SetTargetEntity(null);
         return true;
+    }
+
+    // To the other end of where it lives.
+    private void RunFrom(Vector3 danger)
+    {
+        if (Time.UnscaledNow < _runsUntil || IsMovingBack || !Entity.CanMove() || Entity.TryGetTargetEntity(out BaseCharacterEntity? _))
+            return;
+        _runsUntil = Time.UnscaledNow + LeastFlight;
+        var refuge = ChoosePlace();
+        for (var tries = 1; tries < Tries; tries++)
+        {
+            var place = ChoosePlace();
+            if (Vector3.DistanceSquared(place, danger) > Vector3.DistanceSquared(refuge, danger))
+                refuge = place;
+        }
+        Entity.SetExtraMovementState(ExtraMovementState.None);
+        Entity.PointClickMovement(refuge);
+        _randomedWanderCountDown = Rest;
     }
 
     private Vector3 ChoosePlace()
