@@ -47,7 +47,8 @@ public partial class BrevantCharacterController
             AskForRoll();
         else if (!autoCombat && IsForNobody(id))
         {
-            if (!IsForNobodyElse())
+            // The press that came with the last hit has its answer.
+            if (!IsForNobodyElse() && Time.Now - _lastHunted > Breath)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         }
         else
