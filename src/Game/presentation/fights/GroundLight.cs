@@ -7,7 +7,7 @@ public sealed class GroundLight : Component
     private const double Dawn = 0.3;
 
     private static readonly float[] rows = [0.02f, 0.8f, 0.95f, 0.965f, 0.985f, 1, 1, 1];
-    private static readonly float[] strengths = [0.05f, 0.08f, 0.3f, 0.9f, 0.9f, 0, 0.4f, 0];
+    private static readonly float[] strengths = [0.08f, 0.12f, 0.4f, 1, 1, 0, 0.55f, 0];
 
     [Authored] private float radius = 3;
     [Authored] private float height = 0.4f;
