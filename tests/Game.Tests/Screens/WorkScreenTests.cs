@@ -113,6 +113,18 @@ public class WorkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AGemThatIsDraggedOntoAWeaponAsksForItsSocket()
+    {
+        Enter();
+        Hero.SelectableWeaponSets[0] = new() { rightHand = Make("WarAxe", 1) };
+        Hero.NonEquipItems = [Make("BearClaw", 1)];
+        OpenBag();
+        Drag(Slot("BearClaw"), Slot("WarAxe"));
+        Step(5);
+        Assert.Equal("WarAxe", Screen.uiEnhanceSocketItem!.CharacterItem?.GetItem()?.Id);
+    }
+
+    [Fact]
     public void EachSocketLeadsToTheGems()
     {
         Enter();

@@ -12,7 +12,10 @@ internal sealed class QuestPlaces
 
     private const float KnownToGuests = 50;
 
-    private readonly List<Vector3> places = [];
+    // A level more than one's own is a fight, two are a mistake.
+    private const int MostAbove = 1;
+
+    private readonly List<(Vector3 At, int Level)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
@@ -40,12 +43,13 @@ internal sealed class QuestPlaces
         if (Thing is not null)
             return Thing.Position;
         Vector3? nearest = null;
-        var least = float.MaxValue;
-        foreach (var place in places)
+        var least = (Above: int.MaxValue, Distance: float.MaxValue);
+        foreach (var (place, level) in places)
         {
             var distance = MapPlane.Along(place - from).LengthSquared();
-            if (distance < least && !IsDeserted(place, distance))
-                (least, nearest) = (distance, place);
+            var effort = (Above: Math.Max(MostAbove, level - player.Level), Distance: distance);
+            if (effort.CompareTo(least) < 0 && !IsDeserted(place, distance))
+                (least, nearest) = (effort, place);
         }
         return nearest ?? FindWanted(from, float.PositiveInfinity)?.Position;
     }
@@ -125,7 +129,7 @@ internal sealed class QuestPlaces
         foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
             if (isWanted(person))
-                places.Add(person.position);
+                places.Add((person.position, 0));
         }
     }
 
@@ -134,7 +138,7 @@ internal sealed class QuestPlaces
         foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
         {
             if (area.Kinds.Any(isWanted))
-                places.Add(area.Transform.Position);
+                places.Add((area.Transform.Position, area.minLevel));
         }
     }
 
