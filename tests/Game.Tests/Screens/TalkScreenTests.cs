@@ -14,7 +14,7 @@ public class TalkScreenTests : ScreenTest
         Enter();
         TalkTo("Dominion");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "To the Ash Basin");
-        TalkTo("Dominion", "Then let's go");
+        TalkTo("Dominion", "Where could I go?");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("played online", StringComparison.Ordinal));
     }
 

@@ -119,7 +119,7 @@ public class WorkScreenTests : ScreenTest
         Hero.SelectableWeaponSets[0] = new() { rightHand = Make("WarAxe", 1) };
         Hero.NonEquipItems = [Make("BearClaw", 1)];
         OpenBag();
-        Drag(Slot("BearClaw"), Slot("WarAxe"));
+        Drag(Slot("BearClaw"), First<UIEquipItemSlotDropHandler>(place => place.uiCharacterItem?.Item?.Id == "WarAxe"));
         Step(5);
         Assert.Equal("WarAxe", Screen.uiEnhanceSocketItem!.CharacterItem?.GetItem()?.Id);
     }
