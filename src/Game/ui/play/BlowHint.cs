@@ -8,15 +8,17 @@ namespace Brevant;
 /// </summary>
 public sealed class BlowHint : Component
 {
+    // Once may be luck.
+    private const int Enough = 2;
+
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
 
-    // Once may be luck.
     private Practice evading = null!;
     private Practice answering = null!;
     private bool hasAnswered;
 
-    protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", 3), new Practice("BlowsAnswered", 2));
+    protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough));
 
     protected override void OnFrame()
     {
@@ -29,7 +31,7 @@ public sealed class BlowHint : Component
         // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
-        evade.SetActive(blow is not null && !isOffBalance && !evading.IsOver);
+        evade.SetActive(blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
