@@ -14,6 +14,10 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     [Authored] private bool isOn;
     [Authored] private GameObject? mark;
     [Authored] private GameObject? unmark;
+
+    /// <summary>Faint while it is off: of several pages one sees at once which is open.</summary>
+    [Authored] private Graphic? title;
+
     [Authored] private ToggleGroup? group;
     [Authored] private Sound? sound;
 
@@ -101,5 +105,6 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     {
         mark?.SetActive(isOn);
         unmark?.SetActive(!isOn);
+        title?.Colour = isOn ? Theme.Ink : Theme.Faint;
     }
 }
