@@ -8,7 +8,7 @@ namespace Brevant;
 /// </summary>
 public sealed class FaintWhileEmpty : Component
 {
-    private const float Faint = 0.75f;
+    private const float Faint = 0.4f;
 
     [Authored] private Image plate = null!;
 
