@@ -106,7 +106,7 @@ public class PlayScreenTests : ScreenTest
         for (var exp = 1; exp <= 12; exp++)
             ClientGenericActions.NotifyRewardExp(RewardGivenType.None, exp);
         Step(60);
-        var seen = Scenes.FindAll<Label>().Select(label => label.Text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal));
+        var seen = Scenes.FindAll<TextWrapper>().Select(line => line.text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal));
         Assert.Equal(Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}").ToHashSet(), seen.ToHashSet());
 
         var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];

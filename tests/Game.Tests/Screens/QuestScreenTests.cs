@@ -39,12 +39,24 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
+        Press(Key.J); // over the list beside the world, which would tell it
         Step(30);
         Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
         Step(5);
         var told = Assert.Single(Scenes.FindAll<QuestNews>()).GameObject.GetAllInChildren<Label>().Select(label => label.Text);
         Assert.Equal(asked is null ? 1 : 2, told.Count());
         Assert.Equal(asked, told.Skip(1).SingleOrDefault());
+    }
+
+    [Fact]
+    public void WhatStandsBesideTheWorldIsToldThereAndNowhereElse()
+    {
+        Enter();
+        Step(30);
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WordWithNils") });
+        Step(10);
+        Assert.True(First<QuestGlow>().IsLit);
+        Assert.Empty(Scenes.FindAll<QuestNews>());
     }
 
     [Fact]

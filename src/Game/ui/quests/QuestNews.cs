@@ -1,15 +1,28 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>The other line of news about a quest: its name beside what has come further, or what it asks for beside its name.</summary>
+/// <summary>
+/// The other line of news about a quest: its name beside what has come further, or what it asks for beside its name. Where the
+/// quest stands beside the world, that tells it.
+/// </summary>
 public sealed class QuestNews : Component
 {
     [Authored] private Label about = null!;
 
-    public void Tell(string? text)
+    private int questId;
+
+    public void Tell(int quest, string? text)
     {
+        questId = quest;
         about.Text = text ?? "";
         about.GameObject.SetActive(about.Text.Length > 0);
+    }
+
+    protected override void OnEnabled()
+    {
+        if (QuestGlow.TryLight(questId))
+            GameObject.Destroy();
     }
 }

@@ -149,7 +149,7 @@ public partial class UIQuestNotificationManager : Component
         (record.progress, record.isComplete) = (progress, isDone);
         if (!isNews || formats is not { } known)
             return;
-        Replace((entry.dataId, task), Tell(messageHandler, questTaskUpdateMessagePrefab, Describe(entry, task, known), entry.GetQuest()?.Title));
+        Replace((entry.dataId, task), Tell(entry.dataId, messageHandler, questTaskUpdateMessagePrefab, Describe(entry, task, known), entry.GetQuest()?.Title));
     }
 
     // An older count says nothing any more.
@@ -171,7 +171,7 @@ public partial class UIQuestNotificationManager : Component
             : tasks[next].taskType == QuestTaskType.CollectItem ? (formatKeyQuestTaskUpdateCollectItem, formatKeyQuestTaskUpdateCollectItemComplete)
             : FindFormats(tasks[next].taskType);
         var told = Tell(
-            acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab,
+            entry.dataId, acceptMessageHandler ?? messageHandler, questAcceptMessagePrefab,
             TextFormat.Format(formatKeyQuestAccept.ToFormat(), entry.GetQuest()?.Title ?? "Untitle"),
             formats is { } known ? Describe(entry, next, known) : null);
         // With a second line it is a count, too.
@@ -198,13 +198,13 @@ public partial class UIQuestNotificationManager : Component
         return TextFormat.Format((isDone ? formats.Done : formats.Ongoing).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
     }
 
-    private TextWrapper? Tell(UIGameMessageHandler? handler, TextWrapper? template, string text, string? about)
+    private TextWrapper? Tell(int quest, UIGameMessageHandler? handler, TextWrapper? template, string text, string? about)
     {
         if (Time.UnscaledNow - awakenTime < delayBeforeShowingMessages || handler is null || template is null)
             return null;
         var line = handler.AddMessage(template);
         line.text = text;
-        line.Get<QuestNews>()?.Tell(about);
+        line.Get<QuestNews>()?.Tell(quest, about);
         return line;
     }
 }

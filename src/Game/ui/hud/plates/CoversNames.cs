@@ -10,6 +10,9 @@ public sealed class CoversNames : Component
     /// <summary>What it fades with. Where nothing is seen any more a name may stand.</summary>
     [Authored] private WidgetGroup? look;
 
+    /// <summary>Gone soon: nothing moves away from it, and warnings are read first.</summary>
+    [Authored] private bool isNews;
+
     private Mask? mask;
     private Rectangle place;
     private int readIn = -1;
@@ -29,11 +32,11 @@ public sealed class CoversNames : Component
         }
     }
 
-    public static bool IsAnyOver(Rectangle place)
+    public static bool IsAnyOver(Rectangle place, bool exceptNews = false)
     {
         foreach (var widget in all)
         {
-            if (widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (!(exceptNews && widget.isNews) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;

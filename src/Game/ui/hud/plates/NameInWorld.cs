@@ -22,6 +22,7 @@ public sealed class NameInWorld : Component
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
+    private const float SmallestSentence = 12;
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
 
@@ -95,9 +96,23 @@ public sealed class NameInWorld : Component
     }
 
     /// <summary>Half a word says nothing.</summary>
-    internal static bool IsCovered(Rectangle place) => CoversNames.IsAnyOver(place) || PanelAccess.IsAnyOver(place);
+    internal static bool IsCovered(Rectangle place, bool isWarning = false) => CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place);
 
-    private static bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place) || BubbleInWorld.IsAnyAt(place);
+    /// <summary>How far up something has to move to stand above all that can be read there.</summary>
+    internal static float FindLift(Rectangle place)
+    {
+        var lift = 0f;
+        for (var i = 0; i < all.Count; i++)
+        {
+            if (all[i].group.Opacity <= 0 || all[i].Plate.Meet(place with { Y = place.Y + lift }) is not { Width: > 0, Height: > 0 })
+                continue;
+            lift = all[i].Plate.Top - place.Y + 1;
+            i = -1; // there may be another
+        }
+        return lift;
+    }
+
+    private bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place, isWarning) || BubbleInWorld.IsAnyAt(place) || NavigatorPopup.IsAnyAtEdge(place);
 
     protected override void OnCreated()
     {
@@ -139,7 +154,7 @@ public sealed class NameInWorld : Component
         // Whoever isn't drawn there has no name there either.
         isBeforeLens |= body.Exists() && body.Absence >= 0.5f;
         sheet?.Opacity = isBehindSomething || isCovered || isBeforeLens ? 0 : 1;
-        var isTiny = letters is not null && letters.Size * height < SmallestRead * rect.Rect.Height;
+        var isTiny = letters is not null && letters.Size * height < (isWarning ? SmallestSentence : SmallestRead) * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
             return;
         // The letters stand in the middle of a wide rectangle.

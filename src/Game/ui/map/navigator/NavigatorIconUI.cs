@@ -130,7 +130,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
         else
             side = 0;
         var (low, high) = FreeFrame.At(kept.X);
-        if (kept == at && !CoversNames.IsAnyOver(Place))
+        if (kept == at && !CoversNames.IsAnyOver(Place, exceptNews: true))
             high = Math.Max(high, Screen.Height * 0.94f);
         kept.Y = Math.Clamp(at.Y, low, high);
         face.Position = kept;

@@ -15,6 +15,7 @@ public partial class NavigatorPopup
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<Vector3> atEdge = [];
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
+    private static readonly List<Rectangle> placesAtEdge = [];
     private static int lastFrame;
 
     // The nearest is first.
@@ -33,6 +34,19 @@ public partial class NavigatorPopup
         return null;
     }
 
+    /// <summary>A sign at the edge shows the way to all that can't be seen; a name there is seen again a step later.</summary>
+    internal static bool IsAnyAtEdge(Rectangle place)
+    {
+        if (lastFrame < Time.Frame - 1 || !PanelAccess.IsNoneOpen)
+            return false;
+        foreach (var taken in placesAtEdge)
+        {
+            if (taken.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
@@ -42,6 +56,7 @@ public partial class NavigatorPopup
         {
             atEdge.Clear();
             pinned.Clear();
+            placesAtEdge.Clear();
             Choose(player.Position);
         }
         lastFrame = Time.Frame;
@@ -80,6 +95,8 @@ public partial class NavigatorPopup
                 continue;
             }
             AddClear(distance, icon);
+            if (isAtEdge)
+                placesAtEdge.Add(icon.Place);
             if (!isAtEdge && target.GameObject.Get<BaseCharacterEntity>() is not null)
                 pinned.Add((icon.face!.WorldRect, target.GameObject));
         }
@@ -126,7 +143,7 @@ public partial class NavigatorPopup
     private static bool IsCovered(RectTransform sign, Vector3 at)
     {
         var (place, moved) = (sign.WorldRect, at - sign.Position);
-        return CoversNames.IsAnyOver(new(place.X + moved.X - place.Width, place.Y + moved.Y - place.Height * 0.6f, place.Width * 3, place.Height * 1.6f));
+        return CoversNames.IsAnyOver(new(place.X + moved.X - place.Width, place.Y + moved.Y - place.Height * 0.6f, place.Width * 3, place.Height * 1.6f), exceptNews: true);
     }
 
     // Many ways leave the picture at one point, where only one sign could be read, and some behind a list.

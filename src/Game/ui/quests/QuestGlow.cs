@@ -1,0 +1,48 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The row of a quest beside the world lights up when there is news of it. So nobody reads the same twice.</summary>
+public sealed class QuestGlow : Component
+{
+    private const float Seconds = 2;
+
+    private static readonly LiveList<QuestGlow> all = [];
+
+    [Authored] private UICharacterQuest quest = null!;
+    [Authored] private Image light = null!;
+
+    private float left;
+
+    internal bool IsLit => left > 0;
+
+    /// <summary>False if no row of that quest can be seen.</summary>
+    public static bool TryLight(int questId)
+    {
+        foreach (var row in all)
+        {
+            if (row.quest.Data?.dataId != questId || PanelAccess.IsAnyOver(((RectTransform)row.Transform).WorldRect))
+                continue;
+            row.left = Seconds;
+            return true;
+        }
+        return false;
+    }
+
+    protected override void OnEnabled()
+    {
+        all.Add(this);
+        left = light.Opacity = 0;
+    }
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    protected override void OnFrame()
+    {
+        if (left <= 0)
+            return;
+        left = Math.Max(0, left - Time.UnscaledDelta);
+        light.Opacity = Math.Min(1, left);
+    }
+}
