@@ -17,8 +17,8 @@ public partial class MiniChatPanel : BaseDialog
 
     public UIChatNotification? unread;
 
-    private static readonly Vector2 corner = new(16, 16);
-    private static readonly Vector2 besideHouse = new(916, 16);
+    private static readonly Vector2 corner = new(16, 24);
+    private static readonly Vector2 besideHouse = new(916, 24);
 
     private readonly PopupPlace<ChatPopup> chatPopup = new();
 
