@@ -153,10 +153,10 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        float left = min(LeafLeft(world, focus.xyz), smoothstep(1.8, 3.2, distance(world, eye)));
+        float left = min(LeafLeft(world, focus.xyz), smoothstep(2.4, 4.4, distance(world, eye)));
         if (foe.w > 0.0)
             left = min(left, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
-        veil = step(left, order);
+        veil = step(left, 0.5); // a closed skirt ends at once, or its shards would hang in the air
     }
     // A tree that vanishes loses leaf after leaf, while its wood fades.
     if (bones.z > 0.5 && effects.x == 0.0)

@@ -82,6 +82,7 @@ public sealed class SightlineTests : EngineTest
     [Theory]
     [InlineData(1, 3, 3, true)]
     [InlineData(1, 3, 0, false)] // a foe
+    [InlineData(0, 4, 3, true)] // before the focus
     [InlineData(2.5f, 3, 3, false)]
     public void Bystanders_make_more_room(float x, float z, int layer, bool vanishes)
     {

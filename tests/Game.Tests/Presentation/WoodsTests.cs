@@ -22,6 +22,37 @@ public class WoodsTests : GameTest
         Assert.Empty(thin);
     }
 
+    /// <summary>From near as from afar.</summary>
+    [Theory]
+    [InlineData("Pine")]
+    [InlineData("SlimPine")]
+    [InlineData("OldPine")]
+    public void Nobody_sees_the_sky_through_a_fir(string name)
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var model = Assets.Load<Model>("Models/" + name)!;
+        var boughs = model.shapes.Single(shape => shape.kind == Engine.Pictures.ShapeKind.Boughs).rings;
+        foreach (var mesh in new[] { model.NearMesh, model.Mesh })
+        {
+            var tree = new GameObject("Tree");
+            tree.Add<MeshCollider>().Mesh = mesh;
+            var (holes, rays) = (0, 0);
+            for (var share = 0.05f; share < 0.9f; share += 0.05f)
+            {
+                var height = float.Lerp(boughs[0].Centre.Y, boughs[^1].Centre.Y, share);
+                var beside = float.Lerp(boughs[0].Radius, boughs[^1].Radius, share) * 0.4f;
+                for (var yaw = 0; yaw < 360; yaw += 30, rays++)
+                {
+                    var turn = Angles.FromEuler(0, yaw, 0);
+                    var from = Vector3.Transform(new Vector3(beside, 0, -5), turn) + Vector3.UnitY * height;
+                    holes += Physics.Raycast(from, Vector3.Transform(Vector3.UnitZ, turn), 10, out _) ? 0 : 1;
+                }
+            }
+            Assert.True(holes < rays * 0.08f, $"{holes} of {rays} rays pass");
+            tree.DestroyNow();
+        }
+    }
+
     /// <summary>Also where a trunk leans away from its foot, and at the second stem.</summary>
     [Theory]
     [InlineData("Countryside")]

@@ -142,7 +142,9 @@ public readonly struct Sightline
         return IsCrossedBy(place, mesh, end, more) || foe is { } other && IsCrossedBy(place, mesh, other, more) || IsAtLens(place, mesh, more);
     }
 
-    private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : IsHiding(body) ? Sheer : 0;
+    private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+
+    private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 
     // From head to hips; whoever shows his head can be followed.
     private bool IsHiding(ModelView body)
@@ -162,7 +164,7 @@ public readonly struct Sightline
             return false;
         var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
         var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
-        if ((bystanders >> body.GameObject.Layer & 1) != 0 && IsInPicture(from, BystanderRoom, MostOfPicture))
+        if (IsBystander(body) && IsInPicture(from, BystanderRoom, MostOfPicture))
             return true;
         var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
         if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)

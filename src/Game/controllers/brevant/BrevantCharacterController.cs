@@ -93,6 +93,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
         if (talk is not null)
             camera.PartnerPlace = talk.FreePlace;
+        if (camera.Partner is not null)
+            TurnCharacterToEntity(character.NpcAction.Greeted);
     }
 
     protected override void Rest()

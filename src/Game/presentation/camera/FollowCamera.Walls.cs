@@ -24,6 +24,7 @@ public partial class FollowCamera
 
     private const float HighestStall = 2;
     private const float WidestStall = 3.5f;
+    private const float BeforeLens = 1.2f;
 
     // Something large has vanished before the camera is in it.
     private const float FadingRoom = 0.4f;
@@ -69,7 +70,7 @@ public partial class FollowCamera
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
-            targetCamera.Passed ??= FindStallAround(place);
+            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens);
             return place;
         }
         // Right before a slope one looks over the target's head, not into it.

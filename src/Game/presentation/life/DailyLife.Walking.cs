@@ -5,6 +5,7 @@ public sealed partial class DailyLife
     private const float Politeness = 1.6f;
     private const float Touch = 1;
     private const float Hurry = 2.5f;
+    private const float Stride = 0.4f; // of each foot
     private const float Patience = 2;
     private const float SecondsToTurn = 0.35f;
 
@@ -77,8 +78,12 @@ public sealed partial class DailyLife
         var spot = new Vector2(Transform.Position.X, Transform.Position.Z) + way * (task.speed * hurry * Time.Delta);
         var wanted = Angles.FromEuler(task.does.leans ? FindSlope(spot, way) : 0, MathF.Atan2(way.X, way.Y) * 180 / MathF.PI, 0);
         TurnTo(wanted);
-        Transform.Position = At(spot);
+        Transform.Position = At(spot) - Vector3.UnitY * (task.does.leans || task.does.floats ? 0 : FindSinking(spot, way));
     }
+
+    // Between both feet the slope is as high as he is, and one would tread the air.
+    private float FindSinking(Vector2 spot, Vector2 way) =>
+        MathF.Abs(FindHeight(spot - way * Stride) - FindHeight(spot + way * Stride)) * 0.4f;
 
     private bool TurnTo(Quaternion wanted)
     {

@@ -8,7 +8,7 @@ namespace Torvane;
 /// </summary>
 public sealed class Talkative : Component
 {
-    private const float SecondsToTurn = 0.4f;
+    private const float SecondsToTurn = 0.18f;
     private const float TiredFrom = 22;
     private const float TiredTo = 5.5f;
 
