@@ -14,8 +14,8 @@ public abstract partial class BaseGameNetworkManager
             Log.Error($"Cannot find player character with entity Id: {character.EntityId}");
             return null;
         }
-        character.CurrentPosition = FindFreePlace(character.CurrentPosition);
         var rotation = Angles.FromEuler(character.CurrentRotation);
+        character.CurrentPosition = FindFreePlace(character.CurrentPosition, rotation);
         if (Assets.GetObjectInstance(template.Identity.HashAssetId, character.CurrentPosition, rotation)?.Get<BasePlayerCharacterEntity>() is not { } entity)
             return null;
         // They are called anew. A number that came along may be that of somebody else's creature here.
@@ -49,16 +49,20 @@ public abstract partial class BaseGameNetworkManager
     {
         if (overrideRotation)
             player.CurrentRotation = rotation;
-        player.Teleport(FindFreePlace(position, player), Angles.FromEuler(player.CurrentRotation), false);
+        var facing = Angles.FromEuler(player.CurrentRotation);
+        player.Teleport(FindFreePlace(position, facing, player), facing, false);
     }
 
-    /// <summary>Where somebody stands already, the next one stands beside them.</summary>
-    public Vector3 FindFreePlace(Vector3 saved, BasePlayerCharacterEntity? mover = null)
+    /// <summary>
+    /// Where somebody stands already, the next one stands beside them, shoulder to shoulder: in front he would hide from the
+    /// other whom that one speaks to, and behind him he would stand before the camera.
+    /// </summary>
+    public Vector3 FindFreePlace(Vector3 saved, Quaternion facing, BasePlayerCharacterEntity? mover = null)
     {
         const float Apart = 1.2f;
+        const float Shoulders = 1.6f;
         const int Tries = 24;
-        // Each time a golden angle further, so that the places make a growing spiral.
-        const float Turn = 2.4f;
+        const int InRow = 5;
 
         var wanted = StepOut(saved);
         var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>()
@@ -66,8 +70,10 @@ public abstract partial class BaseGameNetworkManager
         var place = wanted;
         for (var i = 1; i <= Tries && people.Any(other => Vector3.Distance(other, place) < Apart); i++)
         {
-            var (sine, cosine) = MathF.SinCos(i * Turn);
-            var beside = wanted + new Vector3(sine, 0, cosine) * (Apart * MathF.Sqrt(i));
+            // One to the right, one to the left, two to the right... then the next row ahead.
+            var (row, seat) = Math.DivRem(i, InRow);
+            var aside = (seat + 1) / 2 * (seat % 2 == 0 ? -1 : 1);
+            var beside = wanted + Vector3.Transform(new Vector3(aside, 0, row) * Shoulders, facing);
             if (Navigation.NearestPoint(beside, Apart / 2, out var ground))
                 place = ground;
         }

@@ -53,8 +53,10 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
         // Nobody rises among those who killed him: neither friends on a host, who stay on one map, nor whoever has to wait for that map.
         var canRiseThere = Manager.CanRiseOn(player, mapName);
         if (!canRiseThere || !string.IsNullOrEmpty(mapName) && mapName != BaseGameNetworkManager.CurrentMapInfo?.Id)
-            player.Teleport(
-                Manager.FindFreePlace(BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default, player), player.EntityTransform.Rotation, false);
+        {
+            var facing = player.EntityTransform.Rotation;
+            player.Teleport(Manager.FindFreePlace(BaseGameNetworkManager.CurrentMapInfo?.StartPosition ?? default, facing, player), facing, false);
+        }
         if (canRiseThere)
             Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
