@@ -41,6 +41,19 @@ public class TradingTests : VillageTest
         Assert.True(Ann.CanDropItem());
     }
 
+    [Fact]
+    public void NobodyTradesNothingForNothing()
+    {
+        Begin();
+        Agree();
+        Assert.Equal((DealingState.LockDealing, DealingState.Dealing), (Ann.Dealing.DealingState, bob.Dealing.DealingState));
+
+        // A gift is a trade.
+        bob.Dealing.CallServerSetDealingGold(1);
+        Agree();
+        Assert.Equal((false, 101), (Ann.IsDealing, Ann.Gold));
+    }
+
     public static TheoryData<string, Action<TradingTests>> Surprises => new()
     {
         { "spent", test => test.Ann.Gold = 39 },

@@ -36,6 +36,12 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
         Step(8);
         var trade = TradePopup.Instance!.UiDealing;
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        bob.Dealing.CallServerLockDealing();
+        Step(3);
+        Click("Lock my offer");
+        Assert.Equal("Nobody offers anything yet.", Assert.Single(told));
         Click(InBag("Log"));
         Click(InBag("Log"));
         Step(3);
@@ -64,6 +70,7 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal((140, 10), (Hero.Gold, bob.Gold));
         Assert.Equal((1, 0, 6), (Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("Stone"), bob.CountNonEquipItems("Stone")));
         Assert.Null(TradePopup.Instance);
+        Assert.Contains("You have traded with Bob", told);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     private readonly List<UICharacterItem> _tempDealingItemUIs = [];
     private readonly List<UICharacterItem> _tempAnotherDealingItemUIs = [];
+    private bool _haveAgreed;
 
     public DealingState DealingState { get; private set; }
 
@@ -65,6 +66,8 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         switch (state)
         {
             case DealingState.None:
+                if (_haveAgreed && Data.Exists())
+                    Say(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
                 Hide();
                 break;
             case DealingState.Dealing:
@@ -79,7 +82,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
                 onStateChangeToConfirm.Invoke();
                 break;
         }
-        TellBothLocked();
+        FollowBoth();
     }
 
     public void UpdateAnotherDealingState(DealingState state)
@@ -99,7 +102,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
                 onAnotherStateChangeToConfirm.Invoke();
                 break;
         }
-        TellBothLocked();
+        FollowBoth();
     }
 
     public void UpdateDealingGold(int gold)
@@ -155,7 +158,15 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     public void OnDealingGoldConfirmed(int amount) => Dealing?.CallServerSetDealingGold(amount);
 
     /// <summary>For a button.</summary>
-    public void OnClickLock() => Dealing?.CallServerLockDealing();
+    public void OnClickLock()
+    {
+        var isNothingOffered =
+            DealingGold == 0 && AnotherDealingGold == 0 && _tempDealingItemUIs.Count == 0 && _tempAnotherDealingItemUIs.Count == 0;
+        if (isNothingOffered && AnotherDealingState != DealingState.Dealing)
+            Say(LocalizeManager.Instance.GetText("TEXT_TRADE_NOTHING"));
+        else
+            Dealing?.CallServerLockDealing();
+    }
 
     /// <summary>For a button.</summary>
     public void OnClickConfirm() => Dealing?.CallServerConfirmDealing();
@@ -210,6 +221,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         if (uiAnotherCharacter.Exists())
             uiAnotherCharacter.ShowOther(Data);
         DealingState = AnotherDealingState = DealingState.None;
+        _haveAgreed = false;
         UpdateDealingState(DealingState.Dealing);
         UpdateAnotherDealingState(DealingState.Dealing);
         UpdateDealingGold(0);
@@ -236,11 +248,18 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         UpdateAnotherDealingState(Data.Dealing.DealingState);
     }
 
-    private void TellBothLocked()
+    private void FollowBoth()
     {
         if (DealingState == DealingState.LockDealing && AnotherDealingState == DealingState.LockDealing)
             onBothStateChangeToLock.Invoke();
+        // The trade ends for one before the other, and opens again if something was in the way.
+        if (DealingState == DealingState.ConfirmDealing && AnotherDealingState == DealingState.ConfirmDealing)
+            _haveAgreed = true;
+        else if (DealingState == DealingState.Dealing)
+            _haveAgreed = false;
     }
+
+    private static void Say(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
     private void SetupList(UIList list, DealingCharacterItems dealingItems, List<UICharacterItem> uiList)
     {

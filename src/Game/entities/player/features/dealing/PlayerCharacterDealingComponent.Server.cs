@@ -98,7 +98,10 @@ public partial class PlayerCharacterDealingComponent
 
     protected virtual void ServerLockDealing()
     {
-        if (TryGetTrade(out _) && DealingState == DealingState.Dealing)
+        // Both locked with nothing on the table would be a trade of nothing.
+        if (TryGetTrade(out var partner)
+            && DealingState == DealingState.Dealing
+            && (partner.DealingState == DealingState.Dealing || OffersSomething || partner.OffersSomething))
             DealingState = DealingState.LockDealing;
         else
             Tell(UITextKeys.UI_ERROR_INVALID_DEALING_STATE);
@@ -150,6 +153,8 @@ public partial class PlayerCharacterDealingComponent
         Entity.CallOwnerHasAsked(other.ObjectId);
         return UITextKeys.NONE;
     }
+
+    private bool OffersSomething => _dealingItems.Count > 0 || DealingGold > 0;
 
     private bool CanTrade() => !DisableDealing && DealingState == DealingState.None && Entity.CanMoveItem();
 
