@@ -78,6 +78,7 @@ flat in float landmark; // by day one finds the way by it, so haze takes only ha
 
 #ifdef VEIL
 flat in float veil;
+in float bough;
 #endif
 
 #ifdef FADE
@@ -114,7 +115,7 @@ void main()
         discard;
 #endif
 #ifdef VEIL
-    if (veil > 0.5)
+    if (veil > 0.5 || bough < 0.5) // pixel by pixel, or its shards would hang in the air
         discard;
 #endif
 #ifdef FADE

@@ -59,6 +59,7 @@ flat out float absence; // below 0: of what comes in place of something else
 
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
+out float bough; // of a closed skirt, how much is left
 uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
 
@@ -135,6 +136,7 @@ void main()
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
+    bough = 1.0;
     float order = fract(dot(position, vec3(37.1, 17.3, 53.7)));
     if (size > 2.4 && bones.z > 1.5)
     {
@@ -153,10 +155,9 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        float left = min(LeafLeft(world, focus.xyz), smoothstep(2.4, 4.4, distance(world, eye)));
+        bough = min(LeafLeft(world, focus.xyz), smoothstep(2.4, 4.4, distance(world, eye)));
         if (foe.w > 0.0)
-            left = min(left, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
-        veil = step(left, 0.5); // a closed skirt ends at once, or its shards would hang in the air
+            bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
     }
     // A tree that vanishes loses leaf after leaf, while its wood fades.
     if (bones.z > 0.5 && effects.x == 0.0)
