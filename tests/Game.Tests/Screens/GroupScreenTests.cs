@@ -134,7 +134,8 @@ public sealed class GroupScreenTests : ScreenTest
     public void TheScreenOfPlayShowsHowTheOthersOfThePartyAre()
     {
         Enter();
-        var bob = SocialCharacterData.Create(Bring("Bob"));
+        var friend = Bring("Bob");
+        var bob = SocialCharacterData.Create(friend);
         var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
         party.AddMember(bob with { currentHp = bob.maxHp / 4 });
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
@@ -142,6 +143,13 @@ public sealed class GroupScreenTests : ScreenTest
         var row = Assert.Single(Scenes.FindAll<UISocialCharacter>());
         Assert.Equal("Bob", row.uiTextName!.text);
         Assert.Equal(0.25f, row.uiGageHp.imageGage!.Fill, 0.02f);
+
+        var where = row.GetInChildren<Whereabouts>()!.Get<Label>()!;
+        Assert.Equal("", where.Text); // he stands beside her
+        friend.Teleport(Hero.EntityTransform.Position + new Vector3(40, 0, 0), Quaternion.Identity, false);
+        StepUntil(() => where.Text == "40 M", "nobody knows how far he went");
+        friend.CurrentHp = 0;
+        StepUntil(() => where.Text == "Dead", "nobody hears of his death");
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);
         Assert.Empty(Scenes.FindAll<UISocialCharacter>());
     }
