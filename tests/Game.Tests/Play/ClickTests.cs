@@ -40,6 +40,7 @@ public class ClickTests : PlayTest
     public void AClickCloseBesideAChickenMeansIt(float pixels, bool isMeant)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas(); // nothing can be hurt there, so nothing is chosen
         var chicken = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Identity.IsSpawned && beast.GameObject.Name.StartsWith("Chicken"));
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != chicken && one != Hero && one is not BuildingEntity).ToArray())
             other.GameObject.Destroy();
@@ -251,6 +252,7 @@ public class ClickTests : PlayTest
     public void ATrunkThatNobodyFellsHidesNoFoeFromClicks()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas(); // nothing can be hurt there, so nothing is chosen
         var chicken = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Identity.IsSpawned && beast.GameObject.Name.StartsWith("Chicken"));
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != chicken && one != Hero && one is not BuildingEntity).ToArray())
             other.GameObject.Destroy();
