@@ -75,7 +75,7 @@ public partial class PlayerCharacterController
     private void PickUpHeap(IPickupActivatableEntity first)
     {
         var place = first.EntityTransform.Position;
-        var width = 2 * GameInstance.Singleton.dropDistance;
+        var width = 3 * GameInstance.Singleton.dropDistance; // from corner to corner, also on a slope
         first.OnPickupActivate();
         var near = ItemDropEntityDetector.pickupActivatableEntities;
         for (var i = near.Count - 1; i >= 0; i--) // what is taken may go at once
