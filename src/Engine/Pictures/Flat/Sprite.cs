@@ -19,6 +19,9 @@ public sealed class Sprite : Definition
 
     public SpriteLayer[] layers = [];
 
+    /// <summary>Drawn behind the layers and as large as they are, for what pictures of one kind have in common.</summary>
+    public Sprite? ground;
+
     /// <summary>Shown in place of shapes.</summary>
     public Model? model;
 

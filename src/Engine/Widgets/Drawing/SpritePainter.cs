@@ -27,6 +27,8 @@ internal static class SpritePainter
             painter.Draw(area, portrait.Texture, portrait.Part, colour);
             return;
         }
+        if (sprite.ground is { } ground)
+            Draw(painter, area, ground, colour);
         foreach (var layer in sprite.layers)
         {
             if (sprite.border > 0)
@@ -50,6 +52,8 @@ internal static class SpritePainter
             DrawPiece(painter, corners, spots, portrait, portrait.Part, colour);
             return;
         }
+        if (sprite.ground is { } ground)
+            DrawPiece(painter, area, corners, spots, ground, colour);
         var full = sprite.size + new Vector2(2 * sprite.bleed);
         foreach (var layer in sprite.layers)
         {

@@ -1,0 +1,27 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A slot that nothing lies on is a dark hollow. While something is dragged, a plus says that it could go there.</summary>
+public sealed class SunkenWhileEmpty : Component
+{
+    [Authored] private Image plate = null!;
+    [Authored] private Sprite sunken = null!;
+
+    /// <summary>Active while it's empty.</summary>
+    [Authored] private GameObject free = null!;
+
+    [Authored] private GameObject? plus;
+
+    private Sprite? raised;
+
+    protected override void OnCreated() => raised = plate.Sprite;
+
+    protected override void OnLateFrame()
+    {
+        plate.Sprite = free.ActiveSelf ? sunken : raised;
+        plus?.SetActive(UIDragHandler.DraggingObjects.Count > 0);
+    }
+}
