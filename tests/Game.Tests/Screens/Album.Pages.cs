@@ -53,7 +53,7 @@ internal sealed partial class Album
         ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(10); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
         ("refine-show", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(1); }),
         ("refine-sparks", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(12); }),
-        ("refine-failed", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); First<EnchantEffect>().AddMessage(UITextKeys.UI_REFINE_FAIL); First<EnchantEffect>().AddMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS); }),
+        ("refine-failed", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); First<EnchantEffect>().AddMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS); First<EnchantEffect>().AddMessage(UITextKeys.UI_REFINE_FAIL); }),
         ("reforge", () => Work(() => Screen_.ShowReforgeItemDialog(InventoryType.NonEquipItems, 0))),
         ("repair", () => Work(() => Screen_.ShowRepairItemDialog(InventoryType.NonEquipItems, 1))),
         ("dismantle", () => Work(() => Screen_.ShowDismantleItemDialog(InventoryType.NonEquipItems, 1))),

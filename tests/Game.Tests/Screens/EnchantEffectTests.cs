@@ -18,6 +18,8 @@ public class EnchantEffectTests : ScreenTest
         effect.materialsContainer = Place("materials");
         effect.mainItemIcon = RectTransform.Make("main").Add<Image>();
         effect.enchantBtn = RectTransform.Make("button").Add<Button>();
+        (effect.messageContainer, effect.visibleDuration) = (Place("messages"), 100);
+        effect.messagePrefab = RectTransform.Make("message").Add<TextWrapper>();
         effect.overlay = new GameObject("overlay");
         for (var i = 0; i < 3; i++)
         {
@@ -33,6 +35,8 @@ public class EnchantEffectTests : ScreenTest
             effect.ResponseRefineItem(default!, code, new() { message = message });
             Assert.True(effect.enchantBtn.IsInteractable);
             Assert.Empty(effect.materialItemIcons);
+            Step();
+            Assert.Single(effect.messageContainer.Children);
         }
 
         effect.enchantBtn.IsInteractable = false;
@@ -40,8 +44,9 @@ public class EnchantEffectTests : ScreenTest
         Assert.Equal(4, effect.materialItemIcons.Length);
         Step(15, 0.1);
         Assert.True(effect.overlay.ActiveSelf);
-        foreach (var icon in effect.materialItemIcons)
+        foreach (var icon in effect.materialItemIcons[..^1])
             Assert.Equal(160, Vector3.Distance(icon.Transform.Position, effect.targetLocation.Position), 0.5f);
+        Assert.Equal(effect.targetLocation.Position, effect.mainItemIconClone!.Transform.Position);
         Step(30, 0.1);
         Assert.True(effect.enchantBtn.IsInteractable);
         Assert.Empty(effect.clonedIconsContainer.Children);

@@ -2,10 +2,11 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-// Copies of the icons circle around a point; the thing rises, and the materials fly into it.
+// The thing lies large in the middle, its materials circle around it and fly into it.
 public partial class EnchantEffect
 {
-    private const float iconSize = 64;
+    private const float iconSize = 56;
+    private const float thingSize = 128;
 
     public float moveToStartPositionDuration = 1;
     public float rotationDuration = 1;
@@ -33,6 +34,7 @@ public partial class EnchantEffect
                 icons.Add(CopyIcon(icon));
         }
         mainItemIconClone = CopyIcon(mainItemIcon);
+        ((RectTransform)mainItemIconClone.Transform).SizeDelta = new(thingSize, thingSize);
         Log.Info($"mainItemIconClone = {mainItemIconClone.GameObject.Name}");
         materialItemIcons = [.. icons, mainItemIconClone];
     }
@@ -67,22 +69,24 @@ public partial class EnchantEffect
     private IEnumerator<Wait> Run()
     {
         ToggleOverlay();
+        var main = mainItemIconClone!;
         for (var elapsed = 0f; elapsed < moveToStartPositionDuration;)
         {
             elapsed += (float)Time.Delta;
-            var share = elapsed / moveToStartPositionDuration;
-            for (var i = 0; i < materialItemIcons.Length; i++)
+            var share = Math.Min(1, elapsed / moveToStartPositionDuration);
+            for (var i = 0; i < materialItemIcons.Length - 1; i++)
                 Approach(materialItemIcons[i], OnCircle(i, share), share);
+            Approach(main, targetLocation.Position, share);
+            main.Transform.LocalScale = new(float.Lerp(iconSize / thingSize, 1, share));
             yield return Wait.Frame;
         }
         for (var elapsed = 0f; elapsed < rotationDuration;)
         {
             elapsed += (float)Time.Delta;
-            for (var i = 0; i < materialItemIcons.Length; i++)
+            for (var i = 0; i < materialItemIcons.Length - 1; i++)
                 materialItemIcons[i].Transform.Position = OnCircle(i, elapsed / rotationDuration);
             yield return Wait.Frame;
         }
-        var main = mainItemIconClone!;
         var above = targetLocation.Position with { Z = main.Transform.Position.Z } + new Vector3(0, yOffset * Canvas.ScreenScale, 0);
         for (var elapsed = 0f; elapsed < moveToCenterDuration;)
         {
@@ -97,18 +101,19 @@ public partial class EnchantEffect
                 Approach(icon, main.Transform.Position, elapsed / moveToMainDuration);
             yield return Wait.Frame;
         }
+        for (var i = 0; i < materialItemIcons.Length - 1; i++)
+            materialItemIcons[i].GameObject.SetActive(false);
         if (spriteSheet is null)
-            ToggleOverlay();
+            EndShow();
         else
             spriteSheet.StartAnimate().Forget();
         enchantBtn.IsInteractable = true;
         uIReforgeItem?.OnUpdateCharacterItems(); // it may not go on
-        DeleteClonedImages();
     }
 
     private Vector3 OnCircle(int index, float share)
     {
-        var angle = (360 * share + index * 360 / materialItemIcons.Length) * MathF.PI / 180;
+        var angle = (360 * share + index * 360 / Math.Max(1, materialItemIcons.Length - 1)) * MathF.PI / 180;
         return targetLocation.Position + rotationOffset * Canvas.ScreenScale * new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
     }
 

@@ -29,6 +29,9 @@ public partial class EnchantEffect : Component
     public string otherSettingId = "";
     public Sound? audioClip;
 
+    /// <summary>The newest takes the place of the one before.</summary>
+    [RunTime] private TextWrapper? shownMessage;
+
     public string SettingId => AudioManager.Singleton.GetSettingId(settingType, otherSettingId);
 
     /// <summary>For a button.</summary>
@@ -62,9 +65,12 @@ public partial class EnchantEffect : Component
     {
         if (messagePrefab is null)
             return;
+        if (shownMessage.Exists())
+            shownMessage.GameObject.Destroy();
         var line = messagePrefab.Copy(messageContainer?.GameObject, active: true);
         (line.Transform.LocalScale, line.Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
         line.GameObject.Destroy(visibleDuration);
+        shownMessage = line;
         var name = message.ToString();
         if (name.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase))
             line.color = errorMessageColor;
@@ -82,14 +88,22 @@ public partial class EnchantEffect : Component
     protected override void OnCreated()
     {
         spriteSheet?.OnAnimateStart.Add(PlayAudio);
-        spriteSheet?.OnAnimateEnd.Add(ToggleOverlay);
+        spriteSheet?.OnAnimateEnd.Add(EndShow);
     }
 
     protected override void OnEnabled()
     {
         DeleteClonedImages();
+        if (shownMessage.Exists())
+            shownMessage.GameObject.Destroy();
         overlay?.SetActive(false);
         enchantBtn.IsInteractable = true;
+    }
+
+    private void EndShow()
+    {
+        overlay?.SetActive(false);
+        DeleteClonedImages();
     }
 
     /// <summary>False if it must be told elsewhere: nobody knows what became of the work, or the bench has been left.</summary>
