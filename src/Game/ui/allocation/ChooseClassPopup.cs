@@ -21,6 +21,7 @@ public partial class ChooseClassPopup : BaseDialog
     public Button buttonBack = null!;
     public List<PreviewClassImage> previewClassImage = [];
     public ClassFacts? classFacts;
+    public ClassPicture? classPicture;
 
     private readonly List<ChooseClassIcon> listAutoChooseClassPooling = [];
     private readonly List<ChooseAttributeTypeIcon> listAttributeTypePooling = [];
@@ -37,6 +38,7 @@ public partial class ChooseClassPopup : BaseDialog
         HideAllClass();
         classPanel.SetActive(true);
         chooseClassStat.GameObject.SetActive(false);
+        classPicture?.Show(currentClass);
         callbackBack?.Invoke();
     });
 
@@ -97,6 +99,7 @@ public partial class ChooseClassPopup : BaseDialog
         nameClassText.text = LocalizeManager.Instance.GetText($"TEXT_{className.ToUpperInvariant()}");
         detailsText.text = LocalizeManager.Instance.GetText($"TEXT_DESCRIPTION_{className.ToUpperInvariant()}");
         classFacts?.Show(className);
+        classPicture?.Show(className);
         foreach (var preview in previewClassImage)
             preview.panel?.SetActive(preview.Class == className);
         if (previewClassImage.Find(preview => preview.Class == className) is { } found)
@@ -155,6 +158,7 @@ public partial class ChooseClassPopup : BaseDialog
     {
         currentAttributeType = type;
         SetActiveAttributeTypeHighlight((int)type);
+        classPicture?.Show(currentClass, type);
         SpawnExapleStat(advice.GetRawListAttributeRecommend(currentClass, type)?.GetValueOrDefault(1) ?? [], currentClass, type);
     }
 

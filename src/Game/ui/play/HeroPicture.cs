@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>The player's own character as he looks now, in a panel. Dragging turns him.</summary>
+/// <summary>The player's own character as he looks now, or in other clothes, in a panel. Dragging turns him.</summary>
 public sealed class HeroPicture : Component
 {
     private static readonly Bounds body = new(new(0, 0.96f, 0), new(0.9f, 1.9f, 0.5f));
@@ -16,6 +16,15 @@ public sealed class HeroPicture : Component
     private readonly UICharacterPreviews<int> hero = new();
     private BasePlayerCharacterEntity? shown;
     private float yaw;
+    private (List<CharacterItem> Clothes, EquipWeapons Hands)? tried;
+
+    /// <summary>In place of what he wears and holds.</summary>
+    public void TryOn(List<CharacterItem> clothes, EquipWeapons hands)
+    {
+        tried = (clothes, hands);
+        if (shown is not null)
+            Dress();
+    }
 
     protected override void OnEnabled()
     {
@@ -44,9 +53,11 @@ public sealed class HeroPicture : Component
 
     private void Dress()
     {
-        if (hero.Shown is { } model)
-            model.SetEquipItems(shown!.EquipItems, shown.SelectableWeaponSets, shown.EquipWeaponSet, false);
-        else if (hero.AddAsHeLooks(0, shown!, preview.Stage.Transform) is not null)
+        if (hero.Shown is null && hero.AddAsHeLooks(0, shown!, preview.Stage.Transform) is not null)
             hero.Show(0);
+        else if (tried is null)
+            hero.Shown?.SetEquipItems(shown!.EquipItems, shown.SelectableWeaponSets, shown.EquipWeaponSet, false);
+        if (tried is { } other)
+            hero.Shown?.SetEquipItems(other.Clothes, [other.Hands], 0, false);
     }
 }
