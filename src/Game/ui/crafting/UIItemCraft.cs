@@ -57,7 +57,7 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
         if (!uiCraftingItem.Exists())
             return;
         if (CraftingItem is { } item)
-            uiCraftingItem.Data = new(CharacterItem.Create(item, 1, Amount), 1, InventoryType.Unknow);
+            uiCraftingItem.Setup(new(CharacterItem.Create(item, 1, Amount), 1, InventoryType.Unknow), GameInstance.PlayingCharacter, -1);
         uiCraftingItem.SetVisible(CraftingItem is not null);
     }
 

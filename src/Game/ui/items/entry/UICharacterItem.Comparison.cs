@@ -36,7 +36,7 @@ public partial class UICharacterItem
         CompareBonuses(null);
         if (!IsOwningCharacter() || GameInstance.PlayingCharacter is not { } player)
             return;
-        if (InventoryType == InventoryType.NonEquipItems)
+        if (InventoryType is InventoryType.NonEquipItems or InventoryType.Unknow)
             ShowDifference(null);
         var shown = 0;
         if (WeaponItem is not null)
