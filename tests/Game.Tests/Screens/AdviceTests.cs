@@ -47,7 +47,7 @@ public class AdviceTests : ScreenTest
         Assert.Equal([3, 1, 1, 0], First<ChooseClassStat>().exapleStatList.Select(entry => (int)entry.exampleStat.slider.Value));
         Click("Take it");
         Step(20);
-        Assert.Equal("Strength: +2\nAgility: +2\nVitality: +1", First<PanelAutoUpButton>().plan!.text);
+        Assert.Equal(["Strength +2", "Agility +2", "Vitality +1"], Scenes.FindAll<PlannedPoints>().Select(each => each.Text));
         Click("Spend them");
         Step(10);
         Assert.Equal((2, 2, 1, 0), (Amount("Strength"), Amount("Agility"), Amount("Vitality"), Hero.StatPoint));

@@ -12,7 +12,7 @@ public partial class PanelAutoUpButton : BasePanelAuto
     public TextWrapper? adviser;
 
     /// <summary>What a press on the button spends.</summary>
-    public TextWrapper? plan;
+    public PlannedPoints[] plan = [];
 
     public Button buttonAuto = null!;
     public Button buttonOpenPopup = null!;
@@ -50,8 +50,16 @@ public partial class PanelAutoUpButton : BasePanelAuto
     }
 
     /// <param name="points">One entry for each.</param>
-    public void ShowPlan(List<Torvane.Attribute> points) =>
-        plan?.text = string.Join('\n', points.GroupBy(attribute => attribute).Select(each => $"{each.Key.Title}: +{each.Count()}"));
+    public void ShowPlan(List<Torvane.Attribute> points)
+    {
+        var amounts = points.CountBy(attribute => attribute).ToArray();
+        for (var i = 0; i < plan.Length; i++)
+        {
+            plan[i].GameObject.SetActive(i < amounts.Length);
+            if (i < amounts.Length)
+                plan[i].Show(amounts[i].Key, amounts[i].Value);
+        }
+    }
 
     public void SetCallbackOnAuto(Action? callback) => callbackOnAuto = callback;
 

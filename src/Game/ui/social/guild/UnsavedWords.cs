@@ -1,0 +1,14 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>The button that saves a text is there while it is written, and until it is saved.</summary>
+public sealed class UnsavedWords : Component
+{
+    [Authored] private InputField field = null!;
+    [Authored] private TextWrapper saved = null!;
+    [Authored] private Button save = null!;
+
+    protected override void OnFrame() => save.GameObject.SetActive(field.IsFocused || field.Text != saved.text);
+}
