@@ -91,6 +91,35 @@ public class SignsInWorldTests : ScreenTest
         Assert.Same(bob, ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SelectedGameEntity);
     }
 
+    // Five in a row would be louder than health and beasts.
+    [Fact]
+    public void OfAllWhoHaveWorkOnlyTheNearestStandsOutAndNobodyBesideAPanel()
+    {
+        Enter();
+        foreach (var (i, name) in ((string[])["Hanna", "Rhea"]).Index())
+        {
+            var somebody = Scenes.FindAll<NpcEntity>().First(npc => npc.Title.StartsWith(name, StringComparison.Ordinal) && npc.Identity.IsSpawned);
+            somebody.EntityTransform.Position = Hero.EntityTransform.Position + Camera.Main!.Transform.Forward with { Y = 0 } * (2 + i * 2) + Camera.Main.Transform.Right * (1 + i * 2);
+        }
+        StepUntil(() => Seen().Length > 1, "nobody has work");
+        Step(2);
+        Assert.Equal([0], Seen().Index().Where(entry => entry.Item.GetInChildren<Image>()!.Colour.R > 0.5f).Select(entry => entry.Index));
+        Assert.True(ControllerConsolePanel.Instance!.ActivateButton!.GameObject.ActiveInHierarchy);
+
+        Press(Key.I);
+        Step(10);
+        Assert.All(Scenes.FindAll<QuestBadge>(), badge => Assert.InRange(badge.GetInChildren<Image>()!.GetInParent<WidgetGroup>()!.Opacity, 0, 0.5f));
+        Assert.False(ControllerConsolePanel.Instance.ActivateButton.GameObject.ActiveInHierarchy);
+
+        // The nearest is first.
+        static QuestBadge[] Seen() =>
+        [
+            .. Scenes.FindAll<QuestBadge>()
+                .Where(badge => badge.GameObject.ActiveInHierarchy && badge.Get<WidgetGroup>()!.Opacity > 0)
+                .OrderBy(badge => Vector3.Distance(badge.Transform.Position, Hero.EntityTransform.Position)),
+        ];
+    }
+
     // How somebody else is can't be seen over how the player is himself, and no sign covers his friends.
     [Fact]
     public void NothingOfTheWorldLiesOverTheBars()

@@ -29,6 +29,13 @@ public sealed class FirstSteps : Component
     // It says in the same place what to do.
     private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
 
+    // One thing at a time: a panel, news, or whoever the player has before him.
+    private static bool IsReadingOther =>
+        NpcDialogPopup.Instance is not null
+        || TutorialRewardPopup.IsSeen
+        || PanelAccess.IsAnyOver(new(0, 0, Screen.Width, Screen.Height))
+        || BaseUISceneGameplay.Singleton is UISceneGameplay { uiTargetCharacter: { } target } && target.Exists() && target.IsVisible();
+
     protected override void OnStarted()
     {
         // Thumbs have controls that show what they do.
@@ -59,6 +66,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && NpcDialogPopup.Instance is null && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
     }
 }

@@ -87,6 +87,8 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge ? target : null);
             if (isAtEdge)
                 KeepApart(icon.face!);
+            else
+                StandAboveNames(icon.face!);
             var isCovered = CoversNames.IsAnyOver(icon.Place);
             icon.Glide(isNew: !wasSeen);
             if (isCovered)
@@ -113,6 +115,9 @@ public partial class NavigatorPopup
         above.Y += icon.Place.Height;
         return above;
     }
+
+    // A pin before a name hides who that is.
+    private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, NameInWorld.FindLift(sign.WorldRect), 0);
 
     private void AddClear(float distance, NavigatorIconUI icon)
     {

@@ -70,7 +70,7 @@ public partial class ControllerConsolePanel : BasePanel
         controller.ShouldShowPlayerActovateButton();
         // Whoever talks has found out how.
         var npc = NpcDialogPopup.Instance is null ? controller.FindNearestNpc() : null;
-        activateButton?.GameObject.SetActive(npc is not null);
+        activateButton?.GameObject.SetActive(npc is not null && PanelAccess.IsNoneOpen);
         var now = (npc, LanguageManager.CurrentLanguageKey);
         if (named == now)
             return;

@@ -26,7 +26,10 @@ public partial class TutorialRewardPopup : BaseDialog
     [RunTime] private Action? callbackOnFinished;
 
     /// <summary>Whether one is still being read. It fades slowly.</summary>
-    public static bool IsRead => newest.Exists() && newest.GameObject.ActiveInHierarchy && newest.bg.Opacity > 0.5f;
+    public static bool IsRead => IsSeen && newest!.bg.Opacity > 0.5f;
+
+    /// <summary>Even if it has almost faded.</summary>
+    public static bool IsSeen => newest.Exists() && newest.GameObject.ActiveInHierarchy;
 
     public override void OnAwake()
     {

@@ -1,0 +1,72 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// What a quest's sign over somebody's head looks like. In a village five people have work: only the nearest offer is in full
+/// colour, the others are dark with a rim. While a panel is open they stand back.
+/// </summary>
+[HookOrder(LateFrame = 62)] // when it's known which of them are seen
+public sealed class QuestBadge : Component
+{
+    private const float BehindPanels = 0.35f;
+
+    // Between two at one distance it doesn't jump to and fro.
+    private const float Lead = 0.8f;
+
+    private static readonly LiveList<QuestBadge> all = [];
+    private static QuestBadge? nearest;
+    private static int foundIn = -1;
+
+    [Authored] private Emphasis emphasis = Emphasis.WhenNearest;
+    [Authored] private Colour colour;
+    [Authored] private Colour ground;
+    [Authored] private WidgetGroup face = null!;
+    [Authored] private Image disc = null!;
+    [Authored] private Image rim = null!;
+    [Authored] private Image sign = null!;
+
+    private WidgetGroup group = null!;
+
+    private enum Emphasis
+    {
+        WhenNearest,
+        Always,
+        Never,
+    }
+
+    protected override void OnCreated() => (group, rim.Colour) = (GetOrAdd<WidgetGroup>(), colour);
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
+
+    protected override void OnLateFrame()
+    {
+        if (foundIn != Time.Frame)
+            FindNearest();
+        var isFull = emphasis == Emphasis.Always || nearest == this;
+        disc.Colour = isFull ? colour : ground;
+        sign.Colour = isFull ? ground with { A = 1 } : colour;
+        face.Opacity = PanelAccess.IsNoneOpen ? 1 : BehindPanels;
+    }
+
+    private static void FindNearest()
+    {
+        foundIn = Time.Frame;
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var (from, before) = (player.EntityTransform.Position, nearest);
+        nearest = null;
+        var least = float.PositiveInfinity;
+        foreach (var badge in all)
+        {
+            if (badge.emphasis != Emphasis.WhenNearest || badge.group.Opacity <= 0)
+                continue;
+            var distance = Vector3.Distance(badge.Transform.Position, from) * (badge == before ? Lead : 1);
+            if (distance < least)
+                (nearest, least) = (badge, distance);
+        }
+    }
+}
