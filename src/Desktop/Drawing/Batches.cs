@@ -6,6 +6,8 @@ namespace Desktop.Drawing;
 /// <summary>What one picture shows, put together by mesh, so that equal things are drawn in one call.</summary>
 internal sealed class Batches
 {
+    private const float LeastChange = 0.001f; // 0 would say that it doesn't change
+
     private readonly MeshBuffers meshes = new();
     private readonly List<(View View, float Distance)> sorted = [];
 
@@ -54,8 +56,10 @@ internal sealed class Batches
             }
             if (isInSight && view is { FormerMesh: { } former, Change: var change })
             {
-                meshes.Use(former).Views.Add(new(view, true, false) { Change = change });
-                meshes.Use(mesh).Views.Add(new(view, true, false) { Change = change - 1 });
+                // One of them is always whole: first the new one comes, then the former one goes.
+                var turn = change * 2 - 1;
+                meshes.Use(former).Views.Add(new(view, true, false) { Change = Math.Max(turn, LeastChange) });
+                meshes.Use(mesh).Views.Add(new(view, true, false) { Change = Math.Min(turn, -LeastChange) });
                 if (throwsShadow)
                     meshes.Use(view.ShadowMesh!).Views.Add(new(view, false, true));
                 continue;

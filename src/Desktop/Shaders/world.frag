@@ -87,7 +87,7 @@ flat in float absence;
 uniform vec4 focus;
 #endif
 
-// Pixel by pixel, in an even pattern. Of two forms that change places each is where the other isn't.
+// Pixel by pixel, in an even pattern.
 bool IsAbsent()
 {
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
@@ -102,7 +102,7 @@ bool IsAbsent()
     float aside = length((way / along - sight) * vec3(1.0, 0.65, 1.0));
     return share < absence * max(smoothstep(1.2, 0.7, aside), smoothstep(0.5, 0.9, absence));
 #else
-    return absence < 0.0 ? share > 1.0 + absence : share < absence;
+    return share < absence;
 #endif
 }
 #endif

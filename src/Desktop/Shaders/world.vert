@@ -54,7 +54,7 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
 #endif
 
 #ifdef FADE
-flat out float absence; // below 0: of what comes in place of something else
+flat out float absence;
 #endif
 
 #ifdef VEIL
@@ -131,7 +131,13 @@ void main()
     float size = effects.z * length(y.xyz);
     world = mix(root, world, SizeLeft(root, size, effects.y > 0.0));
 #ifdef FADE
-    absence = effects.x != 0.0 ? effects.x : effects.w * focus.w;
+    absence = effects.w * focus.w;
+    // One form takes another's place face by face: dots would draw the eye.
+    if (effects.x != 0.0)
+    {
+        float turn = fract(dot(position, vec3(37.1, 17.3, 53.7)));
+        absence = effects.x > 0.0 ? step(turn, effects.x) : step(1.0 + effects.x, turn);
+    }
 #endif
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
