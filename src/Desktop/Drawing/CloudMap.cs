@@ -92,7 +92,15 @@ internal sealed unsafe class CloudMap
             {
                 var (sine, cosine) = MathF.SinCos(0.3f + (j + (float)random.NextDouble() * 0.8f) * 2.5f / bumps);
                 var size = radius * (0.55f - 0.03f * bumps + 0.25f * (float)random.NextDouble());
-                PaintBall(place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * 0.75f), size, radius * 0.4f, height, width);
+                var bump = place + new Vector2(cosine / MathF.Cos(height), sine) * (radius * 0.75f);
+                PaintBall(bump, size, radius * 0.4f, height, width);
+                if (width <= 0.45f)
+                    continue;
+                for (var side = -1; side <= 1; side += 2)
+                {
+                    var outward = new Vector2(cosine - side * 0.9f * sine, sine + side * 0.9f * cosine) * (size * (0.5f + 0.12f * side));
+                    PaintBall(bump + outward with { X = outward.X / MathF.Cos(height) }, size * (0.55f - 0.1f * side), radius * 0.42f, height, width);
+                }
             }
         }
     }

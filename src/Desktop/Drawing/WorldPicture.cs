@@ -301,6 +301,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             cloudTurn = ground.Terrain.seed * 1.7;
         var (sine, cosine) = Math.SinCos((cloudStart + Time.Now) * CloudSpeed + cloudTurn);
         programs.Sky.Set("drift", new Vector2((float)cosine, (float)sine));
+        var right = Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation); // always level, wherever it looks
+        programs.Sky.Set("ahead", Vector2.Normalize(new Vector2(-right.Z, right.X)));
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         Rlgl.EnableVertexArray(emptyArray);

@@ -3,6 +3,7 @@ in vec3 way;
 uniform float opacity;
 uniform sampler2D clouds;
 uniform vec2 drift; // how far they have turned around the zenith
+uniform vec2 ahead; // where the camera looks to, over the ground
 uniform vec3 clearHorizon; // without what lies in the air of a place
 out vec4 result;
 
@@ -55,6 +56,19 @@ vec2 InDisc(float size)
     return vec2(dot(apart, right), dot(apart, up)) / size;
 }
 
+// Where the clouds' map is asked. As on a real sphere, undersides would climb and clouds grow long towards the edges of a wide
+// picture, so there all that is level in the picture is level in the sky.
+vec2 CloudSpot(vec3 look)
+{
+    float reach = max(length(look.xz), 0.0001);
+    float turn = atan(dot(look.xz, vec2(ahead.y, -ahead.x)), dot(look.xz, ahead));
+    float near = clamp(turn, -1.1, 1.1);
+    float wide = smoothstep(0.9, 0.6, look.y); // overhead there is no edge
+    float height = atan(look.y / reach / mix(1.0, cos(near), wide));
+    turn += 0.5 * (tan(near) - near) * wide;
+    return (ahead * cos(turn) + vec2(ahead.y, -ahead.x) * sin(turn)) * cos(height) / (1.0 + sin(height));
+}
+
 // Lit from where the sun is, dark at the foot, with bright edges before it.
 vec3 Cloud(vec3 look, vec4 cloud)
 {
@@ -86,7 +100,7 @@ void main()
     float toSun = dot(look, sunPlace);
     if (look.y > 0.0)
     {
-        vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz / (1.0 + look.y);
+        vec2 spot = mat2(drift.x, drift.y, -drift.y, drift.x) * CloudSpot(look);
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
