@@ -18,7 +18,10 @@ vec3 Sky(vec3 way)
 {
     float height = clamp(way.y, 0.0, 1.0);
     float rise = sqrt(height);
-    vec3 sky = mix(horizon, zenith, rise * (2.0 - rise));
+    float open = rise * (2.0 - rise);
+    // Fires light smoke only from below.
+    open = mix(open, 1.0 - pow(1.0 - open, 2.2), night * smoke);
+    vec3 sky = mix(horizon, zenith, open);
     float toSun = max(dot(way, sunPlace), 0.0);
     float wide = toSun * toSun;
     float near = wide * wide * wide;
@@ -47,7 +50,8 @@ vec3 Haze(vec3 colour, vec3 place)
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
     // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.
     clear *= 1.0 - 0.85 * smoke * distance * distance / (distance * distance + 2500.0);
-    return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))), colour, clear);
+    // At night fires light the smoke behind the land, and mountains stand before it as dark shapes.
+    return mix(Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z))) * (1.0 - 0.35 * night * smoke), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
 }
 
 // Keeps bright colours from turning white at once, and dark ones from turning grey.

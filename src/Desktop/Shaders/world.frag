@@ -152,6 +152,7 @@ void main()
         carved = mix(normal, carved, bare);
     }
     normal = normalize(carved);
+    float hot = smoothstep(0.03, 0.3, paint.r - 4.0 * paint.b) * barren * night; // what embers have made of it
 #else
     vec4 paint = painted;
 #endif
@@ -189,7 +190,7 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32);
+    colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
     float blind = Blind;
 #elif defined(PLANT)
     colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
@@ -230,6 +231,9 @@ void main()
     colour += glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness);
 #else
     colour += glow.rgb * (1.0 - 0.3 * night);
+#endif
+#ifdef GROUND
+    colour += paint.rgb * hot * 0.9;
 #endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);

@@ -4,7 +4,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Darkens the ground around trunks, bushes and boulders, so that they stand on it where the sun's shadows don't reach. Where
-/// grass grows at all it is high there, because nobody gets at it.
+/// grass grows at all it is high there, because nobody gets at it. Around embers it is hot.
 /// </summary>
 internal sealed class GroundShade
 {
@@ -13,18 +13,30 @@ internal sealed class GroundShade
     private const float AtFoot = 0.75f; // metres
     private const float BushWidth = 0.45f;
 
+    private const float HotUpTo = 1.5f; // metres, for one of its usual size
+
+    /// <summary>Redder than any earth, by which the ground's shader knows it.</summary>
+    private static readonly Colour hot = Colour.Parse("#a83c12");
+
     private readonly Terrain terrain;
     private readonly int columns;
     private readonly byte[] shades;
+    private readonly byte[] heats;
 
     public GroundShade(Terrain terrain)
     {
         this.terrain = terrain;
         columns = (int)(terrain.size.X / GroundMap.Cell);
         shades = new byte[columns * (int)(terrain.size.Y / GroundMap.Cell)];
+        heats = new byte[shades.Length];
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
+            if (plants.isHot)
+            {
+                foreach (var place in plants.Grow(terrain, i))
+                    Raise(heats, new Vector2(place.Position.X, place.Position.Z), HotUpTo * place.Scale, away => MathF.Pow(Math.Max(1 - away / (HotUpTo * place.Scale), 0), 1.3f));
+            }
             var width = plants.trunk > 0 ? plants.trunk * 1.3f : BushWidth;
             if (plants.trunk <= 0 && plants.visible > 0) // too small for a shadow
                 continue;
@@ -36,24 +48,26 @@ internal sealed class GroundShade
     /// <summary>For one pixel of the ground's map.</summary>
     public Colour Darken(Colour colour, int column, int row)
     {
+        colour = Colour.Mix(colour, hot with { A = colour.A }, heats[row * columns + column] / 255f);
         var shade = shades[row * columns + column] / 255f;
         var light = colour.B > Snow ? new Colour(1 - shade * 1.6f, 1 - shade, 1 - shade * 0.4f) : new Colour(1 - shade, 1 - shade, 1 - shade);
         return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
 
     // Deep at the foot, and faint below the crown.
-    private void Darken(Vector2 place, float width, float reach)
+    private void Darken(Vector2 place, float width, float reach) => Raise(
+        shades, place, width + reach, away => 0.12f * Math.Max(1 - Math.Max(away - width, 0) / AtFoot, 0) + 0.07f * Math.Max(1 - Math.Max(away - width, 0) / reach, 0));
+
+    private void Raise(byte[] values, Vector2 place, float reach, Func<float, float> valueAt)
     {
         var at = (place - terrain.middle + terrain.size / 2) / GroundMap.Cell - new Vector2(0.5f);
-        var cells = (int)MathF.Ceiling((width + reach) / GroundMap.Cell);
-        for (var row = Math.Max((int)at.Y - cells, 0); row <= Math.Min((int)at.Y + cells, shades.Length / columns - 1); row++)
+        var cells = (int)MathF.Ceiling(reach / GroundMap.Cell);
+        for (var row = Math.Max((int)at.Y - cells, 0); row <= Math.Min((int)at.Y + cells, values.Length / columns - 1); row++)
         {
             for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
-                var distance = Math.Max(Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell - width, 0);
-                var shade = 0.12f * Math.Max(1 - distance / AtFoot, 0) + 0.07f * Math.Max(1 - distance / reach, 0);
-                ref var found = ref shades[row * columns + column];
-                found = Math.Max(found, (byte)(shade * 255));
+                ref var found = ref values[row * columns + column];
+                found = Math.Max(found, (byte)(valueAt(Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell) * 255));
             }
         }
     }

@@ -69,6 +69,9 @@ public sealed class TerrainPlants
     /// <summary>Of the trunks' colliders, for whoever points at them.</summary>
     public string tag = "";
 
+    /// <summary>Whether the ground around it is hot, and glows in the dark.</summary>
+    public bool isHot;
+
     /// <summary>How far away it is still drawn; 0 for as far as the camera sees.</summary>
     public float visible;
 

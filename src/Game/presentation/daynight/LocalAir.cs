@@ -31,6 +31,9 @@ public sealed class LocalAir : Component
     /// <summary>Of the smoke over the land in the dark, where fires light it from below; its opacity is how much.</summary>
     [Authored] private Colour glow;
 
+    /// <summary>The same high up, where no fire lights it.</summary>
+    [Authored] private Colour overhead;
+
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
@@ -53,7 +56,9 @@ public sealed class LocalAir : Component
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * ZenithSmoke, smoke);
-            around.Horizon = Colour.Mix(around.Horizon, air.glow with { A = 1 }, air.glow.A * smoke * Math.Clamp(1.2f - 2.4f * around.Horizon.G, 0, 1));
+            var dark = smoke * Math.Clamp(1.2f - 2.4f * around.Horizon.G, 0, 1);
+            around.Zenith = Colour.Mix(around.Zenith, air.overhead with { A = 1 }, air.overhead.A * dark);
+            around.Horizon = Colour.Mix(around.Horizon, air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
