@@ -182,6 +182,11 @@ void main()
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
+#ifdef PLANT
+    // Who stands below a crown sees what the ground throws back into it, not a black sheet.
+    float below = clamp(-2.0 * normal.y, 0.0, 1.0);
+    colour += paint.rgb * (groundLight * 0.45 + skyLight * 0.15) * below;
+#endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING

@@ -87,7 +87,7 @@ internal static class FirBoughs
                 var (sin, cos) = MathF.SinCos(start + (j + 0.5f) * MathF.Tau / boughs);
                 var bough = middle with { Outward = new Vector3(sin, 0, cos) };
                 for (var k = 0; k < 3; k++)
-                    bough.Add(solid, bough.At(k * 0.38f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.55f + 0.04f * k : 0.5f);
+                    bough.Add(solid, bough.At(k * 0.38f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.55f + 0.04f * k : 0.95f);
             }
             for (var j = 0; j < boughs; j++)
             {
@@ -116,7 +116,7 @@ internal static class FirBoughs
             var rim = place - Vector3.UnitY * (half * 0.5f);
             if (isNear)
             {
-                below = (bough.Add(solid, rim - across * half, -1, 0.58f), bough.Add(solid, rim + across * half, -1, 0.58f));
+                below = (bough.Add(solid, rim - across * half, -1, 1f), bough.Add(solid, rim + across * half, -1, 1f));
                 solid.FaceTowards(-Vector3.UnitY, lastBelow.Left, below.Left, below.Right, lastBelow.Right);
             }
             for (var side = 0; side < 2; side++)
@@ -133,7 +133,7 @@ internal static class FirBoughs
                 var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.6f) - Vector3.UnitY * (length * 0.45f);
                 solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.04f, aside * 0.7f));
                 if (isNear)
-                    solid.FaceTowards(-Vector3.UnitY, side == 0 ? lastBelow.Left : lastBelow.Right, side == 0 ? below.Left : below.Right, bough.Add(solid, tip, -1, 0.68f));
+                    solid.FaceTowards(-Vector3.UnitY, side == 0 ? lastBelow.Left : lastBelow.Right, side == 0 ? below.Left : below.Right, bough.Add(solid, tip, -1, 1.5f));
             }
         }
     }
