@@ -155,7 +155,7 @@ void main()
         float left = PartLeft(middle, reach, round, focus.xyz);
         if (foe.w > 0.0)
             left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
-        veil = step(left, mark < 32 ? 0.0 : 0.5);
+        veil = step(left, mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
         if (mark < 32)
             world = mix(middle, world, left); // a small tuft looks grown, half of one torn
     }
