@@ -20,7 +20,7 @@ vec3 Sky(vec3 way)
     float rise = sqrt(height);
     float open = rise * (2.0 - rise);
     // Fires light smoke only from below.
-    open = mix(open, 1.0 - pow(1.0 - open, 2.2), night * smoke);
+    open = mix(open, 1.0 - pow(1.0 - open, 1.7), night * smoke);
     vec3 sky = mix(horizon, zenith, open);
     float toSun = max(dot(way, sunPlace), 0.0);
     float wide = toSun * toSun;
