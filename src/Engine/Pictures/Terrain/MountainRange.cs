@@ -9,7 +9,8 @@ internal sealed class MountainRange
     private const int CellsOutside = 24;
     private const int Cells = CellsInside + 2 * CellsOutside;
     private const int PieceCells = 26;
-    private const float Bed = 22; // metres
+    private const float Foot = 33; // metres in which the land's edge runs out
+    private const float Flatness = 0.5f; // with more, its planes would be shards in the haze
 
     private readonly Terrain terrain;
     private readonly Vector2 cell;
@@ -134,23 +135,26 @@ internal sealed class MountainRange
         if (outside < 0.1f)
             return new Vector3(place.X, LowestAlongEdge(place, column, row), place.Y);
         // No line of corners runs straight.
-        place += new Vector2(terrain.Noise(column * 0.83f, row * 0.77f) - 0.5f, terrain.Noise(column * 0.79f + 60, row * 0.87f) - 0.5f) * cell;
-        var far = outside / (CellsOutside * Math.Min(cell.X, cell.Y));
-        var height = edge + (terrain.level + terrain.rim * 0.4f - edge) * Smooth(far * 3);
-        height += terrain.peaks * Ridges(place) * Smooth(far * 2.4f) * (1 - 0.6f * Smooth(far * 2.5f - 1.5f));
-        height = float.Lerp(height, OnLedge(height, place), Smooth(far * 3));
+        place += new Vector2(terrain.Noise(column * 0.83f, row * 0.77f) - 0.5f, terrain.Noise(column * 0.79f + 60, row * 0.87f) - 0.5f) * cell * 0.6f;
+        var away = Smooth(outside / Foot);
+        var height = edge + (terrain.level + terrain.rim * 0.4f - edge) * away;
+        var rise = Math.Max(Range(place, nearest, outside, 46, 40, 0.72f), Range(place, nearest, outside, 104, 54, 1.3f));
+        height += terrain.peaks * rise * away;
         foreach (var summit in terrain.summits)
             height = Math.Max(height, summit.HeightAt(place, Ridges(place * 2.3f)));
-        height += (terrain.Noise(place.X / 13, place.Y / 13) - 0.5f) * terrain.peaks * 0.1f * Smooth(far * 3);
         return new Vector3(place.X, height, place.Y);
     }
 
-    // Thick beds lie on one another: steep where they end, and with room for snow on top.
-    private float OnLedge(float height, Vector2 place)
+    // One ridge around the land, so many metres behind its edge, with spurs that run down from it on both sides. Each has one
+    // outline, and a valley parts it from the next.
+    private float Range(Vector2 place, Vector2 nearest, float outside, float distance, float width, float height)
     {
-        var bed = height / Bed + terrain.Noise(place.X / 45, place.Y / 45) * 1.5f;
-        var up = bed - MathF.Floor(bed);
-        return height + (Smooth((up - 0.45f) / 0.55f) - up) * Bed * 0.85f;
+        var ridge = terrain.Turn(nearest + Vector2.Normalize(place - nearest) * distance - terrain.middle);
+        distance += (terrain.Noise(ridge.X / 50 + distance, ridge.Y / 50) - 0.5f) * width * 0.5f;
+        var down = Math.Min(Math.Abs(outside - distance) / width, 1);
+        var crest = 0.4f + 0.56f * terrain.Noise(ridge.X / 48 + height * 90, ridge.Y / 48) + 0.3f * terrain.Noise(ridge.X / 19, ridge.Y / 19 + height * 90);
+        var spur = Ridge(ridge / 27 + new Vector2(5));
+        return height * crest * (1 - down) * (1 - 1.1f * down * (1 - spur));
     }
 
     // The land has finer corners: wherever its edge dipped below a straight line, one would see the sky under the mountains.
@@ -190,11 +194,17 @@ internal sealed class MountainRange
         var vertices = new List<MeshVertex>();
         ForEachFace(column, row, PieceCells, (a, b, c) =>
         {
-            var soft = Vector3.Normalize(WideNormal(a) + WideNormal(b) + WideNormal(c));
-            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, soft.Y).ToBytes();
-            var normal = Plane(soft);
+            var plane = Plane(Vector3.Normalize(WideNormal(a) + WideNormal(b) + WideNormal(c)));
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
-                vertices.Add(new MeshVertex { Position = corners[corner], Normal = normal, Colour = colour });
+            {
+                var soft = Vector3.Normalize(WideNormal(corner));
+                vertices.Add(new MeshVertex
+                {
+                    Position = corners[corner],
+                    Normal = Vector3.Normalize(Vector3.Lerp(soft, plane, Flatness)),
+                    Colour = terrain.PeakColour(corners[corner], soft.Y).ToBytes(),
+                });
+            }
         });
         var mesh = new Mesh { Name = "mountains" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
