@@ -15,7 +15,8 @@ internal sealed class Grass
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
     private const float Near = 1.5f; // where one sees that a blade is bent
-    private const float Thinning = 64; // the farther away the fewer, as in grass.vert
+    private const float Thinning = 64; // the farther away the fewer
+    private const float MostOnSlopes = 3; // one looks at them from before, and between their tufts
     private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
@@ -45,13 +46,24 @@ internal sealed class Grass
                 if (away > map.GrassDistance)
                     continue;
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
-                if (seen.Meets(middle, Square * 0.8f))
-                    (away < Near && map.GrassShare > 0.4f ? bent : straight)
-                        .Add(program, new Vector4(corner, 0, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away / Thinning));
+                if (!seen.Meets(middle, Square * 0.8f))
+                    continue;
+                var thinning = Thinning * (1 + MostOnSlopes * SlopeOf(map.Terrain, middle));
+                (away < Near && map.GrassShare > 0.4f ? bent : straight)
+                    .Add(program, new Vector4(corner, thinning, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away / thinning));
             }
         }
         bent.Flush(program);
         straight.Flush(program);
+    }
+
+    // 0 to 1 for as steep as one can walk.
+    private static float SlopeOf(Terrain terrain, Vector3 middle)
+    {
+        const float reach = Square / 2;
+        var across = terrain.HeightAt(middle.X + reach, middle.Z) - terrain.HeightAt(middle.X - reach, middle.Z);
+        var along = terrain.HeightAt(middle.X, middle.Z + reach) - terrain.HeightAt(middle.X, middle.Z - reach);
+        return Math.Clamp((MathF.Abs(across) + MathF.Abs(along)) / Square - 0.1f, 0, 0.6f) / 0.6f;
     }
 
     // Grass grows in tufts whose blades lean outwards. Four of them spring from one place, and share its two corners; each has

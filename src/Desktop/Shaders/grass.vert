@@ -3,7 +3,7 @@ layout(location = 0) in vec3 position; // across the blade, and how far its tip 
 layout(location = 1) in vec3 normal; // where it stands in its square; between them how it is turned
 layout(location = 2) in vec4 kind; // its place in the order in which blades are left out, size, tone, and 1 for the tip
 
-uniform vec4 squares[200];
+uniform vec4 squares[200]; // the first corner, and how slowly grass grows thin with distance
 uniform mat4 toClip;
 uniform vec3 tips;
 #ifdef HEATH
@@ -33,7 +33,7 @@ void main()
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
-    float thinned = turf.z / (1.0 + away * away / 64.0);
+    float thinned = turf.z / (1.0 + away * away / squares[gl_InstanceID].z);
     float share = thinned * min(0.1 + 1.1 * ground.a, 1.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.02, 0.12, ground.a);

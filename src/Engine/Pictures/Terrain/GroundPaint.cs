@@ -37,7 +37,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
             grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
-            grown *= float.Lerp(1, Step(0.64f, 0.72f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps)), barren); // stone and earth, with a tuft here and there
+            var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1); // seen from before, and empty if it had as few tufts as a floor
+            var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
+            grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
@@ -56,7 +58,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
             var trodden = share;
             if (shape.kind == TerrainShapeKind.Path)
-                share = Step(0.25f, 0.6f, share);
+                share = Step(0.34f, 0.5f, share);
             if (share <= 0)
                 continue;
             if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
@@ -83,7 +85,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
 
-    private static Colour Tint(Colour colour, TerrainRegion region, float relief) => Colour.Mix(colour, region.colour * relief, region.colour.A);
+    // Grass has swathes, snow hasn't.
+    private static Colour Tint(Colour colour, TerrainRegion region, float relief) =>
+        Colour.Mix(colour, region.colour * float.Lerp(relief, 1, Step(0.6f, 0.8f, LightOf(region.colour))), region.colour.A);
 
     // Some of what lies beside a path lies on it.
     private Colour Dust(Colour track, Vector2 spot) =>
@@ -104,16 +108,18 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1);
         if (slope > 0)
         {
-            var step = place.Y / 1.15f + Noise(spot, 9, Pattern.Steps) * 2.2f;
+            // Two swathes, the high grass pale before the short.
+            var tall = Step(0.48f, 0.53f, Patches(spot, 11, 2, Pattern.Tall));
+            colour = Colour.Mix(colour, Colour.Mix(colour * 0.74f, terrain.tips * 1.1f, tall), slope * (0.9f - 0.35f * tall));
+            colour *= 1 + slope * (0.5f * clump - 0.16f); // from afar blades are too few to be seen
+            grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
+            // Sheep walk along a slope, not up.
+            var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
-            var trodden = Step(0.36f, 0.3f, step) * Step(0, 0.06f, step) * Step(0.44f, 0.6f, Noise(spot, 7, Pattern.Gaps));
-            worn = Math.Max(worn, slope * trodden * 0.5f);
-            grown = float.Lerp(grown, Math.Max(grown, 0.8f), slope * Step(0.4f, 0.5f, step) * Step(0.75f, 0.6f, step));
-            // High grass stands in patches there, pale before the short turf.
-            var tall = slope * Step(0.5f, 0.56f, Patches(spot, 5, 1.3f, Pattern.Tall));
-            (colour, grown) = (Colour.Mix(colour * (1 - 0.15f * slope), terrain.tips, 0.4f * tall), float.Lerp(grown, 1, tall));
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.64f, 0.67f, Patches(spot, 9, 1.6f, Pattern.Scree));
-            (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree * 0.8f));
+            var trodden = Step(0.16f, 0.12f, step) * Step(0, 0.04f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
+            worn = Math.Max(worn * (1 - slope), slope * trodden * 0.75f);
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.6f, 0.63f, Patches(spot, 13, 2.4f, Pattern.Scree));
+            (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
     }
