@@ -1,42 +1,54 @@
-// What weather has made of bare rock: a few thick beds that tilt a little, broken into blocks. Each block has one colour and looks
-// one way, or a wall would be a blur. Its upper edge is worn round and light, its foot lies in the shade of what is below it.
-// "grown" is how much of it something green or white covers: ledges, down to a ragged edge.
+// What weather has made of bare rock: thick beds, broken into blocks of which each looks its own way. A bed's upper edge is a
+// ledge in the light, and its foot lies in the shade. Walls are parted into buttresses, too, and beds don't run on from one to
+// the next. "grown" is how much of it something green or white covers.
 vec3 Cliff(inout vec3 normal, out float grown)
 {
     vec3 at = worldPosition;
     float away = distance(at, eye);
-    float along = dot(at.xz, vec2(0.8, 0.6)); // the same whatever way a face looks, or neighbours wouldn't fit
+    vec2 aside = abs(at.xz - groundArea.xy - 0.5 * groundArea.zw);
+    float along = min(aside.x, aside.y); // the mountains around the land stand along one axis or the other
     vec4 fine = texture(grain, vec2(along * 0.05, at.y * 0.09), min(away * 0.04, 3.0)); // from afar an edge would have teeth
-    float wall = smoothstep(0.8, 0.55, normal.y);
-    vec2 dab = texture(strokes, vec2(along * 0.13, at.y * 0.19)).ra - vec2(0.42, 0.5);
-    float high = at.y * 0.17 + sin(at.x * 0.071 + at.z * 0.043) * 0.7 + sin(at.z * 0.113 - at.x * 0.037) * 0.4 + (fine.r - 0.5) * 0.25;
-    high += 0.3 * sin(high * 2.3); // some are thick and others thin
-    float thin = 1.5 * fwidth(high);
+    float wall = smoothstep(0.96, 0.82, normal.y);
+    float dab = texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42;
+
+    float part = along * 0.062 + 0.22 * sin(at.y * 0.19) + (fine.g - 0.5) * 0.05;
+    float buttress = floor(part);
+    float within = part - buttress;
+    float lot = fract(buttress * 0.618 + 0.31);
+    float thinPart = 1.5 * fwidth(along) * 0.062 + 0.002;
+    float ownPart = smoothstep(0.0, thinPart, min(within, 1.0 - within));
+
+    float rise = at.y * 0.18 + (fine.r - 0.5) * 0.12;
+    float thin = 1.5 * fwidth(rise) + 0.002;
+    float high = rise + 2.6 * lot + (within - 0.5) * (fract(lot * 7.3) - 0.5) * 0.7;
     float bed = floor(high);
     float up = high - bed;
-    float kind = fract(bed * 0.618 + 0.13);
-    float wide = 0.09 + 0.12 * kind;
-    float side = along * wide + bed * 0.39 + (fine.g - 0.5) * 0.1 + (up - 0.5) * (kind - 0.5) * 0.5;
+    float kind = fract(bed * 0.382 + lot * 3.1);
+    float wide = 0.09 + 0.07 * kind;
+    float side = along * wide + bed * 0.39 + (up - 0.5) * (kind - 0.5) * 0.4;
     float block = floor(side);
     float across = side - block;
     float tone = fract(kind * 3.7 + block * 0.381);
     // Beds and blocks run over into the next within a pixel or two.
-    float ownBed = smoothstep(0.0, thin, min(up, 1.0 - up));
-    float own = ownBed * smoothstep(0.0, 1.5 * wide * fwidth(along), min(across, 1.0 - across));
-    float layer = mix(0.5, kind, ownBed);
+    float ownBed = ownPart * smoothstep(0.0, thin, min(up, 1.0 - up));
+    float own = ownBed * smoothstep(0.0, 1.5 * wide * fwidth(along) + 0.002, min(across, 1.0 - across));
     float face = mix(0.5, tone, own);
+    float turned = mix(0.5, lot, ownPart);
+    // Each is knocked off aslant, and both halves are flat.
+    float aslant = across - 0.25 - 0.5 * fract(tone * 5.3) + (up - 0.5) * (tone - 0.5) * 1.4;
+    float plane = (smoothstep(-0.5, 0.5, aslant / (1.5 * wide * fwidth(along) + thin + 0.004)) - 0.5) * own;
 
-    float deep = wall * (0.45 + 0.55 * fract(bed * 0.382 + 0.4)); // not every bed stands out
-    float soft = 0.01 + away * 0.0006 + thin;
-    float edge = 0.86 + 0.05 * tone;
-    float lip = ownBed * deep * smoothstep(edge - soft, edge + soft, up);
-    float below = ownBed * deep * (1.0 - smoothstep(0.08 + 0.08 * tone - soft, 0.08 + 0.08 * tone + soft, up));
-    float joint = own * (1.0 - smoothstep(0.015, 0.03 + soft, across)) * step(0.45, tone) * wall;
-    grown = ownBed * wall * step(0.35, kind) * smoothstep(-soft, soft, up - 0.93 + 0.12 * dab.y + 0.1 * (fine.g - 0.5));
-    float near = clamp(1.2 - away * 0.005, 0.6, 1.0);
-    normal.xz += vec2(normal.z, -normal.x) * ((face - 0.5) * 1.1 * wall);
-    normal.y += 0.9 * lip + (layer - 0.5) * 0.5 * wall - below * 0.3;
+    float soft = 0.01 + thin;
+    float top = 0.7 + 0.14 * kind;
+    float ledge = ownBed * wall * smoothstep(top - soft, top + soft, up);
+    float foot = ownBed * wall * (1.0 - smoothstep(0.1 - soft, 0.15 + 0.08 * tone + soft, up));
+    float joint = wall * max(own * (1.0 - smoothstep(0.012, 0.03 + soft, across)) * step(0.4, tone), ownPart * (1.0 - smoothstep(0.01, 0.05 + thinPart, within)));
+    grown = ownBed * wall * step(0.55, kind) * smoothstep(-soft, soft, up - top - 0.03 - 0.05 * dab);
+
+    normal.xz += vec2(normal.z, -normal.x) * (((face - 0.5) * 0.65 + (turned - 0.5) * 0.9 + 0.5 * plane) * wall);
+    normal.y = mix(normal.y, normal.y * (0.55 + 0.5 * face), wall * (1.0 - ledge)) + 0.12 * ledge;
     normal = normalize(normal);
-    float shade = (0.96 + 0.22 * (layer - 0.5) * wall + 0.2 * (face - 0.5) * wall + dab.x * 0.14 + 0.12 * lip) * (1.0 - 0.5 * near * below) * (1.0 - 0.45 * near * joint);
-    return shade * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.95), mix(0.5, layer, wall));
+    float near = clamp(1.2 - away * 0.004, 0.65, 1.0);
+    float shade = (1.0 + (0.38 * (face - 0.5) + 0.2 * (turned - 0.5) + 0.3 * ledge + 0.13 * plane) * wall + dab * 0.12) * (1.0 - 0.42 * near * foot) * (1.0 - 0.4 * near * joint);
+    return shade * mix(vec3(0.97, 1.0, 1.04), vec3(1.04, 1.0, 0.94), mix(0.5, turned, wall));
 }

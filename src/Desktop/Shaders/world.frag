@@ -60,7 +60,7 @@ vec3 FindGround(float level)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
-    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.3, 0.9)) * smoothstep(0.5, 0.9, level));
+    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * smoothstep(0.72, 0.95, level));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
@@ -140,13 +140,13 @@ void main()
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock.
-        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.5 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.2;
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1;
         edge = mix(edge, 1.0, thin);
-        paint.rgb *= 0.7 + 0.3 * smoothstep(0.5, 0.7, edge);
+        paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         vec3 soil = FindGround(normal.y) * BelowFeet(worldPosition);
         if (barren > 0.0)
             soil = Barren(soil, normal, barren);
-        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.78, 0.66, normal.y)); // banks show what they are made of
+        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y)); // banks show what they are made of
         float bare = smoothstep(0.48, 0.52, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
         carved = mix(normal, carved, bare);
@@ -175,7 +175,7 @@ void main()
 #endif
 #ifdef GROUND
     // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (mix(200.0, 4.0, night) * smoothstep(0.8, 0.5, worldNormal.y));
+    lit -= sunWay * (mix(200.0, 14.0, night) * smoothstep(0.8, 0.5, worldNormal.y));
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes

@@ -66,6 +66,26 @@ internal sealed class Crags
             if (closed[i] > corners[i] && terrain.IsInRim(place) && !terrain.IsBuiltOn(place, RoomAroundBuildings))
                 corners[i] = closed[i];
         }
+        Soften();
+    }
+
+    // Turf ends in one line, not square by square.
+    private void Soften()
+    {
+        var from = (float[])corners.Clone();
+        for (var row = 1; row < terrain.Rows; row++)
+        {
+            for (var column = 1; column < terrain.Columns; column++)
+            {
+                var corner = terrain.CornerAt(column, row);
+                if (!terrain.IsInRim(new Vector2(corner.X, corner.Z)))
+                    continue;
+                var i = Index(column, row);
+                var (up, down) = (i - terrain.Columns - 1, i + terrain.Columns + 1);
+                corners[i] = (4 * from[i] + 2 * (from[i - 1] + from[i + 1] + from[up] + from[down])
+                    + from[up - 1] + from[up + 1] + from[down - 1] + from[down + 1]) / 16;
+            }
+        }
     }
 
     // Of each corner and those around it.

@@ -219,19 +219,13 @@ public sealed class Terrain : Definition
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>Of the mountains behind the rim: rock, scree or snow, and nothing between them.</summary>
+    /// <summary>Of the mountains behind the rim.</summary>
     internal Colour PeakColour(Vector3 place, float upright)
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
-        var edge = snow + peaks * (0.3f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.5f);
-        if (place.Y > edge + (0.6f - upright) * 20)
-            return SnowColour;
-        return upright switch
-        {
-            > 0.86f => Colour.Mix(rock * 0.8f, grass * 0.8f, 0.7f),
-            > 0.76f => Colour.Mix(rock * 0.92f, sand, 0.3f),
-            _ => rock * 0.72f,
-        };
+        var edge = snow + peaks * (0.5f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.3f);
+        var colour = Colour.Mix(rock * 0.76f, Colour.Mix(rock * 0.8f, grass * 0.8f, 0.4f), (upright - 0.8f) * 10);
+        return Colour.Mix(colour, Colour.Mix(SnowColour, rock, 0.25f), (place.Y - edge) * 0.25f);
     }
 
     /// <summary>Of steep faces within the rim.</summary>
@@ -315,7 +309,7 @@ public sealed class Terrain : Definition
         if (rimWidth > 0 && toRim < rimWidth)
         {
             var share = 1 - toRim / rimWidth;
-            height += BreakIntoLedges(rim * share * share * (0.6f + Noise(way.X / 11, way.Y / 11)), way);
+            height += BreakIntoLedges(rim * share * share * (0.78f + 0.66f * Noise(way.X / 15, way.Y / 15)), way);
         }
         var hasBanks = false;
         foreach (var shape in shapes)
@@ -336,11 +330,18 @@ public sealed class Terrain : Definition
         const float least = 3, thick = 8;
         if (rise <= least)
             return rise;
-        var offset = Noise(way.X / 19 + 30, way.Y / 19) * 2.2f * thick;
+        var offset = Stepped(Noise(way.X / 19 + 30, way.Y / 19) * 5) / 5 * 2.2f * thick;
         var layer = (rise + offset) / thick;
         var part = Math.Clamp((layer - MathF.Floor(layer) - 0.55f) / 0.4f, 0, 1);
         var ledge = (MathF.Floor(layer) + part * part * (3 - 2 * part)) * thick - offset;
         return float.Lerp(rise, ledge, Math.Clamp((rise - least) / 4, 0, 0.95f));
+    }
+
+    // Level but for short rises.
+    private static float Stepped(float value)
+    {
+        var part = Math.Clamp((value - MathF.Floor(value) - 0.35f) / 0.3f, 0, 1);
+        return MathF.Floor(value) + part * part * (3 - 2 * part);
     }
 
     private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);

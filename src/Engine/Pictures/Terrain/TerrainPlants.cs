@@ -116,12 +116,12 @@ public sealed class TerrainPlants
             grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
         grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
-        if (tag != "Tree" && models.TrueForAll(model => model.Sway == 0))
+        if (tag != "Tree")
             grown.RemoveAll(plant => IsOnWall(terrain, plant.Position));
         return grown;
     }
 
-    // A stone lies at the foot of a wall, neither on it nor over the edge of a ledge.
+    // Stones lie and bushes grow on ledges and at the foot of a wall, neither on it nor over an edge.
     private static bool IsOnWall(Terrain terrain, Vector3 place)
     {
         const float reach = 1.3f, deep = 1.1f;
