@@ -515,13 +515,22 @@ public class PlayScreenTests : ScreenTest
         var aims = new List<Vector3>();
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).onAfterUseSkillHotkey += (_, aim) => aims.Add(aim.position);
         var key = First<UICharacterHotkey>(hotkey => hotkey.hotkeyId == "8");
+        Click(First<MobileInputConfig>(control => control.saveKey == "TouchMore"));
+        Step(3);
         var centre = ((RectTransform)key.Transform).WorldRect.Centre;
+        Assert.InRange(Vector2.Distance(centre, ((RectTransform)First<MobileInputButton>(button => button.keyName == "Attack").Transform).WorldRect.Centre), 50, 130);
         var stick = First<MobileMovementJoystick>(found => ((RectTransform)found.Transform).WorldRect.Contains(centre));
         Hold(stick, new Vector2(0, 64), 10);
         Press(Key.Digit8); // there may be a keyboard besides
         Step(3);
         Assert.Equal([16, 8], aims.Select(aim => MathF.Round(Vector3.Distance(aim with { Y = 0 }, Hero.EntityTransform.Position with { Y = 0 }))));
         Assert.Null(UICharacterHotkeys.UsingHotkey);
+
+        // Beside a panel all keys stand in one row, and nothing else for thumbs is there.
+        GenericLayoutPanel.Instance!.OpenForcePopup();
+        Step(10);
+        Assert.Single(Scenes.FindAll<UICharacterHotkey>().Where(hotkey => hotkey.hotkeyId.Length > 0).Select(hotkey => MathF.Round(hotkey.Transform.Position.Y)).Distinct());
+        Assert.DoesNotContain(Scenes.FindAll<MobileInputConfig>(), control => control.GameObject.ActiveInHierarchy);
     }
 
     [Fact]

@@ -25,6 +25,8 @@ public partial class UICharacterHotkeyJoystickEventHandler : Component, IHotkeyJ
         _joystick.Interactable = true;
         // What needs no aim is pressed like any button.
         _joystick.GameObject.SetActive(IsDragging || UICharacterHotkey.HasCustomAimControls());
+        if (!IsDragging)
+            ((RectTransform)_joystick.Transform).LocalPosition = Transform.LocalPosition; // keys may be moved
         if (!IsDragging && _joystick.IsDragging)
         {
             UICharacterHotkeys.SetUsingHotkey(UICharacterHotkey);

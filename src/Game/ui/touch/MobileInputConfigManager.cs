@@ -18,7 +18,7 @@ public partial class MobileInputConfigManager : Component
 
     public static MobileInputConfigManager? Instance { get; private set; }
 
-    private MobileInputConfig[] Entries => GameObject.GetAllInChildren<MobileInputConfig>();
+    private MobileInputConfig[] Entries => GameObject.GetAllInChildren<MobileInputConfig>(includeInactive: true); // beside a panel none is seen
 
     public void TurnOnEditMode() => Array.ForEach(Entries, entry => entry.isEditMode = true);
 

@@ -1,0 +1,64 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// The controls for thumbs. Four skills stand around the attack button, where a thumb reaches them, the others on a second page.
+/// Who works in a panel sees none of that, and all skills in one row, so that he can put others there.
+/// </summary>
+[HookOrder(LateFrame = 10)]
+public sealed class ThumbControls : Component
+{
+    // Out of the picture, and of every finger's reach.
+    private static readonly Vector3 away = new(0, -10000, 0);
+
+    [Authored] private GameObject controls = null!;
+    [Authored] private GameObject arranging = null!;
+    [Authored] private RectTransform attack = null!;
+    [Authored] private GameObject bar = null!;
+    [Authored] private GameObject ground = null!;
+    [Authored] private RectTransform[] keys = [];
+
+    /// <summary>Of a page's keys, from the middle of the attack button.</summary>
+    [Authored] private Vector2[] places = [];
+
+    private int page;
+    private WidgetGroup group = null!;
+    private LayoutElement[] elements = [];
+
+    /// <summary>For a button.</summary>
+    public void TurnPage() => page = (page + 1) * places.Length < keys.Length ? page + 1 : 0;
+
+    protected override void OnCreated()
+    {
+        group = bar.GetOrAdd<WidgetGroup>();
+        elements = [.. keys.Select(key => key.GameObject.GetOrAdd<LayoutElement>())];
+    }
+
+    protected override void OnLateFrame()
+    {
+        var isArranging = arranging.ActiveInHierarchy;
+        var areHandsFree = isArranging || PanelAccess.IsNoneOpen;
+        controls.SetActive(areHandsFree);
+        ground.SetActive(!areHandsFree);
+        group.TakesPointer = !isArranging;
+        for (var i = 0; i < keys.Length; i++)
+        {
+            elements[i].IsIgnored = areHandsFree;
+            if (areHandsFree)
+                Place(keys[i], i - page * places.Length);
+        }
+    }
+
+    private void Place(RectTransform key, int place)
+    {
+        var middle = attack.WorldRect.Centre;
+        var wanted = place >= 0 && place < places.Length
+            ? new Vector3(middle + places[place] * attack.LocalScale.X * Canvas.ScreenScale, 0)
+            : away;
+        var shift = wanted - new Vector3(key.WorldRect.Centre, 0);
+        if (shift.LengthSquared() > 0.01f)
+            key.Position += shift;
+    }
+}
