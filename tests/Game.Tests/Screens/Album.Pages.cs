@@ -49,7 +49,7 @@ internal sealed partial class Album
         ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
-        ("refine-poor", () => Work(() => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
+        ("refine-poor", () => Work(() => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Hero.FillEmptySlots(); Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
         ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(10); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
         ("refine-show", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(1); }),
         ("refine-sparks", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(12); }),
@@ -535,7 +535,13 @@ internal sealed partial class Album
 
     private static void Open<T>() where T : BaseDialog => UIManager.Instance!.CreateDialog<T>().Forget();
 
-    private static void OpenPartyPage(string tab) => OpenPage<PartyDialogPopup>(tab);
+    // As on a server, where one has friends.
+    private static void OpenPartyPage(string tab)
+    {
+        OpenPage<PartyDialogPopup>(tab);
+        foreach (var other in First<PartyDialogPopup>().GameObject.GetAllInChildren<Toggle>(true).Where(toggle => toggle.GameObject.Name is "FriendsTab" or "AskedTab" or "FindTab" or "HereTab"))
+            other.GameObject.SetActive(other.GameObject.Name != "HereTab");
+    }
 
     private static void OpenSettings(string tab) => OpenPage<SettingDialogPopup>(tab);
 

@@ -9,7 +9,10 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
     /// <summary>Seconds between two questions about the same character, however often a panel asks.</summary>
     public const float RequestDuration = 3.75f;
 
+    private const float SecondsToAnswer = 1;
+
     private static readonly Dictionary<string, double> OnlineRequestTimes = [];
+    private static readonly Dictionary<string, double> firstAsked = [];
     private static readonly Dictionary<string, int> OnlineCharacterIds = [];
 
     /// <summary>For those of whom the server has told nothing: a very long time.</summary>
@@ -34,7 +37,10 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
         return OnlineCharacterIds.TryGetValue(characterId, out var offset) && offset >= 0 ? offset : DefaultOfflineOffsets;
     }
 
-    public bool IsKnown(string characterId) => OnlineCharacterIds.ContainsKey(characterId) || IsSeen(characterId);
+    // Servers don't answer about those whom they haven't seen since they began.
+    public bool IsKnown(string characterId) =>
+        OnlineCharacterIds.ContainsKey(characterId) || IsSeen(characterId)
+        || firstAsked.TryGetValue(characterId, out var asked) && Time.UnscaledNow - asked > SecondsToAnswer;
 
     private static bool IsSeen(string characterId) =>
         GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(characterId, out var seen) == true
@@ -47,6 +53,7 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
         if (OnlineRequestTimes.TryGetValue(characterId, out var asked) && Time.UnscaledNow - asked <= RequestDuration)
             return;
         OnlineRequestTimes[characterId] = Time.UnscaledNow;
+        firstAsked.TryAdd(characterId, Time.UnscaledNow);
         Manager.Client.Send(GameNetworkingConsts.NotifyOnlineCharacter, writer => writer.WriteString(characterId));
     }
 
@@ -61,6 +68,7 @@ public partial class DefaultClientOnlineCharacterHandlers : ClientRequests, ICli
     public void ClearOnlineCharacters()
     {
         OnlineRequestTimes.Clear();
+        firstAsked.Clear();
         OnlineCharacterIds.Clear();
     }
 }

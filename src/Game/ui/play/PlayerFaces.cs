@@ -58,14 +58,15 @@ public sealed class PlayerFaces : Component
                 Find(hero.Id);
             TakeNext();
         }
-        else if (!film.IsWanted && ++tries < Patience)
-        {
-            film.Redraw();
-        }
         else if (!film.IsWanted)
         {
-            pictures[sitterId] = Sprite.From(film);
-            Leave();
+            // Seen at once, and better with each of the next frames: where frames are slow, nobody waits for all of them.
+            if (tries == 0)
+                pictures[sitterId] = Sprite.From(film);
+            if (++tries < Patience)
+                film.Redraw();
+            else
+                Leave();
         }
     }
 

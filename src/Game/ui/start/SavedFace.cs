@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>In a row of the start menu: the face of its character, as soon as there is a picture.</summary>
+/// <summary>In a row of the start menu: the face of its character. Until there is a picture, that of nobody.</summary>
 public sealed class SavedFace : Component
 {
     [Authored] private UICharacter character = null!;
@@ -12,6 +12,6 @@ public sealed class SavedFace : Component
     protected override void OnFrame()
     {
         if (character.Data is IPlayerCharacterData data)
-            image.Sprite = PlayerFaces.Find(data);
+            image.Sprite = PlayerFaces.Find(data) ?? GameInstance.PlayerIcons.Values.FirstOrDefault()?.Icon;
     }
 }
