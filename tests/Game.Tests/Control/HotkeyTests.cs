@@ -102,7 +102,7 @@ public sealed class HotkeyTests : ControlTest
     public void One_key_picks_up_the_nearest()
     {
         var apple = Add(new GeneralItem { Name = "Apple", maxStack = 9 });
-        Drop(apple, 2, new Vector3(1.5f, 0, 0));
+        Drop(apple, 2, new Vector3(2.4f, 0, 0)); // not of one heap
         Drop(apple, 1, new Vector3(-0.8f, 0, 0));
         Step(3);
         Assert.True(Controller.ShouldShowPickUpButtons());
