@@ -78,7 +78,7 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
         if (IsScrolling)
             scrollRect?.OnDrag(pointer);
         else if (DraggingObjects.Contains(GameObject) && CanDrag)
-            rootTransform!.Position = new Vector3(pointer.Position, 0);
+            rootTransform!.Position += new Vector3(pointer.Position - MiddleOf(rootTransform), 0);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer)
@@ -102,6 +102,9 @@ public partial class UIDragHandler : Component, IBeginDrag, IDrag, IEndDrag
 
     // Hidden or gone in the middle of it, nothing may stay up there, nor keep the world from being clicked.
     protected override void OnDisabled() => PutBack();
+
+    // Wherever its pivot is, it hangs under the pointer by its middle.
+    private static Vector2 MiddleOf(Transform root) => root is RectTransform rect ? rect.WorldRect.Centre : new(root.Position.X, root.Position.Y);
 
     private bool IsAlongScroll(Vector2 move) => scrollRectAllowing switch
     {
