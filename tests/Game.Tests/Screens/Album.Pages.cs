@@ -25,6 +25,7 @@ internal sealed partial class Album
         ("skills", () => Press(Key.K)),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
+        ("map-way", () => { Press(Key.M); Step(10); Controller.MoveTo(Hero.EntityTransform.Position + new Vector3(-30, 0, -50), true); Step(30); }),
         ("handicraft", () => Press(Key.H)),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),

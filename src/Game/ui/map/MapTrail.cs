@@ -1,0 +1,56 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>A light line on the map: the way that the player is going.</summary>
+public sealed class MapTrail : Graphic
+{
+    private const float Between = 0.25f;
+    private const float Half = 1.5f;
+
+    private readonly List<Vector2> points = [];
+    private float countdown;
+
+    protected override void OnFrame()
+    {
+        countdown -= Time.UnscaledDelta;
+        if (countdown > 0)
+            return;
+        countdown = Between;
+        var before = points.Count;
+        points.Clear();
+        if (BaseGameNetworkManager.CurrentMapInfo is { } map
+            && GameInstance.PlayingCharacterEntity is { ActiveMovement: CharacterControllerEntityMovement { Functions.NavPaths: { Count: > 0 } way } } player)
+        {
+            points.Add(Locate(map, player.EntityTransform.Position));
+            foreach (var corner in way)
+                points.Add(Locate(map, corner));
+        }
+        if (before + points.Count > 0)
+            Redraw();
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        Span<Vector2> stroke = stackalloc Vector2[4];
+        for (var i = 1; i < points.Count; i++)
+        {
+            var ahead = points[i] - points[i - 1];
+            if (ahead == Vector2.Zero)
+                continue;
+            ahead = Vector2.Normalize(ahead) * Half;
+            var aside = new Vector2(-ahead.Y, ahead.X);
+            // A little longer, so that no corner is open.
+            (stroke[0], stroke[1]) = (points[i - 1] - ahead - aside, points[i] + ahead - aside);
+            (stroke[2], stroke[3]) = (points[i] + ahead + aside, points[i - 1] - ahead + aside);
+            painter.Draw(stroke, default, null, Colour);
+        }
+    }
+
+    private Vector2 Locate(BaseMapInfo map, Vector3 place)
+    {
+        var at = UIMinimapRenderer.Locate(map, place, Rect.Size);
+        return new(at.X, at.Y);
+    }
+}
