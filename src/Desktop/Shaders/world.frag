@@ -204,7 +204,7 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.36, 0.26, 0.23), night * autumn);
+    colour *= mix(vec3(1.0), vec3(0.36, 0.26, 0.23) * (1.0 + 1.5 * below), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
