@@ -156,8 +156,10 @@ void main()
         if (foe.w > 0.0)
             left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
         veil = step(left, mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
+        // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself.
+        vec2 stem = mix(middle.xz, root.xz, 0.6);
         if (mark < 32)
-            world = mix(middle, world, left); // a small tuft looks grown, half of one torn
+            world = mix(vec3(stem.x, middle.y + 1.3 * crown[part + 1].x * length(y.xyz), stem.y), world, left);
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
@@ -168,7 +170,7 @@ void main()
     // A tree that vanishes loses leaf after leaf, while its wood fades.
     if (bones.z > 0.5 && effects.x == 0.0)
     {
-        veil = max(veil, step(order + 0.001, absence));
+        veil = max(veil, step(order + 0.001, absence * 1.002)); // none may be left in the end
         absence = 0.0;
     }
 #endif
