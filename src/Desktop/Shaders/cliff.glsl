@@ -39,16 +39,17 @@ vec3 Cliff(inout vec3 normal, out float grown)
     float plane = (smoothstep(-0.5, 0.5, aslant / (1.5 * wide * fwidth(along) + thin + 0.004)) - 0.5) * own;
 
     float soft = 0.01 + thin;
+    float clear = 1.0 - smoothstep(60.0, 130.0, away); // in the haze bright ledges would be dashes that hang there
     float top = 0.7 + 0.14 * kind;
     float ledge = ownBed * wall * smoothstep(top - soft, top + soft, up);
     float foot = ownBed * wall * (1.0 - smoothstep(0.1 - soft, 0.15 + 0.08 * tone + soft, up));
     float joint = wall * max(own * (1.0 - smoothstep(0.012, 0.03 + soft, across)) * step(0.4, tone), ownPart * (1.0 - smoothstep(0.01, 0.05 + thinPart, within)));
-    grown = ownBed * wall * step(0.55, kind) * smoothstep(-soft, soft, up - top - 0.03 - 0.05 * dab);
+    grown = clear * ownBed * wall * step(0.55, kind) * smoothstep(-soft, soft, up - top - 0.03 - 0.05 * dab);
 
     normal.xz += vec2(normal.z, -normal.x) * (((face - 0.5) * 0.65 + (turned - 0.5) * 0.9 + 0.5 * plane) * wall);
     normal.y = mix(normal.y, normal.y * (0.55 + 0.5 * face), wall * (1.0 - ledge)) + 0.12 * ledge;
     normal = normalize(normal);
     float near = clamp(1.2 - away * 0.004, 0.65, 1.0);
-    float shade = (1.0 + (0.38 * (face - 0.5) + 0.2 * (turned - 0.5) + 0.3 * ledge + 0.13 * plane) * wall + dab * 0.12) * (1.0 - 0.42 * near * foot) * (1.0 - 0.4 * near * joint);
+    float shade = (1.0 + (0.38 * (face - 0.5) + 0.2 * (turned - 0.5) + 0.3 * ledge * (0.3 + 0.7 * clear) * (1.0 - smoothstep(0.25, 0.5, cliff.b)) + 0.13 * plane) * wall + dab * 0.12) * (1.0 - 0.42 * near * foot) * (1.0 - 0.4 * near * joint);
     return shade * mix(vec3(0.97, 1.0, 1.04), vec3(1.04, 1.0, 0.94), mix(0.5, turned, wall));
 }

@@ -10,7 +10,7 @@ internal sealed class MountainRange
     private const int Cells = CellsInside + 2 * CellsOutside;
     private const int PieceCells = 26;
     private const float Foot = 33; // metres in which the land's edge runs out
-    private const float Flatness = 0.5f; // with more, its planes would be shards in the haze
+    private const float Flatness = 0.4f; // with more, its planes would be shards in the haze
 
     private readonly Terrain terrain;
     private readonly Vector2 cell;
@@ -120,7 +120,7 @@ internal sealed class MountainRange
     {
         const float ways = 5;
         var turn = MathF.Round(MathF.Atan2(soft.Z, soft.X) / MathF.Tau * ways) / ways * MathF.Tau;
-        var upright = soft.Y > 0.8f ? 0.9f : 0.5f;
+        var upright = soft.Y > 0.8f ? 0.74f : 0.5f;
         var aside = MathF.Sqrt(1 - upright * upright);
         return new Vector3(MathF.Cos(turn) * aside, upright, MathF.Sin(turn) * aside);
     }

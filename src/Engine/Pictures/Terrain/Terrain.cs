@@ -224,7 +224,7 @@ public sealed class Terrain : Definition
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
         var edge = snow + peaks * (0.5f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.3f);
-        var colour = Colour.Mix(rock * 0.76f, Colour.Mix(rock * 0.8f, grass * 0.8f, 0.4f), (upright - 0.8f) * 10);
+        var colour = Colour.Mix(rock * 0.76f, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
         return Colour.Mix(colour, Colour.Mix(SnowColour, rock, 0.25f), (place.Y - edge) * 0.25f);
     }
 
