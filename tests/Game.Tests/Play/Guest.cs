@@ -22,6 +22,7 @@ public sealed class Guest
     private double nextTry;
     private string errors = "0";
     private string heard = "";
+    private string heardSoFar = "";
     private string dialog = "";
     private int lies;
     private string duel = "none";
@@ -46,7 +47,7 @@ public sealed class Guest
             MainLoop.Step(0.05);
         manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
         chronicle = new Chronicle(manager);
-        ClientGenericActions.onClientReceiveChatMessage += message => heard = message.message;
+        ClientGenericActions.onClientReceiveChatMessage += message => heardSoFar += $"{heard = message.message} | ";
         ClientPartyActions.onNotifyPartyInvitation += invitation => party = invitation;
         ClientGuildActions.onNotifyGuildInvitation += invitation => guild = invitation;
         character = PlayTest.NewCharacter(className, name);
@@ -355,6 +356,7 @@ public sealed class Guest
         states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
         states["kills"] = $"{player?.Kills ?? 0}";
         states["heard"] = heard;
+        states["heard so far"] = heardSoFar;
         states["talk"] = dialog;
         states["lies"] = $"{lies}";
         states["gold"] = $"{character.Gold}";

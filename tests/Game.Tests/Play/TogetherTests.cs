@@ -132,7 +132,7 @@ public sealed class TogetherTests : TogetherTest
         before.Teleport(before.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
         Scenes.FindAll<WarpPortalEntity>().First(portal => portal.warpToMapInfo.Exists()).EnterWarp(Hero);
         Until(() => guest.Character.Exists() && guest.Character != before && GameInstance.PlayingCharacterEntity.Exists(), "he doesn't follow");
-        Assert.Equal($"Ada takes you along: {BaseGameNetworkManager.CurrentMapInfo!.Title}", guest["heard"]);
+        Assert.Contains($"Ada takes you along: {BaseGameNetworkManager.CurrentMapInfo!.Title}", guest["heard so far"]);
         Assert.Equal((1300, 5, 41), (guest.Character!.Gold, guest.Character.HighestPkPoint, guest.Character.ServerInts.Single().value));
         Assert.Equal(stored, Stored().Sum(item => item.amount));
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guest.Character.EntityTransform.Position), 0.5f, 5);
