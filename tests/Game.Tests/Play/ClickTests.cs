@@ -35,26 +35,28 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData(8, true)]
-    [InlineData(40, false)]
-    public void AClickCloseBesideAChickenMeansIt(float pixels, bool isMeant)
+    [InlineData("Chicken", 8, true)]
+    [InlineData("Chicken", 30, false)]
+    [InlineData("Wolf", 30, true)]
+    [InlineData("Wolf", 90, false)]
+    public void AClickCloseBesideABeastMeansIt(string name, float pixels, bool isMeant)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndSafeAreas(); // nothing can be hurt there, so nothing is chosen
-        var chicken = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Identity.IsSpawned && beast.GameObject.Name.StartsWith("Chicken"));
-        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != chicken && one != Hero && one is not BuildingEntity).ToArray())
+        var beast = Scenes.FindAll<MonsterCharacterEntity>().First(one => one.Identity.IsSpawned && one.GameObject.Name.StartsWith(name));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != beast && one != Hero && one is not BuildingEntity).ToArray())
             other.GameObject.Destroy();
-        chicken.Get<MonsterActivityComponent>()!.Enabled = false;
+        beast.Get<MonsterActivityComponent>()!.Enabled = false;
         GoToTheSquare();
         Step(20);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         controller.FollowCamera!.yRotation = 205;
-        chicken.Teleport(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
+        beast.Teleport(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
         Step(40);
         var camera = Camera.Main!;
-        var side = camera.WorldToScreen(chicken.EntityTransform.Position + new Vector3(0, 0.25f, 0) + camera.Transform.Right * 0.3f);
+        var side = camera.WorldToScreen(beast.EntityTransform.Position + new Vector3(0, 0.25f, 0) + camera.Transform.Right * 0.3f);
         ClickAt(new Vector2(side.X + pixels * Screen.Height / 720, side.Y));
-        Assert.Equal((isMeant, !isMeant), (controller.TargetGameEntity == chicken, controller.CacheTargetObject!.ActiveSelf));
+        Assert.Equal((isMeant, !isMeant), (controller.TargetGameEntity == beast, controller.CacheTargetObject!.ActiveSelf));
     }
 
     [Theory]

@@ -12,7 +12,10 @@ public partial class PlayerCharacterController
     private const float FarthestMissed = 20;
 
     /// <summary>In pixels of a screen that is 720 high.</summary>
-    private static readonly float[] ringsAround = [4, 8, 12];
+    private static readonly float[] ringsAround = [4, 8, 12, 20, 30, 40];
+
+    /// <summary>From here on only a foe is meant: he moves while one aims at him, and nobody wants to run in beside him.</summary>
+    private const float FirstForFoes = 20;
 
     /// <summary>Whom the pointer has only just missed, the nearest first.</summary>
     private GameObject? FindBesidePointer(Vector3 pointer)
@@ -28,7 +31,8 @@ public partial class PlayerCharacterController
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
                 if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found
-                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed)
+                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed
+                    && (ring < FirstForFoes || IsFoe(found)))
                     return found;
             }
         }
@@ -50,6 +54,10 @@ public partial class PlayerCharacterController
         }
         return null;
     }
+
+    private bool IsFoe(GameObject found) =>
+        found.Get<IGameEntity>()?.Entity is BaseCharacterEntity somebody
+        && (IsFoughtBy(somebody) || somebody is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive, IsImmune: false } && IsAttackable(somebody));
 
     private static bool IsSomebody(GameObject found) => found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity;
 }
