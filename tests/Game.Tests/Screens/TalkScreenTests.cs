@@ -38,6 +38,22 @@ public class TalkScreenTests : ScreenTest
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Missed");
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void OnlyAShieldIsSaidToBlock(bool hasShield)
+    {
+        Enter();
+        var weapons = new EquipWeapons();
+        if (hasShield)
+            weapons.leftHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RoundShield")], 1, 1);
+        Hero.EquipWeapons = weapons;
+        Hero.CallAllAppendCombatText(CombatAmountType.BlockedDamage, HitEffectsSourceType.None, 0, 731);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "731"), "no number");
+        Step(2);
+        Assert.Equal(hasShield, Scenes.FindAll<Label>().Any(label => label.Text == "Blocked"));
+    }
+
     [Fact]
     public void AMerchantSellsAndBuysAndIsGoneBehindThePlayer()
     {

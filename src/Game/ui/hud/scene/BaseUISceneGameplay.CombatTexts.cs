@@ -45,6 +45,9 @@ public abstract partial class BaseUISceneGameplay
             return;
         if (!_spawningCombatTexts.TryGetValue(damageableEntity, out var queue))
             _spawningCombatTexts.Add(damageableEntity, queue = new());
+        // Anybody may ward off a little of a blow, but only a shield is seen to stop it.
+        if (combatAmountType == CombatAmountType.BlockedDamage && !HasShield(damageableEntity))
+            combatAmountType = CombatAmountType.NormalDamage;
         queue.Enqueue((combatAmountType, amount));
     }
 
@@ -99,6 +102,9 @@ public abstract partial class BaseUISceneGameplay
                 SpawnCombatText(entity.CombatTextTransform, type, amount, isOwner);
         }
     }
+
+    private static bool HasShield(DamageableEntity entity) =>
+        entity is BaseCharacterEntity character && character.EquipWeapons.GetLeftHandShieldItem() is not null;
 
     private static bool IsOpen(DamageableEntity entity) =>
         entity is BaseCharacterEntity character
