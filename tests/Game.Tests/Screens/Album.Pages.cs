@@ -79,6 +79,7 @@ internal sealed partial class Album
         ("smith", () => TalkTo("Brom")),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
+        ("shop-too-high", () => { TalkTo("Brom"); First<UINpcDialog>().Data = Assets.Load<NpcDialog>("Talk/Berit/Wares"); Step(10); Click(Item("SteelHelmet").Title); }),
         ("shop-tip", () => { TalkTo("Brom"); Click(Localize("TALK_WARES")); Step(10); MoveTo(First<UINpcSellItem>()); }),
         ("shop-points", () => { TalkTo("Odo"); Click(Localize("TALK_ODO_ASK_POT")); }),
         ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),

@@ -85,6 +85,21 @@ public class BulkItemTests : ScreenTest
     }
 
     [Fact]
+    public void WhoCannotWearAWareYetReadsItBeforeBuying()
+    {
+        Enter();
+        TalkTo("Brom", "What do you sell?");
+        var shop = First<UINpcDialog>();
+        shop.Data = Assets.Load<NpcDialog>("Talk/Berit/Wares");
+        Step(5);
+        Click("Steel helmet");
+        Step(3);
+        var level = shop.uiSellItemDialog!.uiCharacterItem!.uiRequirement!.uiTextRequireLevel!;
+        Assert.True(level.GameObject.ActiveInHierarchy);
+        Assert.Contains("<color=red>1/9</color>", level.text);
+    }
+
+    [Fact]
     public void SeveralThingsAreTakenApartAtOnce()
     {
         Enter();
