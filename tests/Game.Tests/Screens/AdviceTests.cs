@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Storage;
 using Engine.Widgets;
 using Style = Brevant.AutoUpSkillsManager.EAttributeType;
@@ -77,6 +78,34 @@ public class AdviceTests : ScreenTest
             Hero.Level++;
             Step(10);
         }
+    }
+
+    [Fact]
+    public void OnlySkillsThatWereNamedAreRaised()
+    {
+        Enter();
+        Hero.SkillPoint = 2;
+        Hero.StatPoint = 5;
+        Hero.Level++;
+        Step(10);
+        Click("Spend my points");
+        Step(40);
+        Press(Key.Escape);
+        Step(40);
+        Assert.False(First<AutoUpSkillPopup>().PanelAutoUpButton.IsOpening);
+        Assert.Null(Find<MainMenuPopup>());
+        Click("Spend my points");
+        Step(40);
+        var named = First<PanelAutoUpButton>().skills.Where(row => row.GameObject.ActiveSelf).Select(row => row.Text).ToArray();
+        Assert.NotEmpty(named);
+        var before = Levels();
+        Hero.SkillPoint += 5; // since he has read it
+        Click("Spend them");
+        Step(10);
+        Assert.Equal(named.Order(), Levels().Where(now => now.Value > before.GetValueOrDefault(now.Key))
+            .Select(now => $"{now.Key} +{now.Value - before.GetValueOrDefault(now.Key)}").Order());
+
+        static Dictionary<string, int> Levels() => Hero.Skills.ToDictionary(entry => entry.GetSkill()!.Title, entry => entry.level);
     }
 
     [Fact]

@@ -255,7 +255,7 @@ internal sealed partial class Album
     {
         Preferences.SetString("ClassNameSave", "Guardian");
         Preferences.SetString("ClassAttributeSave", "TYPE_A");
-        (Hero.StatPoint, Hero.SkillPoint) = (5, 2);
+        (Hero.StatPoint, Hero.SkillPoint) = (5, 3);
         Hero.Level = Hero.Level % 30 + 1; // nobody is advised beyond the last
         Step(10);
     }

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What an attribute would get, beside its sign.</summary>
+/// <summary>What an attribute or a skill would get, beside its sign.</summary>
 public sealed class PlannedPoints : Component
 {
     [Authored] private Image icon = null!;
@@ -11,9 +11,9 @@ public sealed class PlannedPoints : Component
 
     public string Text => text.text;
 
-    public void Show(Torvane.Attribute attribute, int amount)
+    public void Show(BaseGameData raised, int amount)
     {
-        icon.Sprite = attribute.Icon;
-        text.text = $"{attribute.Title} +{amount}";
+        icon.Sprite = raised.Icon;
+        text.text = $"{raised.Title} +{amount}";
     }
 }

@@ -23,7 +23,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>Of all at one place only one is open.</summary>
     [Authored] private string place = "";
 
-    /// <summary>Escape and the keys go on to the character.</summary>
+    /// <summary>The keys go on to the character. Escape closes it only if it has a way out and nothing else is open.</summary>
     [Authored] private bool standsBy;
 
     /// <summary>Nothing else hears of a key before it is answered.</summary>
@@ -46,7 +46,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     public static bool CloseNewest()
     {
         open.RemoveAll(panel => !panel.Exists());
-        if (open.FindLast(panel => !panel.standsBy) is not { } newest)
+        if ((open.FindLast(panel => !panel.standsBy) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
             return false;
         (newest.leader is { } leader && open.Contains(leader) ? leader : newest).Close();
         return true;

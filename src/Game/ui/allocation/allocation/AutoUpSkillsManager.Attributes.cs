@@ -17,10 +17,11 @@ public partial class AutoUpSkillsManager
             autoUpSkillPopup.SetActiveButtonPickUp(true);
         });
         panel.OpenPanel();
+        var skills = PlanSkills();
         panel.SetCallbackOnAuto(() =>
         {
             AutoUpAttribute(FindAdvice());
-            SpendSkillPoints();
+            skills.ForEach(OnClickAdd); // those that he has read, and no others
         });
         panel.SetCallbackOnChooseClass(() => ChooseAgain(isShowAutoAttributePanel));
         panel.SetCallbackOnOpenPopup(() =>
@@ -31,6 +32,7 @@ public partial class AutoUpSkillsManager
         panel.updateAttributePoint(character.StatPoint);
         panel.ShowAdviser(currentClass ?? "", currentAttributeType);
         panel.ShowPlan(PlanPoints(FindAdvice()));
+        panel.ShowSkills(skills);
     }
 
     /// <summary>Everything is asked for at once; the server says what it grants.</summary>

@@ -53,19 +53,21 @@ public partial class AutoUpSkillsManager
     }
 
     /// <summary>One for each skill that is advised. What a craft has earned is left to the player.</summary>
-    private void SpendSkillPoints()
+    private List<BaseSkill> PlanSkills()
     {
+        List<BaseSkill> plan = [];
         if (Player is not { } player)
-            return;
+            return plan;
         var points = player.SkillPoint;
         foreach (var skill in GetSkillRecommend(autoUpSkillsDatabase?.GetRawListSkillRecommend(currentClass ?? "")))
         {
             var price = skill.GetRequireCharacterSkillPoint(LevelOf(player, skill));
             if (price <= 0 || price > points)
                 continue;
-            OnClickAdd(skill);
+            plan.Add(skill);
             points -= price;
         }
+        return plan;
     }
 
     public async Task OnUpSkill(BaseSkill? skill, bool isOnAutoUsePoint)
