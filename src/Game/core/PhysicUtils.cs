@@ -6,10 +6,10 @@ public static partial class PhysicUtils
 {
     /// <summary>
     /// The ground nearest to the point, above or below it, as far as half the distance; the point itself if there is none.
-    /// Whatever belongs to the exception is no ground.
+    /// Whatever belongs to the exception, or has the tag, is no ground.
     /// </summary>
     public static bool FindGroundedPosition(
-        Vector3 origin, Hit[] allocHits, float distance, int layerMask, out Vector3 result, Transform? exceptionObject = null)
+        Vector3 origin, Hit[] allocHits, float distance, int layerMask, out Vector3 result, Transform? exceptionObject = null, string? exceptionTag = null)
     {
         result = origin;
         if (MapPlane.IsFlat)
@@ -19,6 +19,8 @@ public static partial class PhysicUtils
         for (var i = 0; i < count; i++)
         {
             if (exceptionObject is not null && allocHits[i].Transform.Root == exceptionObject.Root)
+                continue;
+            if (exceptionTag is not null && allocHits[i].GameObject.Tag == exceptionTag)
                 continue;
             var away = Vector3.Distance(origin, allocHits[i].Point);
             if (away >= nearest)

@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Space;
 
 namespace Control;
 
@@ -14,6 +15,10 @@ public sealed class AimingTests : ControlTest
         Step(60); // the camera comes to rest
         Near(new Vector3(1, 0, 2), PointAt(new Vector3(1, 0, 2)), 0.05f);
         Near(new Vector3(0, 0, 4), PointAt(new Vector3(0, 0, 9)), 0.05f);
+        var tree = new GameObject("Tree") { Tag = "Tree" }.Add<CapsuleCollider>();
+        (tree.Transform.Position, tree.Radius, tree.Height) = (new Vector3(0, 0, 3), 0.5f, 4);
+        Step();
+        Assert.Equal(0, PointAt(new Vector3(0, 1.8f, 3)).Y, 0.05f);
         Assert.True(Controller.AreaSkillAimController!.IsAiming);
         Controller.AreaSkillAimController.FinishAimControls(false);
         Step(2);

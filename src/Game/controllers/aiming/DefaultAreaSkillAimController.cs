@@ -36,8 +36,14 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
                 : GameplayUtils.ClampPosition(centre, GameplayUtils.CursorWorldPosition(camera, GetPointer(camera)), distance);
         }
-        var position = PhysicUtils.FindGroundedPosition(
-            aimed, findGroundRaycastHits, GROUND_DETECTION_DISTANCE, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
+        // Up in a tree it would hit nobody.
+        PhysicUtils.FindGroundedPosition(
+            aimed,
+            findGroundRaycastHits,
+            GROUND_DETECTION_DISTANCE,
+            GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask(),
+            out var position,
+            exceptionTag: BrevantCharacterController.TreeTag);
         if (_targetObject.Exists())
             _targetObject.Transform.Position = position;
         return AimPosition.CreatePosition(position);

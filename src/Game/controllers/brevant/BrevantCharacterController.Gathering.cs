@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>Finds what the tool in hand can work on, and what lies about.</summary>
 public partial class BrevantCharacterController
 {
-    private const string TreeTag = "Tree";
+    internal const string TreeTag = "Tree";
     private const double AdviceAgainDelay = 60;
     private const float BlowReach = 2;
     private const float BlowFov = 90;
