@@ -183,13 +183,13 @@ public sealed class TerrainView : Component, IWorksAhead
     // Only what has a trunk asks where others stand, and the shade under those has been made by now.
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
-    // Coals, bones and fallen trunks: over a slope one side of them would hover.
     private Vector2 RiseAt(Vector3 place)
     {
         var normal = terrain!.NormalAt(place.X, place.Z);
         return new Vector2(normal.X, normal.Z) / -normal.Y;
     }
 
+    // Coals, bones and fallen trunks: over a slope one side of them would hover.
     private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
     private Matrix4x4 LieOnGround(Matrix4x4 stand)

@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
     private bool _isLed;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
+    private int _hunted; // the last kind; no lesson has to teach that
 
     private void BeLed()
     {
@@ -18,9 +19,6 @@ public partial class BrevantCharacterController
         _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
         FollowingCamera?.GoAlong();
     }
-
-    // No lesson has to teach him that.
-    private int _hunted;
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
     {

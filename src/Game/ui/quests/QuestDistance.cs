@@ -1,4 +1,3 @@
-using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -7,10 +6,8 @@ namespace Brevant;
 /// How far the player has to walk for a quest. Nothing is said where nobody can know. If somebody asked for it, a sign stands
 /// there, or above what he wants once that is in sight.
 /// </summary>
-public sealed class QuestDistance : Component
+public sealed class QuestDistance : DistanceText
 {
-    private const float Between = 0.5f;
-
     // Those of all quests, so that they keep apart.
     private static readonly PopupPlace<NavigatorPopup> signs = new();
 
@@ -19,31 +16,11 @@ public sealed class QuestDistance : Component
     private readonly QuestPlaces places = new();
     private GameObject? spot;
     private Transform? marked;
-    private Label text = null!;
-    private float countdown;
-    private int shown = -1;
 
     /// <summary>Where it goes on, as far as that is known.</summary>
     public Vector3? Place { get; private set; }
 
     internal static NavigatorPopup? Signs => signs.Popup;
-
-    protected override void OnCreated() => text = Get<Label>()!;
-
-    protected override void OnFrame()
-    {
-        countdown -= Time.UnscaledDelta;
-        if (countdown > 0)
-            return;
-        countdown = Between;
-        var metres = Measure();
-        // Lessons put up their own signs.
-        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? MarkSpot() : null).Forget();
-        if (metres == shown)
-            return;
-        shown = metres;
-        text.Text = metres < 0 ? "" : $"{metres} M";
-    }
 
     protected override void OnDisabled() => Mark(null).Forget();
 
@@ -69,12 +46,12 @@ public sealed class QuestDistance : Component
         return spot.Transform;
     }
 
-    private int Measure()
+    protected override int Measure()
     {
-        Place = null;
-        if (quest.Data is not { } entry || GameInstance.PlayingCharacterEntity is not BasePlayerCharacterEntity player || !player.Exists())
-            return -1;
-        Place = places.FindNearest(entry, player);
-        return Place is { } place ? (int)MathF.Round(MapPlane.Along(place - player.EntityTransform.Position).Length()) : -1;
+        var player = GameInstance.PlayingCharacterEntity;
+        Place = quest.Data is { } entry && player.Exists() ? places.FindNearest(entry, player) : null;
+        // Lessons put up their own signs.
+        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? MarkSpot() : null).Forget();
+        return Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
     }
 }

@@ -1,0 +1,38 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Tells how far away something is, measured now and then.</summary>
+public abstract class DistanceText : Component
+{
+    protected const int Unknown = -1;
+
+    private const float Between = 0.5f;
+
+    private Label text = null!;
+    private float countdown;
+    private int shown = Unknown;
+
+    protected override void OnCreated() => text = Get<Label>()!;
+
+    protected override void OnFrame()
+    {
+        countdown -= Time.UnscaledDelta;
+        if (countdown > 0)
+            return;
+        countdown = Between;
+        var metres = Measure();
+        if (metres == shown)
+            return;
+        shown = metres;
+        text.Text = Tell(metres);
+    }
+
+    protected abstract int Measure();
+
+    protected virtual string Tell(int metres) => metres < 0 ? "" : $"{metres} M";
+
+    /// <summary>As one walks, however high it lies.</summary>
+    protected static int MetresBetween(Vector3 one, Vector3 other) => (int)MathF.Round(MapPlane.Along(one - other).Length());
+}
