@@ -17,6 +17,9 @@ public partial struct QuestTask
     public BaseItem? CraftItem;
     public int Value;
 
+    /// <summary>Names of the areas that whoever gives the quest speaks of. What is found elsewhere counts, too.</summary>
+    public string[]? areas;
+
     /// <summary>Nobody has to make or fetch anything for what he has.</summary>
     public BaseItem? doneByOwning;
 

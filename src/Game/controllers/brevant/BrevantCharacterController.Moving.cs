@@ -29,8 +29,10 @@ public partial class BrevantCharacterController
         TakeOver();
         ClearTarget(false);
         base.MoveTo(position, drawPath);
-        if (drawPath)
-            BeLed();
+        if (!drawPath)
+            return;
+        BeLed();
+        _looksOut = PlayingCharacterEntity is { } character && FindWatcher(character, character.Level + TooStrong) is null;
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
@@ -39,6 +41,7 @@ public partial class BrevantCharacterController
         ClearTarget(false);
         base.GoAfter(friend);
         BeLed();
+        _looksOut = false; // the friend does
     }
 
     public override void UseSkill(string id, AimPosition aimPosition)

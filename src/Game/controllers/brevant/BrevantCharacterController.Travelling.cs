@@ -2,13 +2,17 @@ namespace Torvane;
 
 /// <summary>
 /// A way that leads by itself ends with the first hit, so that the player can fight. Who sets out again during the fight
-/// gets away.
+/// gets away. It also ends once before beasts that are too strong: whoever goes on from there knows.
 /// </summary>
 public partial class BrevantCharacterController
 {
     private const double LongestLull = 8;
+    private const double TimeBetweenLooks = 0.2;
+    private const int TooStrong = 2; // levels more than one's own
 
     private bool _isLed;
+    private bool _looksOut;
+    private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
     private int _hunted; // the last kind; no lesson has to teach that
@@ -18,6 +22,17 @@ public partial class BrevantCharacterController
         _isLed = true;
         _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
         FollowingCamera?.GoAlong();
+    }
+
+    private void LookOut()
+    {
+        if (!_isLed || !_looksOut || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
+            return;
+        _nextLook = Time.Now + TimeBetweenLooks;
+        if (FindWatcher(character, character.Level + TooStrong) is not { } beast)
+            return;
+        EndWay();
+        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_DANGEROUS"), character.Level, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)

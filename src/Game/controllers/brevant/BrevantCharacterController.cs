@@ -40,6 +40,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
+        LookOut();
         // Whoever is being told something stays there, unless he is bitten.
         if (IsUnattended || !IsInputOff || IsHunted())
             UpdateAutomaticModes();

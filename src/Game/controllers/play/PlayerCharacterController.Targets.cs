@@ -117,7 +117,10 @@ public partial class PlayerCharacterController
     /// <summary>Whether one is after the character, or will be after a few steps.</summary>
     public bool IsThreatened() => IsFightNear() || PlayingCharacterEntity is { IsInSafeArea: false } player && IsWatched(player);
 
-    private static bool IsWatched(BasePlayerCharacterEntity player)
+    private static bool IsWatched(BasePlayerCharacterEntity player) => FindWatcher(player, 0, player.Level + MuchStronger) is not null;
+
+    /// <summary>Who would see the character after a few steps, of those that attack unasked and of others from their levels on.</summary>
+    protected static BaseMonsterCharacterEntity? FindWatcher(BasePlayerCharacterEntity player, int leastLevel, int leastPeacefulLevel = int.MaxValue)
     {
         var place = player.EntityTransform.Position;
         var count = player.FindPhysicFunctions.OverlapObjects(place, FarthestThreat, 1 << GameInstance.Singleton.monsterLayer);
@@ -125,13 +128,13 @@ public partial class PlayerCharacterController
         {
             if (player.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
                     is BaseMonsterCharacterEntity beast
-                && (beast.Characteristic == MonsterCharacteristic.Aggressive || beast.Level >= player.Level + MuchStronger)
+                && beast.Level >= (beast.Characteristic == MonsterCharacteristic.Aggressive ? leastLevel : leastPeacefulLevel)
                 && !beast.IsDead()
                 && !beast.IsAlly(player.GetInfo())
                 && Vector3.Distance(beast.EntityTransform.Position, place) < beast.CharacterDatabase.VisualRange + FewSteps)
-                return true;
+                return beast;
         }
-        return false;
+        return null;
     }
 
     /// <summary>Whether the character or one of its party fights here.</summary>

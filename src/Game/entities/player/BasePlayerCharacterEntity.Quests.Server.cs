@@ -28,6 +28,22 @@ public abstract partial class BasePlayerCharacterEntity
             Quests[index] = entry;
         else
             Quests.Add(entry);
+        BringBackFoes(quest.GetTasks(entry.randomTasksIndex));
+    }
+
+    // Who has cleared a place on his way to the work doesn't wait there for the next ones. Chiefs take their time.
+    private static void BringBackFoes(QuestTask[] tasks)
+    {
+        foreach (var task in tasks)
+        {
+            if (task is not { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } wanted })
+                continue;
+            foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+            {
+                if (area.Kinds.Any(kind => !kind.IsBoss && kind.CharacterDatabase == wanted))
+                    area.BringBack();
+            }
+        }
     }
 
     public virtual void AbandonQuest(int questDataId)

@@ -13,8 +13,12 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Seconds.</summary>
     public float respawnPendingEntitiesDelay = 5;
 
+    // Nobody makes beasts come back by taking the same work again and again.
+    private const double TimeBetweenReturns = 600;
+
     private readonly List<SpawnTemplateData<T>> pending = [];
     private float respawnPendingEntitiesTimer;
+    private double returned = double.NegativeInfinity;
 
     public int PendingCount => pending.Count;
 
@@ -65,6 +69,13 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>Makes one and shows it to the clients; null if there is no place.</summary>
     protected abstract T? SpawnInternal(T entityTemplate, int level);
 
+    /// <summary>Whatever waits for its time comes at once: somebody needs it.</summary>
+    public void BringBack()
+    {
+        if (Time.UnscaledNow - returned > TimeBetweenReturns)
+            returned = Time.UnscaledNow;
+    }
+
     public virtual void AddPending(SpawnTemplateData<T> data) => pending.Add(data);
 
     /// <summary>For whoever populates a map.</summary>
@@ -90,7 +101,8 @@ public abstract partial class GameSpawnArea<T> : GameArea
 
     private IEnumerator<Wait> SpawnRoutine(T? entityTemplate, int level, float delay)
     {
-        yield return Wait.UnscaledMilliseconds((int)(delay * 1000));
+        var gone = Time.UnscaledNow;
+        yield return Wait.Until(() => Time.UnscaledNow >= gone + delay || returned > gone);
         if (entityTemplate.Exists() && SpawnInternal(entityTemplate, level) is null)
             AddPending(new SpawnTemplateData<T> { entityTemplate = entityTemplate, level = level, amount = 1 });
     }

@@ -6,6 +6,7 @@ internal sealed class QuestCheck : IContentCheck
     private readonly List<Quest> quests = [];
     private readonly List<NpcDialog> offers = [];
     private readonly List<BaseMapInfo> maps = [];
+    private readonly HashSet<string> areas = [];
 
     public IEnumerable<string> Check(EngineObject asset)
     {
@@ -19,6 +20,9 @@ internal sealed class QuestCheck : IContentCheck
                 break;
             case BaseMapInfo map:
                 maps.Add(map);
+                break;
+            case GameObject thing:
+                areas.UnionWith(thing.GetAllInChildren<GameArea>().Select(area => area.GameObject.Name));
                 break;
         }
         return [];
@@ -66,6 +70,8 @@ internal sealed class QuestCheck : IContentCheck
         if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } monster }
             && !maps.Exists(map => map.MonsterKeys.Any(key => $"{key}_MonsterCharacter" == monster.Name)))
             yield return $"asks for a monster that lives nowhere, {monster.Id}";
+        foreach (var area in (task.areas ?? []).Except(areas))
+            yield return $"speaks of a place that no map has, '{area}'";
         if (!task.EndsWithTalk)
             yield break;
         var place = maps.SelectMany(map => map.NpcSpawnDatas)

@@ -15,7 +15,10 @@ internal sealed class QuestPlaces
     // A level more than one's own is a fight, two are a mistake.
     private const int MostAbove = 1;
 
-    private readonly List<(Vector3 At, int Level)> places = [];
+    // Three at once are as much work as one that is stronger.
+    private const int Pack = 3;
+
+    private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
@@ -39,28 +42,36 @@ internal sealed class QuestPlaces
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
         var from = player.EntityTransform.Position;
-        Thing = FindWanted(from, InSight);
-        if (Thing is not null)
-            return Thing.Position;
-        Vector3? nearest = null;
-        var least = (Above: int.MaxValue, Distance: float.MaxValue);
-        foreach (var (place, level) in places)
-        {
-            var distance = MapPlane.Along(place - from).LengthSquared();
-            var effort = (Above: Math.Max(MostAbove, level - player.Level), Distance: distance);
-            if (effort.CompareTo(least) < 0 && !IsDeserted(place, distance))
-                (least, nearest) = (effort, place);
-        }
-        return nearest ?? FindWanted(from, float.PositiveInfinity)?.Position;
+        var place = Choose(from, player.Level);
+        Thing = FindWanted(from, InSight, place);
+        return Thing?.Position ?? place ?? FindWanted(from, float.PositiveInfinity)?.Position;
     }
 
-    private bool IsDeserted(Vector3 place, float distanceSquared) =>
+    // Before he goes where he can't win he waits where he can.
+    private Vector3? Choose(Vector3 from, int ownLevel)
+    {
+        var isHunt = false;
+        Vector3? chosen = null;
+        var least = (IsTooHard: true, IsDeserted: true, IsOther: true, Above: int.MaxValue, Distance: float.MaxValue);
+        foreach (var (place, level, bites, isMeant) in places)
+        {
+            var (above, distance) = (Math.Max(MostAbove, level - ownLevel), Distance(place, from));
+            var effort = (!isMeant && above > MostAbove, IsDeserted(place, distance), !isMeant, above, distance);
+            if (effort.CompareTo(least) < 0)
+                (least, chosen, isHunt) = (effort, place, bites);
+        }
+        return least.IsDeserted && !isHunt ? null : chosen;
+    }
+
+    private static float Distance(Vector3 one, Vector3 other) => MapPlane.Along(one - other).Length();
+
+    private bool IsDeserted(Vector3 place, float distance) =>
         isWanted is not null
-        && (BaseGameNetworkManager.Singleton is { IsServer: true } || distanceSquared < KnownToGuests * KnownToGuests)
+        && (BaseGameNetworkManager.Singleton is { IsServer: true } || distance < KnownToGuests)
         && FindWanted(place, InSight) is null;
 
     // Looking through the whole scene for each quest would be felt.
-    private Transform? FindWanted(Vector3 from, float within)
+    private Transform? FindWanted(Vector3 from, float within, Vector3? hunt = null)
     {
         if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
             return null;
@@ -68,11 +79,15 @@ internal sealed class QuestPlaces
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
             var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared();
-            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing))
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing) && !(hunt is { } place && IsOtherPack(thing, place)))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
     }
+
+    // It's in sight, too, and may be more than he can take on.
+    private static bool IsOtherPack(BaseGameEntity thing, Vector3 hunt) =>
+        thing is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && Distance(thing.EntityTransform.Position, hunt) > InSight;
 
     private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
     {
@@ -94,22 +109,22 @@ internal sealed class QuestPlaces
                 AddPeople(map, person => person.entityPrefab is { } somebody && somebody.EntityId == wanted.EntityId);
                 break;
             case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
-                AddAreas<BaseMonsterCharacterEntity>(kind => kind.CharacterDatabase == monster);
+                AddAreas<BaseMonsterCharacterEntity>(task, kind => kind.CharacterDatabase == monster);
                 isWanted = thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster && !beast.IsDead();
                 break;
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
-                AddAreas<HarvestableEntity>(kind => Counts(kind.Harvestable));
-                AddAreas<ItemDropEntity>(kind => Counts(kind.Plant));
+                AddAreas<HarvestableEntity>(task, kind => Counts(kind.Harvestable));
+                AddAreas<ItemDropEntity>(task, kind => Counts(kind.Plant));
                 isWanted = thing => thing is HarvestableEntity plant && !plant.IsDead() && Counts(plant.Harvestable)
                     || thing is ItemDropEntity drop && Counts(drop.Plant);
                 break;
 
                 bool Counts(Harvestable? found) => found.Exists() && (!harvestable.Exists() || found == harvestable);
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
-                AddAreas<BaseMonsterCharacterEntity>(kind => MayGive(kind, item));
-                AddAreas<HarvestableEntity>(kind => MayGive(kind, item));
-                AddAreas<ItemDropEntity>(kind => MayGive(kind, item));
+                AddAreas<BaseMonsterCharacterEntity>(task, kind => MayGive(kind, item));
+                AddAreas<HarvestableEntity>(task, kind => MayGive(kind, item));
+                AddAreas<ItemDropEntity>(task, kind => MayGive(kind, item));
                 isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && MayGive(thing, item);
                 break;
         }
@@ -129,16 +144,19 @@ internal sealed class QuestPlaces
         foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
             if (isWanted(person))
-                places.Add((person.position, 0));
+                places.Add((person.position, 0, false, false));
         }
     }
 
-    private void AddAreas<T>(Func<T, bool> isWanted) where T : BaseGameEntity
+    private void AddAreas<T>(in QuestTask task, Func<T, bool> isWanted) where T : BaseGameEntity
     {
         foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
         {
-            if (area.Kinds.Any(isWanted))
-                places.Add((area.Transform.Position, area.minLevel));
+            if (!area.Kinds.Any(isWanted))
+                continue;
+            var bites = area.Kinds.Any(kind => kind is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive });
+            var level = !bites ? area.minLevel : (area.minLevel + area.maxLevel + 1) / 2 + (area.amount < Pack ? 0 : 1);
+            places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true));
         }
     }
 

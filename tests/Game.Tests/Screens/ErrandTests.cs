@@ -1,0 +1,63 @@
+using Brevant;
+
+namespace Screens;
+
+/// <summary>Whoever does what people ask for meets what he can deal with, and finds it there.</summary>
+public class ErrandTests : ScreenTest
+{
+    [Fact]
+    public void WorkLeadsToWhatItsLevelCanBeat()
+    {
+        Enter();
+        var areas = Scenes.FindAll<MonsterSpawnArea>();
+        List<string> tooStrong = [];
+        foreach (var quest in GameInstance.Singleton.QuestDataBase!.otherQuests.Where(quest => quest.requirement.minLevel is < 7))
+        {
+            Hero.Level = Math.Max(1, quest.requirement.minLevel);
+            if (new QuestPlaces().FindNearest(new() { dataId = quest.DataId }, Hero) is not { } place)
+                continue;
+            var area = areas.MinBy(area => MapPlane.Along(area.Transform.Position - place).Length())!;
+            if (MapPlane.Along(area.Transform.Position - place).Length() < 30
+                && area.Kinds.Any(kind => kind.Characteristic == MonsterCharacteristic.Aggressive) && area.minLevel > Hero.Level + 1)
+                tooStrong.Add($"{quest.Id} at level {Hero.Level} leads to {area.Name}");
+        }
+        Assert.Empty(tooStrong);
+    }
+
+    [Fact]
+    public void FoesAreBackWhenSomebodyIsSentForThem()
+    {
+        Enter();
+        var place = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "TollTakers").Transform.Position;
+        StepUntil(() => Find().Count == 2, "nobody takes a toll");
+        Find().ForEach(guard => guard.Killed(Hero.GetInfo()));
+        Step(300);
+        Assert.Empty(Find());
+        Hero.AcceptQuest(BaseGameData.MakeDataId("TollForRhea"));
+        StepUntil(() => Find().Count == 2, "he has to wait for them", 12);
+
+        List<MonsterCharacterEntity> Find() => [.. Scenes.FindAll<MonsterCharacterEntity>()
+            .Where(guard => !guard.IsDead() && MapPlane.Along(guard.EntityTransform.Position - place).Length() < 20)];
+    }
+
+    [Fact]
+    public void TheWayStopsOnceBeforeWhoIsTooStrong()
+    {
+        Enter();
+        var camp = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "TollTakers").Transform.Position;
+        Hero.Teleport(camp + new Vector3(30, -18, 6), Quaternion.Identity, true);
+        Step(10);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        MapEntityDetector.GoNear(camp);
+        StepUntil(() => told.Count > 0, "he walks into them without a word");
+        Step(20);
+        var stop = Hero.EntityTransform.Position;
+        Assert.True(MapPlane.Along(stop - camp).Length() > 8);
+        Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
+        MapEntityDetector.GoNear(camp);
+        Step(40);
+        Assert.True(Vector3.Distance(stop, Hero.EntityTransform.Position) > 2, "he may not go on");
+        Assert.Single(told);
+    }
+}
