@@ -178,7 +178,7 @@ public class QuestScreenTests : ScreenTest
         var quests = Enumerable.Range(10, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
-        Assert.Equal(["Quests", "10", "11", "12", "13", "39"], Read());
+        Assert.Equal(["Quests", "10", "11", "12", "13", "39", "25 more"], Read());
         var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
         var wolf = (MonsterCharacter)GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")];
         foreach (var quest in quests)
@@ -186,18 +186,16 @@ public class QuestScreenTests : ScreenTest
                 [new() { tasks = [new() { taskType = QuestTaskType.CollectItem,
                     itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
         Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
-        Assert.Equal(["10", "11", "12", "13", "39"], Read().Where(text => text.Length == 2)); // nobody loses what he reads
-        Hero.Quests.RemoveAt(1);
-        Assert.Equal(["10", "12", "13", "39", "24"], Read().Where(text => text.Length == 2)); // what can be handed in comes next
+        Assert.Equal(["24", "10", "11", "12", "13"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
         quests[20].randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.KillMonster, monsterCharacterAmount = new() { monster = wolf, amount = 6 } }] }];
-        Hero.Quests[19].ObjectiveCompleted[wolf.DataId] = 5;
-        Hero.Quests[19] = Hero.Quests[19];
+        Hero.Quests[20].ObjectiveCompleted[wolf.DataId] = 5;
+        Hero.Quests[20] = Hero.Quests[20];
         Hero.Quests.RemoveAt(1);
-        Assert.Equal(["10", "13", "39", "24", "30"], Read().Where(text => text.Length == 2)); // then what is being worked on
+        Assert.Equal(["24", "10", "12", "13", "30"], Read().Where(text => text.Length == 2)); // then what is being worked on
         var last = new Quest { Name = "40", defaultTitle = "40" };
         GameInstance.AddQuests([last]);
         Hero.Quests.Add(new() { dataId = last.DataId });
-        Assert.Equal(["10", "13", "39", "24", "40"], Read().Where(text => text.Length == 2));
+        Assert.Equal(["24", "40", "10", "12", "13"], Read().Where(text => text.Length == 2));
         Hero.Quests = [];
         Assert.Empty(Read());
 
@@ -260,6 +258,7 @@ public class QuestScreenTests : ScreenTest
     {
         Enter();
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
+        Hero.Level = 6; // no wolf is too strong
         // Whatever can be worked on counts.
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
         Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} M", Read());

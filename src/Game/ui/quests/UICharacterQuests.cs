@@ -12,8 +12,14 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>Where there isn't room for all. Whatever stands there stays in its place until it is done; only a new quest takes the last.</summary>
+    /// <summary>
+    /// Where there isn't room for all. What can be handed in comes first. The others stay until they are done; only a new one or one
+    /// that can be handed in takes the place of the last.
+    /// </summary>
     public int mostShown = int.MaxValue;
+
+    /// <summary>How many there are beside these. Not seen if there are none.</summary>
+    public TextWrapper? textMore;
 
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
     public GameObject? noneMarkedObject;
@@ -39,6 +45,8 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     {
         var found = Find(showOnlyTrackingQuests);
         ShowRows(HasRoomForAll ? found : FindFollowed(found));
+        textMore?.GameObject.SetActive(found.Count > mostShown);
+        textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), found.Count - mostShown);
         if (noneMarkedObject is null)
             return;
         var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
@@ -83,24 +91,39 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     private List<CharacterQuest> FindFollowed(List<CharacterQuest> found)
     {
-        int[] taken = progress.Count == 0
-            ? []
-            : [.. found.Select(entry => entry.dataId).Where(id => !progress.ContainsKey(id)).TakeLast(mostShown)];
+        var ready = found.FindAll(CanBeHandedIn).ConvertAll(entry => entry.dataId);
+        var latestTaken = progress.Count == 0 ? [] : found.ConvertAll(entry => entry.dataId).FindAll(id => !progress.ContainsKey(id));
         FindLatest(found);
         places.RemoveAll(id => !found.Exists(entry => entry.dataId == id));
-        while (places.Count + taken.Length > mostShown)
-            places.RemoveAt(places.Count - 1);
-        places.AddRange(taken);
-        // A free place is for what can be handed in, then for what was worked on last, then for the newest.
+        ready.Except(places).Except(latestTaken).ToList().ForEach(id => MakeRoom(id, isTaken: false));
+        latestTaken.ForEach(id => MakeRoom(id, isTaken: true));
+        // A free place is for what was worked on last, then for the newest.
         places.AddRange(found.Where(entry => !places.Contains(entry.dataId))
-            .OrderBy(entry => entry.IsAllTasksDone(GameInstance.PlayingCharacter, out _))
-            .ThenBy(entry => entry.dataId == latest)
+            .OrderBy(entry => entry.dataId == latest)
             .TakeLast(mostShown - places.Count)
             .OrderBy(found.IndexOf)
             .Select(entry => entry.dataId)
             .ToArray());
-        return places.ConvertAll(id => found.Find(entry => entry.dataId == id)!);
+        return places.OrderByDescending(ready.Contains).Select(id => found.Find(entry => entry.dataId == id)!).ToList();
+
+        void MakeRoom(int id, bool isTaken)
+        {
+            if (places.Count >= mostShown)
+            {
+                var last = places.FindLastIndex(other => !ready.Contains(other));
+                if (last < 0 && isTaken && ready.Contains(id))
+                    last = places.Count - 1;
+                if (last < 0)
+                    return;
+                places.RemoveAt(last);
+            }
+            places.Add(id);
+        }
     }
+
+    // Who is only to be spoken to waits like everybody else.
+    private static bool CanBeHandedIn(CharacterQuest entry) =>
+        entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
 
     // Of those that came with the character, the newest that was begun.
     private void FindLatest(List<CharacterQuest> found)
