@@ -31,6 +31,8 @@ public static class OtherProcess
             ["school"] => Play.School.Run(Enum.GetValues<TutorialType>()[^1], Console.WriteLine) > 0 ? 0 : 1,
             ["learn", var folder] => Play.School.Learn(folder, null),
             ["learn", var folder, var pictures] => Play.School.Learn(folder, pictures),
+            ["learn", var folder, var pictures, var width, var height] =>
+                Play.School.Learn(folder, pictures, width: int.Parse(width), height: int.Parse(height)),
             ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),

@@ -3,6 +3,7 @@ using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Play;
 
@@ -82,9 +83,10 @@ public static class School
         }
     }
 
-    public static int Learn(string folder, string? pictures, int port = 0)
+    public static int Learn(string folder, string? pictures, int port = 0, int width = 1280, int height = 720)
     {
         Prepare(folder);
+        Screen.Report(width, height);
         Enter(port == 0 ? GameStartType.SinglePlayer : GameStartType.Client, port, port == 0 ? "Ada" : "Bob");
         if (pictures is not null && !Desktop.Window.Open("Lessons"))
             throw new InvalidOperationException("there is no screen");
@@ -125,8 +127,19 @@ public static class School
             while (Corners.IsWorking)
                 MainLoop.Step(0);
         }
+        if (Scenes.FindAll<UIFocusSystemPanel>().FirstOrDefault()?.FocusSystem.Target is { } framed)
+            Console.WriteLine($"{taken:000} frames {PathTo(framed)} \"{framed.GameObject.GetInChildren<Label>()?.Text}\" at {framed.WorldRect}{TellCover(framed)}");
         Desktop.Window.SavePicture(Path.Combine(folder, $"{taken++:000}.png"));
     }
+
+    private static string PathTo(Transform thing) =>
+        thing.Parent is { } parent && thing.GameObject.Get<PanelAccess>() is null ? $"{PathTo(parent)}/{thing.GameObject.Name}" : thing.GameObject.Name;
+
+    // Part of a list may lie under its edge.
+    private static string TellCover(RectTransform framed) => framed.GameObject.GetInParent<ScrollView>() is { } list
+        && ((RectTransform)list.Transform).WorldRect is var seen && (framed.WorldRect.Y < seen.Y - 1 || framed.WorldRect.Top > seen.Top + 1)
+            ? $", but its list shows {seen}"
+            : "";
 
     // Two processes can't wait for each other's frames, so both live four times as fast as the clock.
     private static void Step(int frames, bool isTogether)
@@ -151,6 +164,7 @@ public static class School
         };
         MainLoop.Reset();
         AppFolders.Data = folder;
+        Screen.Report(1280, 720);
     }
 
     private static void Enter(GameStartType startType, int port, string name)
@@ -159,7 +173,6 @@ public static class School
         Assets.Instantiate("GameInstance");
         while (GameInstance.CurrentState != AppState.Home)
             MainLoop.Step(Frame);
-        Screen.Report(1280, 720);
         Mouse.IsPresent = Keyboard.IsPresent = true;
         Assets.Instantiate("Settings/Input");
         Assets.Instantiate("Popups/CanvasGlobalPopup.prefab");

@@ -31,8 +31,12 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
 
     private async Task FocusButtonCollectWater()
     {
-        // Many only pass by.
-        await Wait.Until(() => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true } && Unasked.MayOpen, UntilLeft);
+        // Many only pass by, and wells give other water.
+        await Wait.Until(
+            () => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true }
+                && GameInstance.PlayingCharacterEntity?.WaterSource is { LiquidType: LiquidType.DirtyWater }
+                && Unasked.MayOpen,
+            UntilLeft);
         await Hold();
         if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
         {

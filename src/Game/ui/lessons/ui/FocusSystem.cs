@@ -3,7 +3,11 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Darkens everything but one control and waits until that is pressed. It stays on the control wherever that moves.</summary>
+/// <summary>
+/// Darkens everything but one control and waits until that is pressed. It stays on the control wherever that moves, and keeps it
+/// in sight of its list.
+/// </summary>
+[HookOrder(LateFrame = 21)] // when lists have moved
 public partial class FocusSystem : Component
 {
     private const float Patience = 0.5f;
@@ -24,10 +28,14 @@ public partial class FocusSystem : Component
     public Button buttonTutorial = null!;
 
     private RectTransform? target;
+    private ScrollView? list;
     private bool isAwaited;
     private float idleFor;
     private KeyCap? key;
     [RunTime] private Action? callbackOnLost;
+
+    /// <summary>What is framed, as long as it is seen.</summary>
+    public RectTransform? Target => highlight.GameObject.ActiveSelf ? target : null;
 
     /// <summary>The tap presses the button, too.</summary>
     public void WaitUntilClickFocusButton(Button focusButton, EShapeType shape, Action callback) =>
@@ -46,6 +54,7 @@ public partial class FocusSystem : Component
         highlightSprite.Sprite = GetMaskSpriteByShape(highlightShapes, shape);
         highlight.GameObject.SetActive(true);
         this.target = target.Transform as RectTransform;
+        list = FindScrollView(target.Transform);
         idleFor = 0;
         Follow();
     }
@@ -89,7 +98,6 @@ public partial class FocusSystem : Component
 
     private void Await(Transform control, EShapeType shape, Action? press, Action callback)
     {
-        FindScrollView(control)?.Show((RectTransform)control);
         FitToRectTransform(control.GameObject, shape);
         isAwaited = true;
         key = control.GameObject.GetInChildren<KeyCap>();
@@ -102,8 +110,10 @@ public partial class FocusSystem : Component
         });
     }
 
+    // A panel that has just opened may still grow, and its list shrink.
     private void Follow()
     {
+        list?.Show(target!);
         unmask.FitTo(target!, sizeOffset);
         var hole = (RectTransform)unmask.Transform;
         (highlight.Position, highlight.Size) = (hole.Position, hole.Size);
