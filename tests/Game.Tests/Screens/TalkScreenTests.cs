@@ -55,6 +55,27 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyIsAskedForMoreThanHeCanPayAndAPurseThatIsTooSmallIsToldSo()
+    {
+        Enter();
+        Hero.Gold = 50;
+        var carried = Hero.CountNonEquipItems("HealthPotion");
+        TalkTo("Mira", "What do you sell?");
+        Click("Health potion"); // for 15
+        Step(3);
+        Click("Buy");
+        Step(3);
+        UISceneGlobal.Singleton!.uiInputDialog.uiInputField!.text = "9";
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal((5, carried + 3), (Hero.Gold, Hero.CountNonEquipItems("HealthPotion")));
+        List<UITextKeys> told = [];
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        Click("Buy");
+        Assert.Equal([UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD], told);
+    }
+
+    [Fact]
     public void AMerchantSellsAndBuysAndIsGoneBehindThePlayer()
     {
         Enter();
