@@ -173,6 +173,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         return true;
     }
 
+    /// <summary>As if somebody had it now: another one comes when it's time.</summary>
+    internal void TakeAway() => PickedUp();
+
     protected void PickedUp()
     {
         if (!IsServer || _isPickedUp)

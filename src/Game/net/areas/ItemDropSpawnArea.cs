@@ -8,7 +8,15 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 
     private static readonly Collider[] around = new Collider[1];
 
+    /// <summary>Hours from 0 to 24 at which something lies here; over midnight if the first is the later one.</summary>
+    public float from;
+    public float to = 24;
+
+    private readonly HashSet<ItemDropEntity> lying = [];
+
     protected override int GroundLayerMask => CurrentGameInstance.GetItemDropGroundDetectionLayerMask();
+
+    private bool IsTime => DayHours.IsBetween(CurrentGameInstance.DayNightTimeUpdater.TimeOfDay, from, to);
 
     public override void RegisterTemplates()
     {
@@ -16,14 +24,27 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
         GameInstance.AddItemDropEntities([entityTemplate]);
     }
 
+    protected override void OnLateFrame()
+    {
+        if (lying.Count > 0 && !IsTime)
+        {
+            foreach (var entity in lying.Where(entity => entity.Exists()))
+                entity.TakeAway();
+            lying.Clear();
+        }
+        base.OnLateFrame();
+    }
+
     protected override ItemDropEntity? SpawnInternal(ItemDropEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || IsOnTopOfSomething(position) || IsWithinSomething(position) || IsTaken(position)
+        if (!IsTime || !GetRandomPosition(out var position) || IsOnTopOfSomething(position) || IsWithinSomething(position) || IsTaken(position)
             || Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;
         entity.SetSpawnArea(this, entityTemplate, level, position);
         entity.InitDropItems();
         BaseGameNetworkManager.Singleton!.Assets.NetworkSpawn(entity.Identity);
+        if (to - from < 24)
+            lying.Add(entity);
         return entity;
     }
 
