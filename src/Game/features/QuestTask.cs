@@ -20,6 +20,9 @@ public partial struct QuestTask
     /// <summary>Names of the areas that whoever gives the quest speaks of. What is found elsewhere counts, too.</summary>
     public string[]? areas;
 
+    /// <summary>No sign leads there before it's in sight: the quest's words do.</summary>
+    public bool isRiddle;
+
     /// <summary>Nobody has to make or fetch anything for what he has.</summary>
     public BaseItem? doneByOwning;
 

@@ -16,9 +16,10 @@ public class CountrysideTests : PlayTest
             Navigation.FindRoute(Hero.EntityTransform.Position, monster.EntityTransform.Position, route);
             Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {monster.Title} at {monster.EntityTransform.Position}");
         }
-        var wanted = Scenes.FindAll<ItemDropSpawnArea>().Sum(area => area.amount);
+        var wanted = Scenes.FindAll<ItemDropSpawnArea>().Where(area => area.to - area.from >= 24).Sum(area => area.amount);
         StepUntil(() => Scenes.FindAll<ItemDropEntity>().Length >= wanted, "some things find no place", 90);
-        foreach (var thing in Scenes.FindAll<ItemDropEntity>())
+        // What has its hours lies in the lake.
+        foreach (var thing in Scenes.FindAll<ItemDropEntity>().Where(thing => thing.SpawnArea is ItemDropSpawnArea { to: 24 }))
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, thing.EntityTransform.Position, route);
             Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {thing.Title} at {thing.EntityTransform.Position}");
@@ -42,6 +43,30 @@ public class CountrysideTests : PlayTest
                 Assert.True((apart with { Y = 0 }).Length() > reach, $"{area.Name} see who fetches water");
             }
         }
+    }
+
+    [Fact]
+    public void TheTowerClockLosesAWheelWhenItIsRight()
+    {
+        Enter();
+        var day = GameInstance.Singleton.DayNightTimeUpdater;
+        foreach (var right in new[] { 5.1f, 17.1f })
+        {
+            day.SetTimeOfDay(right);
+            StepUntil(() => Find() is not null, "nobody can have it");
+            Hero.Teleport(Find()!.EntityTransform.Position, Quaternion.Identity, true);
+            Step(5);
+            Hero.CallServerPickup(Find()!.ObjectId);
+            StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("ClockWheel")) > 0, "he can't pick it up");
+            Hero.NonEquipItems.Clear();
+            StepUntil(() => Find() is not null, "there is none for the next one", 20);
+            day.SetTimeOfDay(12);
+            StepUntil(() => Find() is null, "it lies there at any hour");
+            Step(400);
+            Assert.Null(Find());
+        }
+
+        static ItemDropEntity? Find() => Scenes.FindAll<ItemDropEntity>().FirstOrDefault(thing => thing.Identity.IsSpawned && thing.Name.StartsWith("ClockWheel"));
     }
 
     [Fact]

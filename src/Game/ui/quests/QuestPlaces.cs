@@ -20,6 +20,7 @@ internal sealed class QuestPlaces
 
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
+    private bool isRiddle;
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
@@ -36,6 +37,7 @@ internal sealed class QuestPlaces
             known = (entry.dataId, entry.randomTasksIndex, task, map);
             places.Clear();
             isWanted = null;
+            isRiddle = task != HandIn && quest.GetTasks(entry.randomTasksIndex)[task].isRiddle;
             if (task == HandIn)
                 AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
             else
@@ -44,7 +46,7 @@ internal sealed class QuestPlaces
         var from = player.EntityTransform.Position;
         var place = Choose(from, player.Level);
         Thing = FindWanted(from, InSight, place);
-        return Thing?.Position ?? place ?? FindWanted(from, float.PositiveInfinity)?.Position;
+        return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
     }
 
     // Before he goes where he can't win he waits where he can.
@@ -152,7 +154,7 @@ internal sealed class QuestPlaces
     {
         foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
         {
-            if (!area.Kinds.Any(isWanted))
+            if (task.isRiddle || !area.Kinds.Any(isWanted))
                 continue;
             var bites = area.Kinds.Any(kind => kind is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive });
             var level = !bites ? area.minLevel : (area.minLevel + area.maxLevel + 1) / 2 + (area.amount < Pack ? 0 : 1);
