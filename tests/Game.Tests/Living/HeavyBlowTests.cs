@@ -37,6 +37,34 @@ public class HeavyBlowTests : VillageTest
         bool IsOffBalance() => bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0;
     }
 
+    [Theory]
+    [InlineData(Answer.Stay, 970, 1.5f)]
+    [InlineData(Answer.StepOut, 1000, 0)]
+    public void ALeapEndsInTheMarkOrBeforeWhoIsHit(Answer answer, int hpLeft, float distance)
+    {
+        var bear = EnterLeapingBear();
+        bear.Get<MonsterActivityComponent>()!.leastDistance = 1.5f;
+        var mark = Ann.EntityTransform.Position;
+        WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+        if (answer == Answer.StepOut)
+            Ann.EntityTransform.Position += new Vector3(2, 0, 0);
+        WaitUntil(() => !bear.UseSkillComponent.IsUsingSkill);
+        Assert.Equal(hpLeft, Ann.CurrentHp);
+        Assert.Equal(distance, Vector3.Distance(bear.EntityTransform.Position, mark), 0.6f);
+    }
+
+    [Fact]
+    public void NobodyLeapsOverAFence()
+    {
+        new GameObject("Fence").Add<BoxCollider>().Size = new Vector3(80, 2.4f, 0.2f);
+        var bear = EnterLeapingBear();
+        for (var i = 0; i < 100; i++)
+        {
+            Step();
+            Assert.False(bear.UseSkillComponent.IsUsingSkill);
+        }
+    }
+
     [Fact]
     public void WhoCantHaveItsTurnComesCloserForAPlainBlow()
     {
@@ -62,10 +90,21 @@ public class HeavyBlowTests : VillageTest
         Assert.True(isDone());
     }
 
+    private MonsterCharacterEntity EnterLeapingBear()
+    {
+        blow.leap = 0.3f;
+        var bear = EnterBear(6);
+        Ann.EntityTransform.Position = new Vector3(0, 0, 2);
+        bear.EntityTransform.Position = new Vector3(0, 0, -3);
+        return bear;
+    }
+
     private MonsterCharacterEntity EnterBear(float reach)
     {
         var ground = new GameObject("Ground").Add<BoxCollider>();
         (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
+        Wolf.EntityTransform.Position = new Vector3(30, 0, 0);
+        Ann.GameObject.Add<Agent>(); // who walks is no obstacle
         offBalance.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1.5f } };
         offBalance.buff.increaseResistances = [new() { damageElement = Game.DefaultDamageElement, amount = new() { baseAmount = -0.5f } }];
         stun.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 5 } };
@@ -83,7 +122,6 @@ public class HeavyBlowTests : VillageTest
         GameInstance.MonsterCharacters.Add(kind.DataId, kind);
         var bear = Enter<MonsterCharacterEntity>("Bear", new Vector3(0, 0, -1.5f), bear => bear.characterDatabase = kind, actsByItself: true);
         Step(2);
-        Wolf.EntityTransform.Position = new Vector3(30, 0, 0);
         bear.SetAttackTarget(Ann);
         return bear;
     }

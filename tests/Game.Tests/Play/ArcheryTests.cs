@@ -15,6 +15,7 @@ public sealed class ArcheryTests : TogetherTest
     private Vector3 ahead;
     private int hits;
     private bool isCrossing;
+    private bool isLeaping;
 
     /// <summary>By hand it tells how many arrows arrive: at home, and over a slow line with losses.</summary>
     public static int Run(int arrows, int arrowsOfGuest)
@@ -51,6 +52,16 @@ public sealed class ArcheryTests : TogetherTest
         OpenRange();
         isCrossing = true;
         Assert.InRange(ShootAlone("CampGuard", 20, 60), 15, 20); // he may turn while one flies
+    }
+
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void WhoLeapsIsHitAsWell(int framesPerSecond)
+    {
+        OpenRange();
+        isLeaping = true;
+        Assert.Equal(20, ShootAlone("Wolf", 20, framesPerSecond));
     }
 
     [Fact]
@@ -183,7 +194,13 @@ public sealed class ArcheryTests : TogetherTest
                     step();
             }
             hits = 0;
-            monster.PointClickMovement(isCrossing ? monster.EntityTransform.Position + Vector3.Cross(ahead, Vector3.UnitY) * (i % 2 == 0 ? 14 : -14) : stand);
+            if (isLeaping)
+            {
+                monster.Teleport(stand + ahead * 5, Angles.LookRotation(-ahead), false);
+                monster.UseSkill(BaseGameData.MakeDataId("WolfBite"), false, archer.ObjectId, AimPosition.CreatePosition(stand));
+            }
+            else
+                monster.PointClickMovement(isCrossing ? monster.EntityTransform.Position + Vector3.Cross(ahead, Vector3.UnitY) * (i % 2 == 0 ? 14 : -14) : stand);
             shoot(monster);
             for (var end = Time.Now + LongestFlight; hits == 0 && Time.Now < end;)
                 step();

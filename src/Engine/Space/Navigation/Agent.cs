@@ -100,6 +100,16 @@ public sealed class Agent : Component
         Follow();
     }
 
+    /// <summary>Whether it could walk straight to within a distance of the target.</summary>
+    public bool LeadsStraightTo(Vector3 target, float distance)
+    {
+        if (!float.IsFinite(target.LengthSquared()) || !FindPlace())
+            return false;
+        var end = place;
+        end.Walk(target);
+        return Vector3.Distance(end.Point, target) <= distance;
+    }
+
     /// <summary>Puts it onto the nearest ground. Its route is forgotten.</summary>
     public bool Warp(Vector3 target)
     {

@@ -229,10 +229,9 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             {
                 var models = new ActionModels(Entity);
                 if (IsClient)
-                {
                     models.PlayEffects(skill.skillCastEffects);
-                    skill.ShowAim(Entity, skillLevel, simulateState.AimPosition, castDuration + (_triggerDurations is [var first, ..] ? first / speed : 0));
-                }
+                var windUp = castDuration + (_triggerDurations is [var first, ..] ? first / speed : 0);
+                skill.WindUp(Entity, skillLevel, simulateState.TargetObjectId, simulateState.AimPosition, windUp);
                 if (castDuration > 0)
                 {
                     ExpectTriggers(castDuration, speed);

@@ -16,7 +16,7 @@ public partial class MonsterActivityComponent
     private bool _alreadySetActionState;
     private bool _isLeftHandAttacking;
     private bool _hasStruck;
-    private Vector3 _strikesAt;
+    private Vector3 _strikesTowards;
 
     /// <summary>Whether it is busy with its target.</summary>
     public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
@@ -45,7 +45,7 @@ public partial class MonsterActivityComponent
         {
             Entity.StopMove();
             if (windsUp)
-                TurnTo(_strikesAt - currentPosition); // and not after its target
+                TurnTo(_strikesTowards); // and not after its target
             return true;
         }
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
@@ -107,7 +107,7 @@ public partial class MonsterActivityComponent
     }
 
     /// <summary>Between the middles of both, where its blows still arrive.</summary>
-    private float FindRoom(DamageableEntity target)
+    public float FindRoom(DamageableEntity target)
     {
         var width = target.Get<Collider>()?.Bounds.Size is { } size ? MathF.Min(size.X, size.Z) / 2 : 0;
         return MathF.Min(leastDistance + width, GetAttackDistance() + width / 2);
@@ -166,13 +166,14 @@ public partial class MonsterActivityComponent
             return;
         if (_queueSkill.Exists())
         {
-            if (IsCoolingDown(_queueSkill) || _queueSkill is HeavyBlow && !target.HuntersTurn.IsHeavyBlowDue)
+            var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
+            if (IsCoolingDown(_queueSkill) || _queueSkill is HeavyBlow blow && !(target.HuntersTurn.IsHeavyBlowDue && blow.CanReach(Entity, place)))
             {
                 (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
                 return;
             }
-            _strikesAt = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
-            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(_strikesAt)) && _queueSkill is HeavyBlow)
+            _strikesTowards = place - Entity.EntityTransform.Position;
+            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(place)) && _queueSkill is HeavyBlow)
                 target.HuntersTurn.TakeHeavyBlow();
         }
         else

@@ -65,8 +65,8 @@ public abstract partial class BaseSkill
             onDamageOriginPrepared, onDamageHit);
     }
 
-    /// <summary>On every device that shows something, when the user begins. It takes effect after these seconds.</summary>
-    public virtual void ShowAim(BaseCharacterEntity skillUser, int skillLevel, AimPosition aimPosition, float seconds) { }
+    /// <summary>On every device, when the user begins. It takes effect after these seconds.</summary>
+    public virtual void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds) { }
 
     protected static IHitRegistrationManager? HitRegistrationManager => BaseGameNetworkManager.Singleton?.HitRegistrationManager;
 

@@ -15,6 +15,12 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Of the mark.</summary>
     public IncrementalFloat radius;
 
+    /// <summary>Seconds before it lands in which its user leaps or runs to the mark; 0 if he strikes from where he stands.</summary>
+    public float leap;
+
+    /// <summary>How far he runs on beyond the mark, if nobody stands in it.</summary>
+    public float overrun;
+
     public StatusEffect? offBalance;
 
     /// <summary>Where it lands.</summary>
@@ -43,8 +49,12 @@ public partial class HeavyBlow : BaseSkill
             GameInstance.AddStatusEffects([new StatusEffectApplying { statusEffect = offBalance }]);
     }
 
-    public override void ShowAim(BaseCharacterEntity skillUser, int skillLevel, AimPosition aimPosition, float seconds) =>
+    public override void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds)
+    {
         BlowMark.Show(skillUser, aimPosition.position, radius.GetAmount(skillLevel), seconds);
+        if (leap > 0)
+            Leap(skillUser, skillLevel, targetObjectId, aimPosition.position, seconds).Forget();
+    }
 
     protected override void ApplySkillImplement(
         BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,

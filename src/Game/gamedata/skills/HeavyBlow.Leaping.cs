@@ -1,0 +1,43 @@
+using Engine.Space;
+
+namespace Torvane;
+
+// Each device moves its own copy, so that a leap fits its picture however slow the line is.
+public partial class HeavyBlow
+{
+    private const float Beside = 0.6f; // whoever leans against a wall stands off the ground that is walked on
+
+    /// <summary>Whoever leaps needs a free and even way.</summary>
+    public bool CanReach(BaseCharacterEntity user, Vector3 place) =>
+        leap <= 0 || user.TryGet<Agent>(out var agent) && agent.LeadsStraightTo(place, Beside);
+
+    private async Task Leap(BaseCharacterEntity user, int level, uint targetObjectId, Vector3 place, float seconds)
+    {
+        var teleports = user.TimesTeleported;
+        var lands = Time.UnscaledNow + seconds;
+        await Wait.UnscaledMilliseconds((int)((seconds - leap) * 1000));
+        if (!user.Exists() || !user.TryGet<Agent>(out var agent))
+            return;
+        user.CurrentGameManager.Assets.TryGetSpawnedObject<DamageableEntity>(targetObjectId, out var target);
+        var way = MapPlane.Along(place - user.EntityTransform.Position);
+        var end = place + way.Normalized() * overrun;
+        var runsOn = leap * overrun / MathF.Max(way.Length(), 1);
+        for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
+        {
+            left = (float)(lands - Time.UnscaledNow);
+            var isMet = left > -Time.UnscaledDelta && target.Exists() && IsMarked(target.EntityTransform.Position - place, radius.GetAmount(level));
+            left += isMet ? 0 : runsOn;
+            var step = isMet ? StopBefore(target!, user) : MapPlane.Along(end - user.EntityTransform.Position);
+            agent.DrivesPosition = true;
+            agent.Move(step * Math.Clamp(Time.UnscaledDelta / (left + Time.UnscaledDelta), 0, 1));
+        }
+    }
+
+    // Whoever is hit isn't run over.
+    private static Vector3 StopBefore(DamageableEntity target, BaseCharacterEntity user)
+    {
+        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
+        var room = user.TryGet<MonsterActivityComponent>(out var activity) ? activity.FindRoom(target) : 1;
+        return way.Normalized() * MathF.Max(way.Length() - room, 0);
+    }
+}
