@@ -14,6 +14,7 @@ internal sealed class Bouts : PlayTest
     private static readonly (string Foes, int[] Levels)[] bouts =
     [
         ("Wolf 1", [1, 2]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+        ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]),
         ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
         ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [7, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
     ];
@@ -23,7 +24,7 @@ internal sealed class Bouts : PlayTest
     {
         ["Guardian"] =
         [
-            (2, "PaddedVest"), (4, "LeatherArmour"), (5, "IronHelmet"), (6, "Gloves"), (7, "FurMantle"), (7, "SteelSword"), (8, "HornedHelmet"),
+            (2, "PaddedVest"), (3, "IronSword"), (4, "LeatherArmour"), (5, "IronHelmet"), (6, "Gloves"), (7, "FurMantle"), (8, "SteelSword"), (8, "HornedHelmet"),
             (8, "IronArmour"), (9, "SwordOfHonor"), (10, "SteelShield"), (11, "SteelArmour"),
         ],
         ["Hunter"] = [(3, "Gloves"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
@@ -53,7 +54,7 @@ internal sealed class Bouts : PlayTest
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds; who only holds the attack | who uses what he has");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has");
         foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).OrderBy(bout => bout.level))
         {
             game.Grow(level);
@@ -65,6 +66,7 @@ internal sealed class Bouts : PlayTest
     private string Fight(string opponents, int times, bool isSkilled)
     {
         var (won, left, seconds) = (0, 0f, 0.0);
+        var tally = new BoutTally();
         for (var i = 0; i < times; i++)
         {
             Prepare();
@@ -75,6 +77,7 @@ internal sealed class Bouts : PlayTest
             {
                 Act(isSkilled);
                 Step();
+                tally.Watch(Hero, foes);
             }
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
             left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
@@ -82,7 +85,7 @@ internal sealed class Bouts : PlayTest
             RemoveFoes([.. foes]);
             foes.Clear();
         }
-        return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s";
+        return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s, {tally}";
     }
 
     private void Act(bool isSkilled)
