@@ -8,42 +8,74 @@ float Bend(vec2 place)
     return (sum.r * 0.25 - 0.5) * 2.6 + (sum.a * 0.25 - 0.5) * 1.5;
 }
 
-// Ground on which nothing grows. Wind heaps snow and ash up in drifts: slowly on its side, up to a pale crest, and steeply behind
-// it. Here and there between them, where water stood, earth has dried and cracked.
-vec3 Barren(vec3 soil, inout vec3 normal, float share)
+// Wind heaps snow up in drifts: slowly on its side, up to a pale crest, and steeply behind it.
+vec3 Snowed(vec3 snow, inout vec3 normal, float share, float wide, float fine, float away)
 {
     vec2 place = worldPosition.xz;
-    float away = distance(worldPosition, eye);
-    float snow = smoothstep(0.35, 0.5, soil.b);
-    vec4 wide = texture(grain, place * 0.021);
-    vec4 fine = texture(grain, place * 0.19);
-
     const vec2 wind = vec2(0.8, 0.6);
     float along = dot(place, wind) * 0.26 + Bend(place * 0.021);
     float thin = fwidth(along) * 2.0;
     float up = fract(along);
-    float heaped = smoothstep(0.42, 0.58, wide.g + (wide.a - 0.5) * 0.5 + 0.12 * snow) * share;
+    float heaped = smoothstep(0.42, 0.58, wide + 0.12) * share;
     float width = max(thin, 0.03);
     float edge = smoothstep(0.69 - width, 0.71 + width, up);
     float shade = edge * (1.0 - smoothstep(0.71, 1.0, up));
-    float lee = shade * shade;
     float crest = smoothstep(0.45, 0.69, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
-    float ripple = sin(along * 50.0 + fine.g * 9.0) * clamp(1.0 - away * 0.06, 0.0, 1.0);
-    normal.xz += wind * heaped * clear * (lee * (0.3 + 0.25 * snow) - crest * 0.14 + ripple * 0.05);
+    float ripple = sin(along * 50.0 + fine * 14.0) * clamp(0.5 - away * 0.05, 0.0, 1.0);
+    normal.xz += wind * heaped * clear * (shade * shade * 0.55 - crest * 0.14 + ripple * 0.05);
+    return snow * (1.0 + heaped * clear * (0.24 * crest + 0.04 * ripple)) * mix(vec3(1.0), vec3(0.62, 0.76, 0.94), heaped * shade * clear);
+}
 
-    // Each patch has plates of one size, and its cracks end before the next begins.
-    float kind = texture(grain, place * 0.009 + 0.37).r;
-    float size = kind < 0.44 ? 0.21 : kind < 0.56 ? 0.13 : 0.075;
-    float apart = smoothstep(0.0, 0.025, min(abs(kind - 0.44), abs(kind - 0.56)));
-    float dry = share * (1.0 - heaped) * (1.0 - snow) * apart * smoothstep(0.5, 0.6, wide.r + (fine.r - 0.5) * 0.24);
-    vec4 plate = texture(crust, place * size + (fine.rg - 0.5) * 0.03, -0.8);
-    float worn = 1.0 - dry + 0.35 * fine.a; // cracks fill up where a patch ends, and in places within it
-    float crack = dry * (1.0 - smoothstep(0.03, 0.13, plate.r + 0.16 * worn));
-    float rim = dry * (1.0 - smoothstep(0.14, 0.3, plate.r)) * (1.0 - crack);
-    normal.xz += (plate.ba - 0.5) * 0.2 * dry * (1.0 - crack);
+// Ground on which nothing grows. Earth has dried and cracked into plates, each a little aslant. Ash lies over some of them and
+// soot over others: whole plates, so that both end in an edge. "hot" is what embers have made of it; between the plates it glows.
+vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
+{
+    vec2 place = worldPosition.xz;
+    float away = distance(worldPosition, eye);
+    vec4 wide = texture(grain, place * 0.021);
+    vec4 fine = texture(grain, place * 0.19);
+    vec4 plate = texture(crust, place * 0.11 + (fine.rg - 0.5) * 0.02, -0.8);
+    vec4 chip = texture(crust, place.yx * 0.37 + (fine.gr - 0.5) * 0.05, -0.8);
+    float snow = smoothstep(0.35, 0.5, soil.b);
+    hot = vec3(0.0);
+    if (snow > 0.99)
+    {
+        soil = Snowed(soil, normal, share, wide.g + (wide.a - 0.5) * 0.5, fine.g, away);
+        normal = normalize(normal);
+        return soil;
+    }
+
+    // The map is redder than any earth where embers lie.
+    float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
+    soil = mix(soil, soil.ggg * vec3(1.14, 1.0, 0.9), smoothstep(1.35, 1.5, soil.r / max(soil.g, 0.01)));
+    // Green and sandy ground keeps its own look.
+    float bare = (1.0 - snow) * smoothstep(0.42, 0.58, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2 + (chip.g - 0.5) * 0.3);
+
+    float clear = clamp(1.3 - away * 0.03, 0.0, 1.0);
+    float soft = 0.005 + 2.0 * fwidth(place.x + place.y) * 0.02;
+    float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.09 + (chip.g - 0.5) * 0.05) * clear;
+    float ash = smoothstep(0.54 - soft, 0.54 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat));
+    float foot = smoothstep(0.515, 0.54, field) * (1.0 - ash);
+    float deep = ash * smoothstep(0.605 - soft, 0.605 + soft, field); // a second layer lies on the first
+    foot += ash * smoothstep(0.585, 0.605, field) * (1.0 - deep) * 0.6;
+    float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.12 + (chip.g - 0.5) * 0.08) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
+    float open = 1.0 - ash;
+    float crack = open * (1.0 - smoothstep(0.03, 0.09, plate.r + 0.06 * fine.a));
+    float rim = open * (1.0 - smoothstep(0.1, 0.22, plate.r)) * (1.0 - crack);
+    float split = (1.0 - smoothstep(0.03, 0.12, chip.r)) * clamp(1.0 - away * 0.05, 0.0, 1.0) * step(0.55, plate.g) * open;
+    // What is left of the grass lies there as short black strokes.
+    float stubble = texture(strokes, place * 0.34, -0.7).r - 0.42;
+
+    normal.xz += bare * ((plate.ba - 0.5) * (0.34 - 0.1 * ash) + (chip.ba - 0.5) * 0.14);
     normal = normalize(normal);
+    float tone = 1.0 + (plate.g - 0.5) * (0.4 - 0.28 * ash) + (chip.g - 0.5) * 0.2 + stubble * (0.5 + 0.7 * soot);
+    tone *= (1.0 + 0.55 * ash + 0.2 * deep) * mix(1.0, 0.52, soot) * (1.0 - 0.35 * foot);
+    tone *= (1.0 - 0.6 * crack) * (1.0 + 0.22 * rim) * (1.0 - 0.25 * split);
+    vec3 burnt = soil * tone * mix(vec3(1.0), vec3(0.95, 1.0, 1.1), ash);
 
-    float tone = 1.0 + dry * (plate.g - 0.5) * 0.2 - 0.4 * crack + 0.1 * rim + (wide.a - 0.5) * 0.3 * share * (1.0 - snow) + heaped * clear * (0.24 * crest + 0.04 * ripple - 0.2 * lee * (1.0 - snow));
-    return soil * tone * mix(vec3(1.0), vec3(0.62, 0.76, 0.94), snow * heaped * shade * clear);
+    // Coals below shine through the cracks, and light the ground around them.
+    float glowing = heat + (chip.g - 0.5) * 0.25;
+    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);
+    return mix(soil, burnt, bare);
 }

@@ -70,6 +70,9 @@ void main()
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     vec3 light = mix(ground.rgb * 1.3, tips, 0.2) * (0.85 + 0.2 * coarse + (0.45 - 0.25 * coarse) * kind.b + 0.25 * gust * wind.z);
+    // Of what has burnt only black stubble is left.
+    float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
+    light = mix(light, ground.rgb * 0.3, charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
 #endif

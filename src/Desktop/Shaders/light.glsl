@@ -45,7 +45,7 @@ vec3 Haze(vec3 colour, vec3 place)
     near *= near;
     clear = 0.7 * clear + 0.3 * near * near;
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them.
-    clear = max(clear, haze.y > 250.0 ? 0.16 : 0.0);
+    clear = max(clear, haze.y > 250.0 ? 0.3 : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
     // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.

@@ -1,4 +1,5 @@
-// What weather has made of stone: layers, cracks between them, lichen, and moss that sits in clumps.
+// What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
+// an edge. Specks and stains all over would be camouflage.
 void Weather(inout vec3 colour, inout vec3 normal)
 {
     vec3 at = stone.xyz;
@@ -10,15 +11,15 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
-    float moss = smoothstep(0.45, 0.55, green + (fine.r - 0.5) * 1.6) * min(green * 8.0, 1.0); // none in the middle of a bare wall
-    float edge = moss * (1.0 - moss);
-    vec3 bare = mix(colour, vec3(grey), min(green * 3.0, 1.0)) * mix(vec3(1.0), vec3(1.1, 1.04, 0.84), smoothstep(0.56, 0.62, fine.a) * 0.7);
-    // Here and there: unbroken lines would be the grain of wood.
-    float crack = (1.0 - smoothstep(0.004, 0.02, abs(layers.g - 0.5))) * smoothstep(0.5, 0.56, fine.r) * near;
+    float grown = green + 0.55 * normal.y - 0.25 + (fine.r - 0.5) * 0.7 + (fine.g - 0.5) * 0.25;
+    float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
+    float foot = smoothstep(0.40, 0.49, grown) * (1.0 - moss) * min(green * 8.0, 1.0);
+    vec3 bare = mix(colour, vec3(grey) * vec3(1.03, 1.0, 0.95), min(green * 3.0, 1.0));
     // As strokes of a brush, or it would look like a blurred photograph from near.
-    float stroke = smoothstep(0.44, 0.5, layers.r + (fine.g - 0.5) * 0.25) + smoothstep(0.54, 0.58, layers.r + (fine.r - 0.5) * 0.25) - 1.0;
-    bare *= 1.0 + (stroke * 0.14 + (layers.r - 0.5) * 0.3) * (0.35 + 0.65 * near) - crack * 0.12 + (fine.b - 0.5) * 0.35;
+    float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
+    bare *= 1.0 + stroke * 0.09 * (0.35 + 0.65 * near) - 0.3 * foot;
     // Half covered it would be a pale green, like glass.
-    colour = mix(bare, colour * vec3(0.78, 0.68, 0.42) * (0.92 + (fine.b - 0.5) * 1.1 + (fine.g - 0.5) * 0.5), moss) * (1.0 - edge * 1.4);
-    normal = normalize(normal + (fine.rga - 0.5) * 0.3);
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.78, 0.72, 0.5) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
+    colour = mix(bare, cushion, moss);
+    normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));
 }

@@ -60,11 +60,16 @@ vec3 FindGround(float level)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
-    vec4 found = GroundColour(place + ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * smoothstep(0.72, 0.95, level));
+    float even = smoothstep(0.72, 0.95, level);
+    place += ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * even;
+    // Between two of the map's pixels lies an edge, not a ramp.
+    vec2 pixel = (place - groundArea.xy) * 2.0 - 0.5;
+    vec2 part = fract(pixel);
+    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
-    fleck *= 1.0 - 0.7 * smoothstep(0.4, 0.7, found.b); // snow is smooth
+    fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
@@ -130,6 +135,7 @@ void main()
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     float grown = 0.0;
+    vec3 hot = vec3(0.0);
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved, grown) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
     if (grown > 0.0)
@@ -145,14 +151,14 @@ void main()
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         vec3 soil = FindGround(normal.y) * BelowFeet(worldPosition);
         if (barren > 0.0)
-            soil = Barren(soil, normal, barren);
+            soil = Barren(soil, normal, barren, hot);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y)); // banks show what they are made of
         float bare = smoothstep(0.48, 0.52, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
+        hot *= 1.0 - bare;
         carved = mix(normal, carved, bare);
     }
     normal = normalize(carved);
-    float hot = smoothstep(0.03, 0.3, paint.r - 4.0 * paint.b) * barren * night; // what embers have made of it
 #else
     vec4 paint = painted;
 #endif
@@ -175,7 +181,7 @@ void main()
 #endif
 #ifdef GROUND
     // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (mix(200.0, 14.0, night) * smoothstep(0.8, 0.5, worldNormal.y));
+    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.8, 0.5, worldNormal.y), smoothstep(0.3, 0.6, cliff.a)));
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
@@ -238,7 +244,7 @@ void main()
     colour += glow.rgb * (1.0 - 0.3 * night);
 #endif
 #ifdef GROUND
-    colour += paint.rgb * hot * 0.9;
+    colour += hot * (0.35 + 0.65 * night);
 #endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);

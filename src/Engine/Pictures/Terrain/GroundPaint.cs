@@ -9,6 +9,7 @@ namespace Engine.Pictures;
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
     private const float BorderWidth = 3.5f; // on each side
+    private const float BarrenWidth = 0.5f; // where green ends
     private const int PatternsApart = 100; // in the noise
 
     private static readonly Colour mud = Colour.Parse("#55603f");
@@ -31,9 +32,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
-        if (terrain.FindRegion(spot) is ({ } region, var next, var toBorder))
+        if (terrain.FindRegion(spot + Fray(spot)) is ({ } region, var next, var toBorder))
         {
-            var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / BorderWidth, 0, 1);
+            var width = next is null || next.isBarren == region.isBarren ? BorderWidth : BarrenWidth;
+            var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / width, 0, 1);
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
             grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
@@ -85,13 +87,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
 
-    // Grass has swathes, snow hasn't.
+    // Grass has swathes, snow hasn't, and burnt land hardly any.
     private static Colour Tint(Colour colour, TerrainRegion region, float relief) =>
-        Colour.Mix(colour, region.colour * float.Lerp(relief, 1, Step(0.6f, 0.8f, LightOf(region.colour))), region.colour.A);
+        Colour.Mix(colour, region.colour * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
     // Some of what lies beside a path lies on it.
     private Colour Dust(Colour track, Vector2 spot) =>
-        terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, 0.4f * region.colour.A) : track;
+        terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, (region.isBarren ? 0.62f : 0.4f) * region.colour.A) : track;
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
     {
@@ -123,6 +125,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
     }
+
+    // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
+    private Vector2 Fray(Vector2 spot) => new Vector2(Patches(spot, 3.2f, 1.1f, Pattern.Fringe) - 0.5f, Patches(spot, 3.2f, 1.1f, Pattern.Edge) - 0.5f) * 7;
 
     private float ClumpShare(Vector2 spot) => Step(0.52f, 0.66f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
 
@@ -172,5 +177,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Dust,
         Clumps,
         Tall,
+        Fringe,
+        Edge,
     }
 }

@@ -10,7 +10,7 @@ internal sealed class MountainRange
     private const int Cells = CellsInside + 2 * CellsOutside;
     private const int PieceCells = 26;
     private const float Foot = 33; // metres in which the land's edge runs out
-    private const float Flatness = 0.4f; // with more, its planes would be shards in the haze
+    private const float Flatness = 0.6f; // with more, planes would be shards in the haze, with less a mountain would be a cone
 
     private readonly Terrain terrain;
     private readonly Vector2 cell;
@@ -36,7 +36,7 @@ internal sealed class MountainRange
         });
     }
 
-    // A single corner far above all others would be a shard in the sky.
+    // A single corner far above all others would be a shard in the sky, unless it is a top.
     private void BluntNeedles()
     {
         for (var row = 1; row < Cells; row++)
@@ -53,10 +53,14 @@ internal sealed class MountainRange
                     }
                 }
                 ref var corner = ref corners[At(column, row)];
-                corner.Y = Math.Min(corner.Y, highest + cell.X * 0.2f);
+                corner.Y = Math.Min(corner.Y, highest + cell.X * (IsTop(corner) ? 1.5f : 0.2f));
             }
         }
     }
+
+    // Of a mountain, not of a needle.
+    private bool IsTop(Vector3 corner) =>
+        terrain.summits.Exists(summit => summit.radius > 4 * cell.X && Vector2.Distance(summit.at, new Vector2(corner.X, corner.Z)) < cell.X);
 
     public static List<Mesh> Make(Terrain terrain)
     {
@@ -104,7 +108,7 @@ internal sealed class MountainRange
     // Of all corners around one: a single face that looks elsewhere would be a shard.
     private Vector3 WideNormal(int corner)
     {
-        const int reach = 2;
+        const int reach = 1;
         var (column, row) = (corner % (Cells + 1), corner / (Cells + 1));
         var sum = Vector3.Zero;
         for (var z = Math.Max(row - reach, 0); z <= Math.Min(row + reach, Cells); z++)
@@ -113,16 +117,6 @@ internal sealed class MountainRange
                 sum += normals[At(x, z)];
         }
         return sum;
-    }
-
-    // Few ways to look, so that neighbours make one large plane, and from anywhere there are only lit ones and shaded ones.
-    private static Vector3 Plane(Vector3 soft)
-    {
-        const float ways = 5;
-        var turn = MathF.Round(MathF.Atan2(soft.Z, soft.X) / MathF.Tau * ways) / ways * MathF.Tau;
-        var upright = soft.Y > 0.8f ? 0.74f : 0.5f;
-        var aside = MathF.Sqrt(1 - upright * upright);
-        return new Vector3(MathF.Cos(turn) * aside, upright, MathF.Sin(turn) * aside);
     }
 
     private Vector3 Raise(int column, int row)
@@ -189,20 +183,36 @@ internal sealed class MountainRange
         return share * share * (3 - 2 * share);
     }
 
+    // How far a corner stands above those around it, in metres.
+    private float StandsOut(int corner)
+    {
+        const int reach = 2;
+        var (column, row) = (corner % (Cells + 1), corner / (Cells + 1));
+        var sum = 0f;
+        for (var z = -reach; z <= reach; z++)
+        {
+            for (var x = -reach; x <= reach; x++)
+                sum += corners[At(Math.Clamp(column + x, 0, Cells), Math.Clamp(row + z, 0, Cells))].Y;
+        }
+        return corners[corner].Y - sum / ((2 * reach + 1) * (2 * reach + 1));
+    }
+
+    // Each face has one colour, so that snow ends along edges.
     private Mesh MakePiece(int column, int row)
     {
         var vertices = new List<MeshVertex>();
         ForEachFace(column, row, PieceCells, (a, b, c) =>
         {
-            var plane = Plane(Vector3.Normalize(WideNormal(a) + WideNormal(b) + WideNormal(c)));
+            var plane = Vector3.Normalize(Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]));
+            var standsOut = (StandsOut(a) + StandsOut(b) + StandsOut(c)) / 3;
+            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, plane.Y, standsOut).ToBytes();
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
             {
-                var soft = Vector3.Normalize(WideNormal(corner));
                 vertices.Add(new MeshVertex
                 {
                     Position = corners[corner],
-                    Normal = Vector3.Normalize(Vector3.Lerp(soft, plane, Flatness)),
-                    Colour = terrain.PeakColour(corners[corner], soft.Y).ToBytes(),
+                    Normal = Vector3.Normalize(Vector3.Lerp(Vector3.Normalize(WideNormal(corner)), plane, Flatness)),
+                    Colour = colour,
                 });
             }
         });

@@ -11,6 +11,7 @@ public sealed class Terrain : Definition
     private const float SnowEdge = 5;
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
+    private static readonly Colour snowShade = Colour.Parse("#7d92b4");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -219,13 +220,18 @@ public sealed class Terrain : Definition
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>Of the mountains behind the rim.</summary>
-    internal Colour PeakColour(Vector3 place, float upright)
+    /// <summary>
+    /// Of the mountains behind the rim, for a face that stands so many metres out from the land around it. Snow reaches far down
+    /// along ridges, and lies neither in gullies nor on what is steep.
+    /// </summary>
+    internal Colour PeakColour(Vector3 place, float upright, float standsOut)
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
-        var edge = snow + peaks * (0.5f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.3f);
-        var colour = Colour.Mix(rock * 0.76f, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
-        return Colour.Mix(colour, Colour.Mix(SnowColour, rock, 0.25f), (place.Y - edge) * 0.25f);
+        var edge = snow + peaks * (0.62f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.3f) - standsOut * 4 + Math.Max(0.66f - upright, 0) * 120;
+        var bare = rock * Math.Clamp(0.76f + standsOut * 0.08f, 0.5f, 0.95f);
+        var colour = Colour.Mix(bare, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
+        var white = Colour.Mix(SnowColour, Colour.Mix(rock, snowShade, 0.5f), Math.Clamp(0.25f - standsOut * 0.16f, 0, 0.7f));
+        return Colour.Mix(colour, white, (place.Y - edge) * 0.5f);
     }
 
     /// <summary>Of steep faces within the rim.</summary>
