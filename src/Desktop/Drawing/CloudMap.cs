@@ -13,8 +13,10 @@ internal sealed unsafe class CloudMap
 {
     private const int Size = 1024;
     private const float Rim = 0.014f; // hardly wider than a pixel
-    private const float Base = 0.018f;
+    private const float Base = 0.03f;
     private const int Quarters = 4;
+    private const int Torn = 256; // pixels after which their edges are torn in the same way
+    private const float Tear = 0.028f;
 
     // How many there are in a quarter of the sky, how wide, and how high they heap up, so that no two hours or ways look alike.
     private static readonly (int Count, float Width, float Heap)[][] skies =
@@ -27,6 +29,7 @@ internal sealed unsafe class CloudMap
 
     private readonly byte[] pixels = new byte[Size * Size * 4];
     private readonly float[] nearness = new float[Size * Size];
+    private readonly Vector3[] torn = new Vector3[Torn * Torn];
     private readonly Task painted;
     private uint texture;
 
@@ -56,6 +59,8 @@ internal sealed unsafe class CloudMap
 
     private void Paint()
     {
+        for (var i = 0; i < torn.Length; i++)
+            torn[i] = new(Stray(i, 10, 5), Stray(i, 10, 6), Stray(i, 5, 7));
         var random = new SeededRandom(41);
         for (var quarter = 0; quarter < Quarters; quarter++)
         {
@@ -72,6 +77,15 @@ internal sealed unsafe class CloudMap
                 }
             }
         }
+    }
+
+    // No cloud is made of balls: their edges stray, more in wide waves than in narrow ones.
+    private static float Stray(int at, int cells, int seed)
+    {
+        var (x, y, sum) = (at % Torn / (float)Torn, at / Torn / (float)Torn, 0f);
+        for (var (octave, weight) = (0, 0.5f); octave < 3; octave++, weight *= 0.72f, cells *= 2)
+            sum += (Grain.Noise(x * cells, y * cells, cells, seed + octave * 7) - 0.5f) * weight;
+        return sum;
     }
 
     // A few large lobes side by side on a level base, highest somewhere near the middle, each with a crown on its shoulders.
@@ -119,7 +133,8 @@ internal sealed unsafe class CloudMap
         {
             for (var x = left; x <= end; x++)
             {
-                var spot = new Vector2(x + 0.5f, y + 0.5f) * (2f / Size) - Vector2.One;
+                var stray = torn[y % Torn * Torn + x % Torn];
+                var spot = new Vector2(x + 0.5f, y + 0.5f) * (2f / Size) - Vector2.One + new Vector2(stray.X, stray.Y) * Tear;
                 var square = spot.LengthSquared();
                 var way = new Vector3(spot.X * 2, 1 - square, spot.Y * 2) / (1 + square);
                 var turned = new Vector2(Vector3.Dot(way, right), Vector3.Dot(way, up)) / radius;
@@ -128,8 +143,8 @@ internal sealed unsafe class CloudMap
                     continue;
                 var bulge = MathF.Sqrt(1 - away * away);
                 var above = (MathF.Asin(way.Y) - foot) / width;
-                // The base is flat and dissolves.
-                var cover = Math.Clamp((1 - away) * MathF.Max(2.2f, radius / Rim), 0, 1) * Math.Clamp(above * width / Base + 0.9f, 0, 1);
+                // The base is nearly level and dissolves.
+                var cover = Math.Clamp((1 - away) * MathF.Max(2.2f, radius / Rim), 0, 1) * Math.Clamp(above * width / Base + 0.9f + stray.Z * 2.5f, 0, 1);
                 Lay(y * Size + x, turned, before + bulge * radius, cover, Math.Clamp(above * 1.7f + 0.1f, 0, 1));
             }
         }

@@ -68,7 +68,8 @@ internal static class Grain
         }
     }
 
-    private static float Noise(float x, float y, int cells, int seed)
+    /// <summary>0 to 1, and again the same after so many cells.</summary>
+    public static float Noise(float x, float y, int cells, int seed)
     {
         var (column, row) = ((int)x, (int)y);
         var (u, v) = (x - column, y - row);

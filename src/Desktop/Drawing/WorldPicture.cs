@@ -297,6 +297,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         programs.Sky.Set("clearHorizon", Lighting.Light(Surroundings.Current.ClearHorizon ?? Surroundings.Current.Horizon));
         programs.Sky.Set("opacity", opacity);
         programs.Sky.SetTexture("clouds", 0, clouds.Texture);
+        groundTextures.SetGrain(programs.Sky);
         if (FindGround() is { } ground)
             cloudTurn = ground.Terrain.seed * 1.7;
         var (sine, cosine) = Math.SinCos((cloudStart + Time.Now) * CloudSpeed + cloudTurn);

@@ -19,6 +19,8 @@ vec3 Sky(vec3 way)
     float height = clamp(way.y, 0.0, 1.0);
     float rise = sqrt(height);
     float open = rise * (2.0 - rise);
+    // Under a high sun the air is bright far up, or the whole picture would have one heavy blue.
+    open = mix(open, height * (2.0 - height), 0.85 * (1.0 - low) * (1.0 - night));
     // Fires light smoke only from below.
     open = mix(open, 1.0 - pow(1.0 - open, 1.7), night * smoke);
     vec3 sky = mix(horizon, zenith, open);

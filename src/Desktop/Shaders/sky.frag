@@ -2,6 +2,7 @@
 in vec3 way;
 uniform float opacity;
 uniform sampler2D clouds;
+uniform sampler2D grain;
 uniform vec2 drift; // how far they have turned around the zenith
 uniform vec2 ahead; // where the camera looks to, over the ground
 uniform vec3 clearHorizon; // without what lies in the air of a place
@@ -69,6 +70,17 @@ vec2 CloudSpot(vec3 look)
     return (ahead * cos(turn) + vec2(ahead.y, -ahead.x) * sin(turn)) * cos(height) / (1.0 + sin(height));
 }
 
+// Thin ones far above the others, which the wind has drawn out.
+float Veil(vec3 look)
+{
+    vec2 field = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz;
+    vec2 place = vec2(atan(field.x, field.y) * 0.15915494, look.y); // whole steps around the sky, or there would be a seam
+    float some = textureLod(grain, place * vec2(2.0, 1.3), 0.0).a;
+    place.y += 0.35 * some + 0.5 * place.x;
+    float strands = textureLod(grain, place * vec2(4.0, 2.0), 0.0).r * 0.55 + textureLod(grain, place * vec2(10.0, 6.0) + 0.4, 0.0).g * 0.45;
+    return smoothstep(0.5, 0.8, strands * 0.55 + some * 0.6 - 0.06) * smoothstep(0.06, 0.3, look.y) * smoothstep(0.95, 0.7, look.y);
+}
+
 // Lit from where the sun is, dark at the foot, with bright edges before it.
 vec3 Cloud(vec3 look, vec4 cloud)
 {
@@ -86,9 +98,9 @@ vec3 Cloud(vec3 look, vec4 cloud)
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = (1.0 - low * low) * (1.0 - night);
     bright = mix(bright, vec3(max(bright.r, bright.b)) * 1.2, 0.75 * plain);
-    // By day light falls through them from above: all but the foot is white, and that is as blue as the air below it.
-    lit = mix(lit, max(lit, smoothstep(0.05, 0.6, cloud.z + 0.25 * face.y)), 0.85 * plain);
-    shade = mix(shade, bright * vec3(0.5, 0.66, 0.88), plain);
+    // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
+    lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
+    shade = mix(shade, bright * vec3(0.52, 0.64, 0.84), plain);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }
@@ -105,6 +117,8 @@ void main()
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
         float cover = smoothstep(0.18, 0.42, cloud.a);
+        if (low < 1.0 && night < 1.0 && open > 0.0 && cover < 1.0)
+            colour = mix(colour, clearHorizon * 0.75 + sunColour * 0.25, 0.4 * open * (1.0 - night) * (1.0 - low) * Veil(look));
         if (night > 0.0)
             colour += Stars(look) * open * (1.0 - cover);
         if (night < 0.5 && toSun > 0.99)

@@ -192,6 +192,10 @@ void main()
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
     colour += paint.rgb * (groundLight * 0.45 + skyLight * 0.15) * below;
+    // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
+    float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
+    float edge = 1.0 - max(dot(normal, toEye), 0.0);
+    colour += sunColour * paint.rgb * vec3(1.15, 1.0, 0.5) * (clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0) * against * (0.12 + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);

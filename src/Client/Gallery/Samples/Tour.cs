@@ -69,7 +69,7 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await SettleUnseen(SettlingMilliseconds);
-            var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} {hour:0}h.png");
+            var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} to {yaw:0} {hour:0}h.png");
             Log.Info(file);
             await TakePicture(character, yaw, Path.Combine(folder, file));
         }

@@ -58,6 +58,7 @@ internal static class FirBoughs
         {
             var (root, reach) = Find(shape.rings, MathF.Pow((i + 0.15f) / count, 0.92f));
             var (top, _) = Find(shape.rings, Math.Min(1, MathF.Pow((i + 1.2f) / count, 0.92f)));
+            reach *= 1 + chance.Around(0.1f); // or it would be a stack of lampshades
             var isWide = reach > widest * 0.6f;
             var boughs = isNear ? isWide ? 10 : 8 : 6;
             var needles = isNear ? isWide ? 9 : 6 : isWide ? 4 : 3;
@@ -68,8 +69,8 @@ internal static class FirBoughs
             {
                 var (sin, cos) = MathF.SinCos(start + (j + chance.Around(0.14f)) * MathF.Tau / boughs);
                 var (length, lift, light) = j % 2 == 0 ? (1.1f, 0, 0.9f) : (0.94f, 0.14f, 1.1f); // every second lies on its neighbours
-                length = reach * (length + chance.Around(0.1f));
-                var bough = new Bough(top, new Vector3(sin, 0, cos), length, hang - reach * (lift + chance.Around(0.05f)), light);
+                length = reach * (length + chance.Around(0.2f));
+                var bough = new Bough(top, new Vector3(sin, 0, cos), length, hang - reach * (lift + chance.Around(0.12f)), light);
                 AddBough(solid, bough, length * MathF.Tan(MathF.PI / boughs) * (isNear ? 0.5f + 0.5f * shape.leaf.X : 0.38f + 0.4f * shape.leaf.X), needles, isNear, ref chance);
             }
         }

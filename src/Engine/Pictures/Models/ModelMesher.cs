@@ -60,6 +60,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Boughs => FirBoughs.Make(shape, detail),
             ShapeKind.Fronds => FernFronds.Make(shape, plainer),
             ShapeKind.Ivy => IvyLeaves.Make(shape, plainer),
+            ShapeKind.Sprigs => SprigCushion.Make(shape, plainer),
             _ => null,
         };
         if (smallest > 0 && solid?.Size < smallest)
@@ -151,7 +152,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             {
                 if (known is not null && known[i] > 0)
                     return known[i] - 1;
-                var share = high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
+                var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));

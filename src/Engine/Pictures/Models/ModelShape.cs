@@ -36,6 +36,9 @@ public enum ShapeKind
     /// wall or 0.
     /// </summary>
     Ivy,
+
+    /// <summary>A low cushion of fine upright ones, as heather has them; <c>size</c> is its width, height and depth.</summary>
+    Sprigs,
 }
 
 /// <summary>One simple solid of a model. All places are in the model's space at rest.</summary>
@@ -100,7 +103,7 @@ public sealed class ModelShape
     /// <summary>Leaves, ivy, boughs and fronds: how many there are.</summary>
     public int leaves = 40;
 
-    /// <summary>Leaves and ivy: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
+    /// <summary>Leaves, ivy and sprigs: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
     /// <summary>Fronds: how many twigs there are on each side.</summary>
@@ -141,5 +144,5 @@ public sealed class ModelShape
 
     public Model? of;
 
-    internal bool IsLeafy => kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Fronds or ShapeKind.Ivy;
+    internal bool IsLeafy => kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Fronds or ShapeKind.Ivy or ShapeKind.Sprigs;
 }

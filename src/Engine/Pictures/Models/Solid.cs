@@ -17,6 +17,9 @@ internal sealed class Solid
     /// <summary>For each point, how bright it is; or empty.</summary>
     public readonly List<float> Lights = [];
 
+    /// <summary>For each point, how much it has of the colour at the upper end; by its height if this is empty.</summary>
+    public readonly List<float> Tops = [];
+
     /// <summary>From one end to the other.</summary>
     public float Size
     {

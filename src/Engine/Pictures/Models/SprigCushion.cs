@@ -1,0 +1,73 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// Sprigs that stand in rings, each ring before the next as the teeth of combs, so that one sees a thick cushion and no gaps.
+/// All take their light as the cushion does, and each runs from the lower colour to the upper one.
+/// </summary>
+internal static class SprigCushion
+{
+    private const float Lowest = -0.4f; // the rest is in the ground, also on a slope
+    private const float FarWidth = 3;
+    private const float RingsPerLength = 0.5f; // the next looks out above
+
+    public static Solid Make(ModelShape shape, MeshDetail detail)
+    {
+        var isFar = detail == MeshDetail.Far;
+        var half = shape.size / 2;
+        var chance = new Dice(shape.at + shape.size);
+        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isFar ? 0 : 1);
+        solid.Faces.RemoveAll(face => face.Middle(solid.Points).Y < Lowest);
+        for (var i = 0; i < solid.Points.Count; i++)
+        {
+            var way = solid.Points[i];
+            Light(way, FootOf(way), 0.7f);
+            solid.Points[i] = way * half * (isFar ? 0.9f : 0.87f);
+        }
+        var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
+        var wide = (half.X + half.Z) / 2;
+        var rings = Math.Max(2, (int)(1.25f * wide / (leaf.Y * RingsPerLength)));
+        for (var ring = 0; ring < rings; ring++)
+        {
+            var (high, reach) = MathF.SinCos(float.Lerp(MathF.Asin(Lowest), 1.5f, ring / (rings - 0.5f)));
+            var count = Math.Max(4, (int)(MathF.Tau * reach * wide / leaf.X));
+            var (first, start) = (solid.Points.Count, chance.Around(3));
+            for (var i = 0; i < count; i++)
+            {
+                var (root, tip) = (WayAt(i), WayAt(i + 0.5f + chance.Around(0.4f)));
+                var length = leaf.Y * (1 + chance.Around(0.35f));
+                var lean = new Vector3(tip.X + chance.Around(0.25f), 0, tip.Z + chance.Around(0.25f)) * (length * 0.3f);
+                var (ripe, light) = (chance.Around(0.28f), 1 + chance.Around(0.12f));
+                solid.Add(root * half * (0.93f + chance.Around(0.04f)));
+                Light(root, FootOf(root), 0.7f);
+                solid.Add(tip * half + Vector3.UnitY * length + lean);
+                Light(tip, 0.8f + ripe, light * 1.1f);
+            }
+            for (var i = 0; i < count; i++)
+            {
+                var outward = WayAt(i + 0.5f) + Vector3.UnitY * 0.1f;
+                var next = first + (i + 1) % count * 2;
+                solid.FaceTowards(outward, first + i * 2, next, first + i * 2 + 1);
+                if (!isFar && high > -0.1f)
+                    solid.FaceTowards(-outward, first + i * 2, next, first + i * 2 + 1); // one looks down on those behind the top
+            }
+
+            Vector3 WayAt(float at)
+            {
+                var (sin, cos) = MathF.SinCos(start + at * MathF.Tau / count);
+                return new Vector3(sin * reach, high, cos * reach);
+            }
+        }
+        return solid;
+
+        // Hardly any green on top
+        static float FootOf(Vector3 way) => 0.15f + 0.45f * way.Y;
+
+        void Light(Vector3 way, float top, float light)
+        {
+            solid.Soften(Vector3.Normalize(Vector3.Normalize(way / half) + Vector3.UnitY * 0.6f), light);
+            solid.Tops.Add(Math.Clamp(top, 0, 1));
+        }
+    }
+}
