@@ -26,6 +26,35 @@ public sealed class RollTests : PlayTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverGetsUpGoesOnWithWhatHeDid(bool isFighting)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(40);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        var place = Hero.EntityTransform.Position + Vector3.Transform(new(0, 0, 7), Angles.FromEuler(0, 205, 0));
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        if (isFighting)
+        {
+            wolf.Teleport(place, Quaternion.Identity, true);
+            controller.SetTarget(wolf);
+        }
+        else
+        {
+            controller.OnPointClickOnGround(place);
+        }
+        Step(5);
+        controller.UseHotkey(HotkeyType.Skill, "DodgeRoll", default);
+        var from = Hero.EntityTransform.Position;
+        StepUntil(() => Hero.UsingSkill is DodgeRollSkill, "he doesn't roll");
+        StepUntil(() => isFighting ? wolf.CurrentHp < wolf.MaxHp : Vector3.Distance(Hero.EntityTransform.Position, place) < 1, $"he stands still {from}");
+    }
+
+    [Theory]
     [InlineData("DodgeRoll")]
     [InlineData("DivineShield")]
     public void WhatIsPressedDuringTheBlowThatKillsFollowsIt(string id)

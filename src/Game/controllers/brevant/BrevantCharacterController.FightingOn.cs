@@ -19,6 +19,9 @@ public partial class BrevantCharacterController
 
     public override void UpdateFollowTarget()
     {
+        GoOnAfterRoll(PlayingCharacterEntity!);
+        if (_isRolling)
+            return;
         if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
         base.UpdateFollowTarget();

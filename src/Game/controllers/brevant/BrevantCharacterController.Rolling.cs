@@ -12,6 +12,8 @@ public partial class BrevantCharacterController
     private bool _isRollWanted;
     private double _rollWantedUntil;
     private Vector3 _rollDirection;
+    private bool _isRolling;
+    private bool _hasRolledOut;
 
     public bool CanDodgeRoll()
     {
@@ -66,11 +68,33 @@ public partial class BrevantCharacterController
         _isRollWanted = false;
         if (character.IsDead())
             return false;
-        _destination = null;
         if (character.UseSkill(roll.DataId, false, 0, AimRoll())) // too late, it says why not
+        {
             NoteBegin(roll);
-        _isFollowingTarget = false;
+            _isRolling = _hasRolledOut = true;
+        }
+        if (_targetActionType == TargetActionType.UseSkill)
+            _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         return true;
+    }
+
+    /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>
+    private void GoOnAfterRoll(BasePlayerCharacterEntity character)
+    {
+        if (!_isRolling || character.UsingSkill is DodgeRollSkill)
+            return;
+        _isRolling = false;
+        _previousPointClickPosition = Nowhere;
+        if (_destination is { } place)
+            OnPointClickOnGround(place);
+    }
+
+    public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
+    {
+        // Nobody runs back into the mark out of which he has rolled.
+        _hasRolledOut &= TargetGameEntity is BaseCharacterEntity { UsingSkill: HeavyBlow };
+        if (!_hasRolledOut)
+            base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
     }
 
     // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.
