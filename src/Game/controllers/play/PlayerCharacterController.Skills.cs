@@ -10,7 +10,13 @@ public partial class PlayerCharacterController
 
     public void RequestAttack()
     {
-        if (PlayingCharacterEntity!.Attack(ref _isLeftHandAttacking))
+        var character = PlayingCharacterEntity!;
+        if (character.PassengingVehicleEntity.Exists() && !character.PassengingVehicleSeat.canAttack)
+        {
+            if (character.UpdateLastActionTime())
+                character.CallServerExitVehicle(); // nobody strikes from there
+        }
+        else if (character.Attack(ref _isLeftHandAttacking))
             _isLeftHandAttacking = !_isLeftHandAttacking;
     }
 
