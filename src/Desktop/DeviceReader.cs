@@ -38,6 +38,7 @@ internal sealed class DeviceReader
     private readonly Queue<int> letters = [];
     private bool isLocked;
     private bool isHidden;
+    private PointerShape shape;
     private bool hadFocus = true;
 
     public void Read()
@@ -125,6 +126,16 @@ internal sealed class DeviceReader
                 Raylib.HideCursor();
             else
                 Raylib.ShowCursor();
+        }
+        if (shape != Mouse.Shape)
+        {
+            shape = Mouse.Shape;
+            Raylib.SetMouseCursor(shape switch
+            {
+                PointerShape.Hand => MouseCursor.PointingHand,
+                PointerShape.Cross => MouseCursor.Crosshair,
+                _ => MouseCursor.Default,
+            });
         }
         var hasEvents = ReadButtonEvents();
         if (PadPointer.TryTakeMove(out var led) && !isLocked)

@@ -37,6 +37,8 @@ public static class Mouse
 
     public static bool IsPointerVisible { get; set; } = true;
 
+    public static PointerShape Shape { get; set; }
+
     public static bool IsHeld(MouseButton button) => buttons.IsHeld((int)button);
 
     public static bool WentDown(MouseButton button) => buttons.WentDown((int)button);
@@ -104,7 +106,7 @@ public static class Mouse
     internal static void Reset()
     {
         IsPresent = IsLocked = false;
-        IsPointerVisible = true;
+        (IsPointerVisible, Shape) = (true, PointerShape.Arrow);
         waiting.Clear();
         Array.Clear(reported);
         Advance();

@@ -404,6 +404,60 @@ public sealed class FightingTests : ControlTest
         Assert.False(Mouse.IsLocked);
     }
 
+    /// <summary>Also who turns the view with that button, and clicks.</summary>
+    [Theory]
+    [InlineData(30, false)]
+    [InlineData(144, false)]
+    [InlineData(144, true)]
+    public void A_bow_is_aimed_as_long_as_the_right_button_is_held(int framesPerSecond, bool isTurning)
+    {
+        TakeBow();
+        var wolf = SpawnMonster(new Vector3(0, 0, 6), 5000);
+        if (!isTurning)
+            wolf.SetTargetEntity(Ann); // so the view turns to it
+        Mouse.MoveTo(new Vector2(300, 200));
+        Wait(0.5);
+        Mouse.Set(MouseButton.Right, true);
+        Wait(0.1);
+        if (isTurning)
+            Mouse.MoveBy(new Vector2(20, 0));
+        Wait(0.1);
+        Assert.False(Controller.IsShoulderViewEnabled);
+        Wait(0.5);
+        Assert.Equal(!isTurning, Controller.IsShoulderViewEnabled);
+        Mouse.Set(MouseButton.Left, true);
+        Wait(0.05);
+        Assert.True(Controller.IsShoulderViewEnabled);
+        Mouse.Set(MouseButton.Left, false);
+        Mouse.Set(MouseButton.Right, false);
+        var shots = new List<(bool, float)>();
+        Ann.onAttackRoutine += (_, _, _, _, _, _, aim) => shots.Add((Controller.IsShoulderViewEnabled, MathF.Round(((Vector3)aim.direction).Y, 1)));
+        Wait(1);
+        Assert.Equal((true, 0.2f), Assert.Single(shots)); // from his feet at its middle, where the cross is
+        Assert.False(Controller.IsShoulderViewEnabled);
+
+        void Wait(double seconds) => Step((int)Math.Ceiling(seconds * framesPerSecond), 1.0 / framesPerSecond);
+    }
+
+    /// <summary>Whoever runs is gone from under the pointer before the button is up again, and hands move, too.</summary>
+    [Fact]
+    public void A_press_on_an_enemy_is_for_him_however_the_mouse_goes_on()
+    {
+        TakeBow();
+        var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(wolf.EntityTransform.Position + Vector3.UnitY);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(2);
+        Assert.Same(wolf, Controller.TargetGameEntity);
+        Mouse.MoveTo(new Vector2(pixel.X + 150, pixel.Y - 50));
+        Step(40);
+        Assert.True(wolf.CurrentHp < 5000);
+        Mouse.Set(MouseButton.Left, false);
+        Step(2);
+        Assert.Same(wolf, Controller.TargetGameEntity);
+    }
+
     [Fact]
     public void Who_follows_an_enemy_aims_at_it_wherever_the_player_looks()
     {

@@ -11,6 +11,9 @@ public partial class BrevantCharacterController
     private const float ClickTolerance = 6;
     private const float AimReach = 400;
 
+    // Whoever lets the right button go sooner has clicked, and whoever moves the mouse by then turns the view.
+    private const double HeldToAim = 0.25;
+
     /// <summary>How far beyond the character it aims if nothing is there to hit.</summary>
     public float attackDistance = 30;
 
@@ -18,6 +21,8 @@ public partial class BrevantCharacterController
     private Vector3 aimTargetPosition;
     private float centerOriginToCharacterDistance;
     private bool _isTurningView;
+    private bool _isAimHeld;
+    private double _rightPressedAt;
     private bool _isPointerLocked;
     private float _viewTurned;
 
@@ -42,7 +47,7 @@ public partial class BrevantCharacterController
             FollowCamera.AimTigger();
             FollowCamera.SetCrossHair(GenericLayoutPanel.Instance?.crossHair);
             FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
-            if (IsShoulderViewEnabled)
+            if (IsShoulderViewEnabled && !(_isTurningView && _viewTurned > ClickTolerance))
                 LookAtFoe();
             if (IsShoulderViewEnabled && _isFollowingTarget)
             {
@@ -79,7 +84,7 @@ public partial class BrevantCharacterController
         if (isBeginning)
         {
             _isTurningView = !isOverUI;
-            _viewTurned = 0;
+            (_viewTurned, _rightPressedAt) = (0, Time.UnscaledNow);
         }
         _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");
         if (_isTurningView && !isBeginning)
@@ -98,6 +103,30 @@ public partial class BrevantCharacterController
     {
         if (_isPointerLocked)
             Mouse.IsLocked = _isPointerLocked = false;
+    }
+
+    /// <summary>
+    /// While the right button is held the weapon is aimed, and a click shoots, also for who turns the view. What is shot until
+    /// then still flies to the cross.
+    /// </summary>
+    private void UpdateHeldAim()
+    {
+        if (_isAimHeld)
+        {
+            if (Mouse.IsHeld(MouseButton.Right)
+                || _isMouseAttack
+                || Time.UnscaledNow < _strikesUntil
+                || !PlayingCharacterEntity!.CanStepAway)
+                return;
+            _isAimHeld = false;
+            StopAiming();
+        }
+        else if (_isTurningView && !IsShoulderViewEnabled && IsRangeWeapon() && IsPointing
+            && (Mouse.WentDown(MouseButton.Left) || _viewTurned <= ClickTolerance && Time.UnscaledNow - _rightPressedAt >= HeldToAim))
+        {
+            AimTigger();
+            (_isAimHeld, _viewTurned) = (true, float.PositiveInfinity); // letting go is no click
+        }
     }
 
     private void UpdateAimInput()

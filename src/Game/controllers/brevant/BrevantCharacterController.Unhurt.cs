@@ -35,7 +35,7 @@ public partial class BrevantCharacterController
 
     private void TellIfUnhurt(IDamageableEntity enemy)
     {
-        if (autoCombat || enemy.Entity is not BaseMonsterCharacterEntity { IsImmune: true } beast || beast.IsDead() || beast == _toldOf && Time.Now - _toldAt < ToldLasts)
+        if (autoCombat || PlayingCharacterEntity!.IsInSafeArea || enemy.Entity is not BaseMonsterCharacterEntity { IsImmune: true } beast || beast.IsDead() || beast == _toldOf && Time.Now - _toldAt < ToldLasts)
             return;
         (_toldOf, _toldAt) = (beast, Time.Now);
         Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));

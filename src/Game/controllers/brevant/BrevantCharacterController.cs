@@ -17,6 +17,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
 
     public bool IsBlock => isBlock;
 
+    protected override bool IsPointing => base.IsPointing && !IsShoulderViewEnabled && !IsInputOff;
+
     private static bool IsInputOff => InputSettingManager.Singleton is { inputActionAsset.IsOn: false } manager && manager.Exists();
 
     protected override void OnCreated()
@@ -112,6 +114,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdateActiveNPC();
         UpdatePickup();
         UpdateWASDInput();
+        UpdateHeldAim();
         if (!IsShoulderViewEnabled)
             UpdatePointClickInput();
         UpdateSwitchEquipWeaponSetInput();

@@ -10,20 +10,18 @@ public partial class PlayerCharacterController
     public const float DETECT_MOUSE_DRAG_DISTANCE_SQUARED = 100;
     public const float DETECT_MOUSE_HOLD_DURATION = 1;
     public const float MIN_START_MOVE_DISTANCE = 0.01f;
-    private const float PointerReach = 100;
-    private const string EdgeTag = "Edge";
     private const double HeldOrderDelay = 0.1;
     private const double SetOutDelay = 1;
+    private const double ShortPress = 0.25;
     private const float SteepestGround = 0.5f;
     private const float WallDistance = 0.5f;
-    private const float FarthestBehindTrunk = 12;
     private const double DoubleClickDuration = 0.4;
 
     private bool _getMouseDown;
     private bool _getMouseUp;
     private bool _getMouse;
     private bool _isMouseDragOrHoldOrOverUI;
-    private bool _isPressOverUI;
+    private bool _isPressDone;
     private Vector3 _mouseDownPosition;
     private double _mouseDownTime;
     private double _lastHeldOrderTime;
@@ -33,26 +31,12 @@ public partial class PlayerCharacterController
     protected Vector3? _placeAfterBlow;
     protected bool _didActionOnTarget;
 
-    /// <summary>What the pointer points at, nearest first; the hits are in the physics functions.</summary>
-    /// <param name="worldPosition2D">Where the pointer is on a flat map.</param>
-    public int FindClickObjects(out Vector3 worldPosition2D)
-    {
-        worldPosition2D = default;
-        return CacheGameplayCameraController.Camera is { } camera
-            ? _physicFunctions.RaycastPickObjects(
-                camera, InputManager.MousePosition(), CurrentGameInstance.GetTargetLayerMask(), PointerReach, out worldPosition2D, Triggers.Default)
-            : 0;
-    }
-
     public virtual void UpdatePointClickInput()
     {
-        if (controllerMode == PlayerCharacterControllerMode.WASD
-            || ConstructingBuildingEntity.Exists()
-            || UICharacterHotkeys.UsingHotkey.Exists()
-            || UISceneGameplay?.IsForTwo == true)
+        if (!IsPointing)
         {
             // The click that ends aiming isn't an order to walk there, nor is the one that ends a trade.
-            _isPressOverUI = true;
+            _isPressDone = true;
             return;
         }
         _getMouseDown = InputManager.GetMouseButtonDown(0);
@@ -63,7 +47,7 @@ public partial class PlayerCharacterController
         if (_getMouseDown)
         {
             _isMouseDragOrHoldOrOverUI = false;
-            _isPressOverUI = IsPressForPanel() || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
+            _isPressDone = IsPressForPanel() || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
@@ -72,7 +56,7 @@ public partial class PlayerCharacterController
         if (isDragged || isHeld || isOverUI)
             _isMouseDragOrHoldOrOverUI = true;
         // What begins on a panel, such as dragging an item out of the bag, isn't meant for the world.
-        if (isOverUI || _isPressOverUI || !_getMouse && !_getMouseUp)
+        if (isOverUI || _isPressDone || !_getMouse && !_getMouseUp)
             return;
 
         ClearTarget(true);
@@ -81,46 +65,27 @@ public partial class PlayerCharacterController
         var isClicked = _getMouseUp && !_isMouseDragOrHoldOrOverUI;
         // A press may become a click: setting out at once would take whoever is meant from under the pointer.
         var mayBecomeClick = !_getMouseUp && !_isMouseDragOrHoldOrOverUI;
-        // Names and pins are drawn over everything, and stand for whoever bears them.
-        var pixel = new Vector2(pointer.X, pointer.Y);
-        if ((NameInWorld.FindOwnerAt(pixel) ?? NavigatorPopup.FindOwnerAt(pixel)) is { } named
-            && named != PlayingCharacterEntity!.GameObject
-            && (mayBecomeClick || (isHeldStill ? TryTargetHeld(named) : isClicked && TryTargetClicked(named))))
-            return;
-        var count = FindClickObjects(out var worldPosition2D);
-        GameObject? scenery = null;
-        GameObject? trunk = null;
-        var (point, normal) = (Vector3.Zero, Vector3.Zero);
-        var (trunkPoint, trunkNormal) = (Vector3.Zero, Vector3.Zero);
-        for (var i = 0; i < count && scenery is null; i++)
+        var pointed = FindPointed(pointer, isHeldStill ? Purpose.Hold : mayBecomeClick || isClicked ? Purpose.Click : Purpose.Walk, out var worldPosition2D);
+        if (pointed.Entity is { } entity)
         {
-            var found = _physicFunctions.GetRaycastObject(i);
-            // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
-            if (found.Tag == EdgeTag || trunk is not null && Vector3.Distance(trunkPoint, _physicFunctions.GetRaycastPoint(i)) > FarthestBehindTrunk)
-                break;
-            // The character stands in the middle of the picture: what is meant lies behind it.
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
-                continue;
-            if (mayBecomeClick && IsSomebody(found) || (isHeldStill ? TryTargetHeld(found) : isClicked && TryTargetClicked(found)))
+            // Whoever fights or flees is gone before the button is up again.
+            _isPressDone = _getMouseDown && !InputManager.IsPhone && pointed.Action == TargetActionType.Attack && IsSomebody(entity.EntityGameObject);
+            if (isHeldStill || isClicked || _isPressDone)
+            {
+                Follow(entity, pointed.Action);
+                TellIfSafe(entity, pointed.Action);
                 return;
-            if (isHeldStill || _physicFunctions.GetRaycastIsTrigger(i))
-                continue;
-            (point, normal) = (_physicFunctions.GetRaycastPoint(i), _physicFunctions.GetRaycastNormal(i));
-            if (!IsLookedPast(found))
-                scenery = found;
-            else if (trunk is null)
-                (trunk, trunkPoint, trunkNormal) = (found, point, normal);
+            }
+            if (IsSomebody(entity.EntityGameObject) || Time.UnscaledNow - _mouseDownTime < ShortPress)
+                return;
+            pointed = FindPointed(pointer, Purpose.Walk, out _);
         }
-        if (scenery is null && trunk is not null)
-            (scenery, point, normal) = (trunk, trunkPoint, trunkNormal);
-        if ((mayBecomeClick || isClicked) && FindBesidePointer(pointer) is { } missed && (mayBecomeClick || TryTargetClicked(missed)))
-            return;
-        if (scenery is not null)
+        if (pointed.Scenery is { } scenery)
         {
             if (isClicked)
-                OnClickScenery(trunk ?? scenery);
+                OnClickScenery(scenery);
             SelectedEntity = null;
-            _targetPosition = FindFoot(point, normal);
+            _targetPosition = FindFoot(pointed.Point, pointed.Normal);
         }
         // A flat map has no ground that could be hit.
         if (MapPlane.IsFlat && _targetPosition is null)
@@ -145,9 +110,6 @@ public partial class PlayerCharacterController
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
     }
 
-    /// <summary>Whether what lies behind it is meant.</summary>
-    protected virtual bool IsLookedPast(GameObject found) => false;
-
     /// <summary>Something that does nothing but stand there.</summary>
     protected virtual void OnClickScenery(GameObject found) { }
 
@@ -166,47 +128,6 @@ public partial class PlayerCharacterController
     {
         if (InputManager.GetMouseButtonDown(0) && UISceneGameplay?.IsPointerOverUIObject() == true)
             (_panelPressTime, _panelPressPosition) = (Time.UnscaledNow, InputManager.MousePosition());
-    }
-
-    // What is below the ground in the scene says nothing about the ground itself.
-    private bool IsLeftOut(GameObject found)
-    {
-        if (CacheGameplayCameraController.Camera is not { } camera)
-            return false;
-        if (found.GetInParent<PlantedThing>() is { } planted)
-            return Sightline.IsLeftOut(planted, camera);
-        var view = found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>();
-        return view is not null && Sightline.IsLeftOut(view, camera);
-    }
-
-    // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
-    private bool IsPastIt(GameObject found, int next, int count)
-    {
-        if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
-            return false;
-        while (next < count && _physicFunctions.GetRaycastObject(next).Get<IPickupActivatableEntity>() is null)
-            next++;
-        if (next == count)
-            return false;
-        return !IsSeenAt(found, camera, InputManager.MousePosition());
-    }
-
-    // What lies about stands still: only who points at what is seen of it means it, not the ground around.
-    private bool IsBesideThing(GameObject found, Vector3 pointer) =>
-        found.Get<IPickupActivatableEntity>() is not null
-        && found.GetInChildren<ModelView>() is not null
-        && CacheGameplayCameraController.Camera is { } camera
-        && !IsSeenAt(found, camera, pointer);
-
-    private static bool IsSeenAt(GameObject found, Camera camera, Vector3 pointer)
-    {
-        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
-        foreach (var view in found.GetAllInChildren<ModelView>())
-        {
-            if (view.IsMetBy(origin, direction))
-                return true;
-        }
-        return false;
     }
 
     // Whoever clicks a wall means the ground before it.
@@ -239,20 +160,11 @@ public partial class PlayerCharacterController
         OnPointClickOnGround(place);
     }
 
-    private bool TryTargetHeld(GameObject found) =>
-        found.Get<IHoldActivatableEntity>() is { } entity && entity.CanHoldActivate() && Follow(entity, TargetActionType.HoldClickActivate);
-
-    private bool TryTargetClicked(GameObject found)
+    // Nothing can be hurt from there, and a click that does nothing looks like one that was missed.
+    private void TellIfSafe(ITargetableEntity entity, TargetActionType action)
     {
-        // From behind one sees only the stones around the light.
-        var entity = found.Get<ITargetableEntity>() ?? found.GetInParent<WarpPortalEntity>();
-        if (entity is null || !entity.Exists() || entity.NotBeingSelectedOnClick())
-            return false;
-        if (entity is IActivatableEntity activatable && activatable.CanActivate())
-            return Follow(entity, activatable.ShouldBeAttackTarget() ? TargetActionType.Attack : TargetActionType.ClickActivate);
-        if (entity is IPickupActivatableEntity pickup && pickup.CanPickupActivate())
-            return Follow(entity, TargetActionType.ClickActivate);
-        return entity is IDamageableEntity damageable && !damageable.IsHideOrDead() && Follow(entity, TargetActionType.Attack);
+        if (action == TargetActionType.Attack && PlayingCharacterEntity!.IsInSafeArea && IsSomebody(entity.EntityGameObject))
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
     }
 
     protected bool Follow(ITargetableEntity entity, TargetActionType targetActionType)

@@ -1,0 +1,162 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>What the pointer points at, and so what a click there does.</summary>
+public partial class PlayerCharacterController
+{
+    private const float PointerReach = 100;
+    private const string EdgeTag = "Edge";
+    private const float FarthestBehindTrunk = 12;
+
+    private enum Purpose
+    {
+        Walk,
+        Click,
+        Hold,
+    }
+
+    /// <summary>What the pointer points at, nearest first; the hits are in the physics functions.</summary>
+    /// <param name="worldPosition2D">Where the pointer is on a flat map.</param>
+    public int FindClickObjects(out Vector3 worldPosition2D)
+    {
+        worldPosition2D = default;
+        return CacheGameplayCameraController.Camera is { } camera
+            ? _physicFunctions.RaycastPickObjects(
+                camera, InputManager.MousePosition(), CurrentGameInstance.GetTargetLayerMask(), PointerReach, out worldPosition2D, Triggers.Default)
+            : 0;
+    }
+
+    /// <summary>Whom or what a click would go to now, and what for; nothing if it would lead to a place, or nowhere.</summary>
+    public ITargetableEntity? FindPointed(out TargetActionType action)
+    {
+        action = default;
+        if (PlayingCharacterEntity is not { } character || character.IsDead() || Mouse.IsLocked || !IsPointing || UISceneGameplay?.IsPointerOverUIObject() == true)
+            return null;
+        var pointed = FindPointed(InputManager.MousePosition(), Purpose.Click, out _);
+        action = pointed.Action;
+        return pointed.Entity;
+    }
+
+    /// <summary>Whether the pointer says where to go and whom to fight.</summary>
+    protected virtual bool IsPointing =>
+        controllerMode != PlayerCharacterControllerMode.WASD
+        && !ConstructingBuildingEntity.Exists()
+        && !UICharacterHotkeys.UsingHotkey.Exists()
+        && UISceneGameplay?.IsForTwo != true;
+
+    private Pointed FindPointed(Vector3 pointer, Purpose purpose, out Vector3 worldPosition2D)
+    {
+        // Names and pins are drawn over everything, and stand for whoever bears them.
+        var pixel = new Vector2(pointer.X, pointer.Y);
+        worldPosition2D = default;
+        if (purpose != Purpose.Walk
+            && (NameInWorld.FindOwnerAt(pixel) ?? NavigatorPopup.FindOwnerAt(pixel)) is { } named
+            && named != PlayingCharacterEntity!.GameObject
+            && TryFindUse(named, purpose, out var bearer))
+            return bearer;
+        var count = FindClickObjects(out worldPosition2D);
+        var (scenery, trunk) = (default(Pointed), default(Pointed));
+        for (var i = 0; i < count && scenery.Scenery is null; i++)
+        {
+            var found = _physicFunctions.GetRaycastObject(i);
+            var point = _physicFunctions.GetRaycastPoint(i);
+            // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
+            if (found.Tag == EdgeTag || trunk.Scenery is not null && Vector3.Distance(trunk.Point, point) > FarthestBehindTrunk)
+                break;
+            // The character stands in the middle of the picture: what is meant lies behind it.
+            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
+                continue;
+            if (purpose != Purpose.Walk && TryFindUse(found, purpose, out var meant))
+                return meant;
+            if (purpose == Purpose.Hold || _physicFunctions.GetRaycastIsTrigger(i))
+                continue;
+            var seen = new Pointed(null, default, found, point, _physicFunctions.GetRaycastNormal(i));
+            if (!IsLookedPast(found))
+                scenery = seen;
+            else if (trunk.Scenery is null)
+                trunk = seen;
+        }
+        if (purpose == Purpose.Click && FindBesidePointer(pointer) is { } missed && TryFindUse(missed, purpose, out var beside))
+            return beside;
+        return scenery.Scenery is null ? trunk : scenery with { Scenery = trunk.Scenery ?? scenery.Scenery };
+    }
+
+    private bool TryFindUse(GameObject found, Purpose purpose, out Pointed pointed)
+    {
+        pointed = default;
+        if (purpose == Purpose.Hold)
+        {
+            if (found.Get<IHoldActivatableEntity>() is not { } held || !held.CanHoldActivate())
+                return false;
+            pointed = new(held, TargetActionType.HoldClickActivate);
+            return true;
+        }
+        // From behind one sees only the stones around the light.
+        var entity = found.Get<ITargetableEntity>() ?? found.GetInParent<WarpPortalEntity>();
+        if (entity is null || !entity.Exists() || entity.NotBeingSelectedOnClick())
+            return false;
+        if (entity is IActivatableEntity activatable && activatable.CanActivate())
+            pointed = new(entity, activatable.ShouldBeAttackTarget() || IsDuelledWith(entity) ? TargetActionType.Attack : TargetActionType.ClickActivate);
+        else if (entity is IPickupActivatableEntity pickup && pickup.CanPickupActivate())
+            pointed = new(entity, TargetActionType.ClickActivate);
+        else if (entity is IDamageableEntity damageable && !damageable.IsHideOrDead())
+            pointed = new(entity, TargetActionType.Attack);
+        return pointed.Entity is not null;
+    }
+
+    // Also while the seconds are still counted: nobody wants to walk up to him then.
+    private bool IsDuelledWith(ITargetableEntity entity) =>
+        PlayingCharacterEntity!.Dueling is { IsDueling: true, DuelingCharacter: { } opponent } && entity.EntityGameObject == opponent.GameObject;
+
+    /// <summary>Whether what lies behind it is meant.</summary>
+    protected virtual bool IsLookedPast(GameObject found) => false;
+
+    // What is below the ground in the scene says nothing about the ground itself.
+    private bool IsLeftOut(GameObject found)
+    {
+        if (CacheGameplayCameraController.Camera is not { } camera)
+            return false;
+        if (found.GetInParent<PlantedThing>() is { } planted)
+            return Sightline.IsLeftOut(planted, camera);
+        var view = found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>();
+        return view is not null && Sightline.IsLeftOut(view, camera);
+    }
+
+    // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
+    private bool IsPastIt(GameObject found, int next, int count)
+    {
+        if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
+            return false;
+        while (next < count && _physicFunctions.GetRaycastObject(next).Get<IPickupActivatableEntity>() is null)
+            next++;
+        if (next == count)
+            return false;
+        return !IsSeenAt(found, camera, InputManager.MousePosition());
+    }
+
+    // What lies about stands still: only who points at what is seen of it means it, not the ground around.
+    private bool IsBesideThing(GameObject found, Vector3 pointer) =>
+        found.Get<IPickupActivatableEntity>() is not null
+        && found.GetInChildren<ModelView>() is not null
+        && CacheGameplayCameraController.Camera is { } camera
+        && !IsSeenAt(found, camera, pointer);
+
+    private static bool IsSeenAt(GameObject found, Camera camera, Vector3 pointer)
+    {
+        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
+        foreach (var view in found.GetAllInChildren<ModelView>())
+        {
+            if (view.IsMetBy(origin, direction))
+                return true;
+        }
+        return false;
+    }
+
+    /// <param name="Scenery">What does nothing but stand there; then the point is the place.</param>
+    private readonly record struct Pointed(
+        ITargetableEntity? Entity, TargetActionType Action, GameObject? Scenery = null, Vector3 Point = default, Vector3 Normal = default);
+}
