@@ -44,10 +44,19 @@ public sealed partial class RectTransform
         if (Group is not null)
             wish = Group.Measure(axis);
         else if (Graphic is Label label)
-            wish = new SizeWish(0, axis == 0 ? label.PreferredWidth : label.GetPreferredHeight(this.size.X), 0);
+            wish = Measure(label, axis);
         if (Element is not null)
             wish = Element.Change(wish, axis);
         return wish;
+    }
+
+    // Lines can't be squeezed, only left out.
+    private SizeWish Measure(Label label, int axis)
+    {
+        if (axis == 0)
+            return new SizeWish(0, label.PreferredWidth, 0);
+        var height = label.GetPreferredHeight(size.X);
+        return new SizeWish(label.IsCut ? 0 : height, height, 0);
     }
 
     internal void ArrangeBranch()

@@ -55,6 +55,8 @@ public class Label : Graphic
 
     public Anchor Alignment { get => alignment; set => Redraw(ref alignment, value); }
 
+    internal bool IsCut => isCut;
+
     /// <summary>Off: only line breaks in the text begin a new line.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
