@@ -6,7 +6,7 @@ namespace Brevant;
 /// <summary>Offers to spend the points of attributes and skills.</summary>
 public partial class PanelAutoUpButton : BasePanelAuto
 {
-    private const float skillHeight = 19;
+    private const float skillHeight = 24;
 
     public TextWrapper attributePoint = null!;
 
