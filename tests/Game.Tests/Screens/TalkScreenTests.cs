@@ -87,7 +87,8 @@ public class TalkScreenTests : ScreenTest
         var place = panel.WorldRect;
         Click("Health potion");
         Step(3);
-        Assert.Equal(place, panel.WorldRect); // below it are the hotkeys
+        Assert.Equal((place.X, place.Top), (panel.WorldRect.X, panel.WorldRect.Top));
+        Assert.True(panel.WorldRect.Y > ((RectTransform)First<UICharacterHotkey>().Transform).WorldRect.Top, "it lies over the hotkeys");
         Click("Buy");
         Step(3);
         Press(Key.Enter); // one

@@ -26,6 +26,21 @@ internal sealed class QuestPlaces
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
 
+    /// <summary>Rather somebody of this map.</summary>
+    public static Npc? FindGiver(Quest quest)
+    {
+        var here = GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [];
+        foreach (var people in GameInstance.MapNpcs.Values.Prepend(here))
+        {
+            foreach (var person in people)
+            {
+                if (Knows(person, quest))
+                    return person;
+            }
+        }
+        return null;
+    }
+
     public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
         Thing = null;
@@ -39,7 +54,7 @@ internal sealed class QuestPlaces
             isWanted = null;
             isRiddle = task != HandIn && quest.GetTasks(entry.randomTasksIndex)[task].isRiddle;
             if (task == HandIn)
-                AddPeople(map, person => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest));
+                AddPeople(map, person => Knows(person, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
@@ -161,6 +176,8 @@ internal sealed class QuestPlaces
             places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true));
         }
     }
+
+    private static bool Knows(in Npc person, Quest quest) => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest);
 
     private static bool Knows(NpcDialogGraph? graph, Quest quest) =>
         graph?.GetDialogs().Exists(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true;
