@@ -9,7 +9,7 @@ namespace Brevant;
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
-/// lens they would only be large.
+/// lens they would only be large. Of people whom another hides none is seen either: it would seem to be the other's.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -19,12 +19,15 @@ public sealed class NameInWorld : Component
 
     // Ground and houses, trunks, what players build, and the player himself.
     private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
+    private const int Players = 1 << 17;
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
     private const float SmallestSentence = 12;
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
+
+    private static readonly Vector3 chest = new(0, 1.2f, 0);
 
     private static int placedIn = -1;
 
@@ -171,7 +174,8 @@ public sealed class NameInWorld : Component
             body = BodyView.Find(owner.GameObject);
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
-        isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+        isBehindSomething = (sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside))
+            || !isSign && owner is NpcEntity person && IsHidden(camera, person.EntityTransform.Position + chest, Players);
     }
 
     private NameInWorld? FindSign()
@@ -192,11 +196,11 @@ public sealed class NameInWorld : Component
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    private static bool IsHidden(Camera camera, Vector3 point)
+    private static bool IsHidden(Camera camera, Vector3 point, int behind = Opaque)
     {
         var way = point - camera.Transform.Position;
         var length = way.Length();
-        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, Opaque, Triggers.Ignore);
+        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, behind, Triggers.Ignore);
     }
 
     private bool IsReadable(int order)

@@ -83,7 +83,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void OnSetUnEquippedData()
     {
         DeactivateAllButtons();
-        Set(buttonEquip, true);
+        OfferToWear(true);
         ShowServices();
         ShowEnds();
     }
@@ -134,7 +134,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         if (Item is not { } item)
             return;
         Set(buttonUse, item.IsUsable());
-        Set(buttonEquip, item.IsEquipment()); // he may have just bought it
+        OfferToWear(item.IsEquipment()); // he may have just bought it
         Set(buttonSell, !item.restrictSelling);
     }
 
@@ -155,6 +155,12 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void OnStartVendingDialogAppear() => Set(buttonAddVendingItem, true);
 
     public void OnStartVendingDialogDisappear() => Set(buttonAddVendingItem, false);
+
+    private void OfferToWear(bool isOffered)
+    {
+        Set(buttonEquip, isOffered);
+        buttonEquip?.IsVain = ui?.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, ui.Level, out _);
+    }
 
     private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);
 
