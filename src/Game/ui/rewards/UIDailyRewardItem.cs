@@ -18,6 +18,9 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     /// <summary>Pale once its day has passed and nobody came for it.</summary>
     public WidgetGroup? missed;
 
+    /// <summary>Gone with its day, unless it was taken.</summary>
+    public GameObject? paid;
+
     public int Day => Data.day;
 
     /// <summary>For buttons of an entry; the panel's own button claims.</summary>
@@ -39,9 +42,11 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
         var isOver = DateOf(Data) < Today;
+        paid?.SetActive(!isOver || Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass && !isOver);
         todayIndicator?.SetActive(IsToday(Data));
         missed?.IsPale = !Data.isClaimed && isOver;
+        freeItemRarity?.GameObject.SetActive(!isOver);
     }
 
     private void ShowIcon(Image? image, Image? rarity, int index)
