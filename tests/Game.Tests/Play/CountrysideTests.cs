@@ -53,7 +53,7 @@ public class CountrysideTests : PlayTest
         foreach (var right in new[] { 5.1f, 17.1f })
         {
             day.SetTimeOfDay(right);
-            StepUntil(() => Find() is not null, "nobody can have it");
+            StepUntil(() => Find() is not null, "nobody can have it", 30);
             Hero.Teleport(Find()!.EntityTransform.Position, Quaternion.Identity, true);
             Step(5);
             Hero.CallServerPickup(Find()!.ObjectId);
