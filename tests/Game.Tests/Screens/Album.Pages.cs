@@ -77,6 +77,12 @@ internal sealed partial class Album
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
+        ("talk-news", () => { TakeQuests(); TalkTo("Rhea"); TellNews(); }),
+        ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); TellNews(); }),
+        ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),
+        ("loot", () => { LieAbout(); TurnClock(12); }),
+        ("loot-night", () => { LieAbout(); TurnClock(0); }),
+        ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
         ("shop-too-high", () => { TalkTo("Brom"); First<UINpcDialog>().Data = Assets.Load<NpcDialog>("Talk/Berit/Wares"); Step(10); Click(Item("SteelHelmet").Title); }),
@@ -303,6 +309,21 @@ internal sealed partial class Album
         foreach (var id in party.members.Keys.Where(id => id != "cid"))
             GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(id);
         JoinParty(party);
+        Step(40);
+    }
+
+    /// <summary>What beasts have left, ten to fifteen metres off.</summary>
+    private static void LieAbout()
+    {
+        Hero.Teleport(new Vector3(90, 5.7f, 104), Quaternion.Identity, false);
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = 300;
+        Step(20);
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        var ahead = (eye.Forward with { Y = 0 }).Normalized();
+        foreach (var (id, away, aside) in new[] { ("Hide", 15, -4), ("Feather", 12, 2), ("IronSword", 15, 5) })
+            ItemDropEntity.Drop(
+                GameInstance.Singleton.itemDropEntityPrefab, MapEntityDetector.FindGround(Hero.EntityTransform.Position + ahead * away + eye.Right * aside),
+                RewardGivenType.KillMonster, Make(id, 1), 600);
         Step(40);
     }
 
