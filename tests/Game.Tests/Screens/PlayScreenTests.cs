@@ -954,14 +954,19 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhatIsRefusedStandsBelowTheHeroOrOnThePanelInUse()
+    public void WhatIsRefusedStandsBelowTheHeroOrAtThePanelInUseAndCoversNothing()
     {
         Enter();
         var place = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
         Assert.Equal(640, place.Centre.X, 1f);
         Assert.InRange(place.Y, 80, 130);
         Open(Key.I);
-        Assert.Equal(PanelAccess.PlaceInUse!.Value.Centre.X, Refuse(UITextKeys.UI_ERROR_NO_AMMO).Centre.X, 1f);
+        place = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
+        Assert.Equal(PanelAccess.PlaceInUse!.Value.Centre.X, place.Centre.X, 1f);
+        Assert.False(PanelAccess.IsAnyOver(place));
+        Press(Key.I);
+        TalkTo("Rhea");
+        Assert.False(PanelAccess.IsAnyOver(Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD)), "it covers the answers");
 
         Rectangle Refuse(UITextKeys why)
         {

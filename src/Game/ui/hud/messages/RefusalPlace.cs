@@ -5,18 +5,15 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What is refused stands on the panel where it was asked for, or right below a short one, or else below the hero, as near above the
-/// hotkeys as other hints leave room.
+/// What is refused stands below the hero, as near above the hotkeys as other hints leave room. While a panel is in use it stands
+/// there: right below or above it, or else beside it. It covers nothing that can be read or pressed, as long as there is any other place.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
     private const float Lowest = 84;
     private const float Step = 4;
-    private const float OnPanels = 160;
-
-    // What hangs higher is no panel to work in.
-    private const float HighestPanel = 320;
-    private const float Gap = 8;
+    private const float Highest = 160;
+    private const float Gap = 6;
 
     protected override void OnLateFrame()
     {
@@ -24,26 +21,45 @@ public sealed class RefusalPlace : Component
             return;
         var (rect, scale) = ((RectTransform)Transform, Canvas.ScreenScale);
         var lines = FindLines();
-        if (PanelAccess.PlaceInUse is { } panel && panel.Y < HighestPanel * scale)
+        if (PanelAccess.PlaceInUse is { } panel)
         {
-            var room = Math.Max(0, (Screen.Width - lines.X) / 2);
-            var aside = Math.Clamp(panel.Centre.X - Screen.Width / 2f, -room, room);
-            rect.AnchoredPosition = new Vector2(aside, panel.Y < OnPanels * scale ? OnPanels * scale : FindEdge(panel, aside, lines)) / scale;
+            var place = FindPlaceAt(panel, lines, Gap * scale, Lowest * scale) ?? new(panel.Centre.X, Highest * scale);
+            rect.AnchoredPosition = new Vector2(place.X - Screen.Width / 2f, place.Y) / scale;
             return;
         }
         var height = Lowest;
-        var place = new Rectangle((Screen.Width - lines.X) / 2, 0, lines.X, lines.Y);
-        while (height < OnPanels && CoversNames.IsAnyOver(place with { Y = height * scale }))
+        while (height < Highest && !IsFree(new(Screen.Width / 2f, height * scale), lines))
             height += Step;
         rect.AnchoredPosition = new(0, height);
     }
 
-    // Below a panel the chat may stand.
-    private static float FindEdge(Rectangle panel, float aside, Vector2 lines)
+    // The middle of the lower edge.
+    private static Vector2? FindPlaceAt(Rectangle panel, Vector2 lines, float gap, float lowest)
     {
-        var gap = Gap * Canvas.ScreenScale;
-        var below = panel.Y - lines.Y - gap;
-        return CoversNames.IsAnyOver(new(Screen.Width / 2f + aside - lines.X / 2, below, lines.X, lines.Y)) ? panel.Y + gap : below;
+        var aside = lines.X / 2 + gap;
+        var middle = KeepOnScreen(panel.Centre.X, aside);
+        if (Choose(new(middle, panel.Y - gap - lines.Y)) is { } below)
+            return below;
+        if (Choose(new(middle, panel.Top + gap)) is { } above)
+            return above;
+        var (left, right) = (KeepOnScreen(panel.X - aside, aside), KeepOnScreen(panel.Right + aside, aside));
+        for (var height = lowest; height < Screen.Height; height += gap)
+        {
+            if ((Choose(new(left, height)) ?? Choose(new(right, height))) is { } beside)
+                return beside;
+        }
+        return null;
+
+        Vector2? Choose(Vector2 place) => place.Y >= lowest && place.Y + lines.Y <= Screen.Height && IsFree(place, lines) ? place : null;
+    }
+
+    private static float KeepOnScreen(float middle, float aside) =>
+        aside * 2 > Screen.Width ? Screen.Width / 2f : Math.Clamp(middle, aside, Screen.Width - aside);
+
+    private static bool IsFree(Vector2 place, Vector2 lines)
+    {
+        var wanted = new Rectangle(place.X - lines.X / 2, place.Y, lines.X, lines.Y);
+        return !CoversNames.IsAnyOver(wanted, exceptHidden: true) && !PanelAccess.IsAnyOver(wanted);
     }
 
     private Vector2 FindLines()

@@ -32,11 +32,12 @@ public sealed class CoversNames : Component
         }
     }
 
-    public static bool IsAnyOver(Rectangle place, bool exceptNews = false)
+    /// <param name="exceptHidden">What has made way for a panel isn't seen either.</param>
+    public static bool IsAnyOver(Rectangle place, bool exceptNews = false, bool exceptHidden = false)
     {
         foreach (var widget in all)
         {
-            if (!(exceptNews && widget.isNews) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (!(exceptNews && widget.isNews) && !(exceptHidden && widget.Get<WidgetGroup>() is { Opacity: <= 0 }) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
