@@ -149,6 +149,8 @@ public sealed class Pupil(Action<int> step)
             keys.Add(Key.G);
         if (ControllerConsolePanel.Instance?.ActivateButton is { GameObject.ActiveInHierarchy: true })
             keys.Add(Key.E);
+        if (ControllerConsolePanel.Instance?.CraftWaterButton is { GameObject.ActiveInHierarchy: true })
+            keys.Add(Key.O);
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.DetectiveBuilding?.FindUsable() is not null)
             keys.Add(Key.C);
         return keys.Count == 0 ? null : keys[Random.Shared.Next(keys.Count)];

@@ -117,6 +117,22 @@ public class CraftingTests : ScreenTest
     }
 
     [Fact]
+    public void WhoPressesTwiceOpensAFireOnce()
+    {
+        Enter();
+        var fire = First<CampfireEntity>(fire => fire.IsFire);
+        var opened = 0;
+        CraftStationEntity.OnOpenCampFire += Count;
+        for (var i = 0; i < 2; i++)
+            fire.OpenCraftPopup(StationType.Campfire, null).Forget();
+        Step(10);
+        CraftStationEntity.OnOpenCampFire -= Count;
+        Assert.Equal(1, opened);
+
+        void Count(CraftPopup popup, StationType type) => opened++;
+    }
+
+    [Fact]
     public void WhoWalksAwayFromAStationIsDone()
     {
         Enter();

@@ -16,7 +16,8 @@ public abstract partial class CraftStationEntity
             craftPopup.Close();
             return;
         }
-        if (await craftPopup.Open() is not { } popup)
+        // Who presses twice would be led through a lesson twice at once.
+        if (craftPopup.IsOpening || await craftPopup.Open() is not { } popup)
             return;
         popup.Init(this, craftType, craftFormulas);
         popup.SetOnComplete(onCompleted);

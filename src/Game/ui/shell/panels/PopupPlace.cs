@@ -9,6 +9,8 @@ internal sealed class PopupPlace<T>(Func<UIManager, Task<T?>>? make = null) wher
 
     public T? Popup => popup.Exists() ? popup : null;
 
+    public bool IsOpening => making is not null;
+
     public async Task<T?> Open()
     {
         if (Popup is null && UIManager.Instance is { } ui)
