@@ -61,6 +61,21 @@ internal sealed class WaterMirror(TextureBuffers textures)
         static Vector3 Turn(Vector3 way) => way with { Y = -way.Y };
     }
 
+    /// <summary>
+    /// Leaves out what lies below the surface, by laying the nearest plane of the picture there: otherwise the feet of posts would
+    /// stand before what is mirrored, and be seen far behind them as bars across the water.
+    /// </summary>
+    public Matrix4x4 WithoutDepths(Matrix4x4 toClip)
+    {
+        Matrix4x4.Invert(toClip, out var fromClip);
+        var surface = new Vector4(0, 1, 0, 0.03f - Height);
+        var plane = Vector4.Transform(surface, Matrix4x4.Transpose(fromClip));
+        surface *= 2 / Vector4.Dot(plane, new Vector4(MathF.Sign(plane.X), MathF.Sign(plane.Y), 1, 1));
+        (toClip.M13, toClip.M23, toClip.M33, toClip.M43) =
+            (surface.X - toClip.M14, surface.Y - toClip.M24, surface.Z - toClip.M34, surface.W - toClip.M44);
+        return toClip;
+    }
+
     // A stream has many heights. Only the one before the camera is mirrored.
     private void FindWater(Vector3 place, in Frustum seen)
     {

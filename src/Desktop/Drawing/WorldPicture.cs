@@ -46,12 +46,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
     /// <summary>Draws to the current target, whose size in pixels is given.</summary>
     public void Draw(Camera camera, int left, int bottom, int width, int height, bool hasLens, uint target, Action restoreTarget)
     {
-        var toClip = camera.ViewMatrix * camera.ProjectionMatrix;
+        var whole = camera.ViewMatrix * camera.ProjectionMatrix;
+        var toClip = camera == Mirror?.Camera ? Mirror.WithoutDepths(whole) : whole;
         var sun = Sun.Current;
         var hasShadows = sun is not null && Quality.Shadows != ShadowKind.None && camera.HasShadows;
         if (hasShadows)
             shadowMap.Aim(camera, sun!.LightRotation, Quality.ShadowPixels, Quality.ShadowDistance);
-        var seen = new Frustum(toClip);
+        var seen = new Frustum(whole);
         lighting.Look(camera, seen);
         programs = lighting.Night > 0 ? byNight : byDay;
         batches.Gather(camera, seen, hasShadows ? new Frustum(shadowMap.ToClip) : null);
@@ -86,7 +87,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         var lens = camera.Background == CameraBackground.Sky && hasLens ? Lens.Current : null;
         // Behind everything solid, so that only what is seen of it costs time.
         if (camera.Background == CameraBackground.Sky)
-            DrawSky(camera, toClip, lens is null ? 1 : 0);
+            DrawSky(camera, whole, lens is null ? 1 : 0);
         if (batches.Translucent.Count > 0)
         {
             Rlgl.EnableColorBlend();

@@ -22,7 +22,7 @@ vec3 Cliff(inout vec3 normal, out float grown)
     float soft = 0.01 + thin;
 
     // The sides of a fold are of different widths, and each is flat.
-    float fold = along * 0.085 + 0.5 * sin(along * 0.061 + at.y * 0.012) + (kind - 0.5) * 0.6 + (fine.g - 0.5) * 0.05 + (up - 0.5) * (kind - 0.5) * 0.22;
+    float fold = along * 0.085 + 0.5 * sin(along * 0.061 + at.y * 0.012) + (kind - 0.5) * 0.26 + (fine.g - 0.5) * 0.05 + (up - 0.5) * (kind - 0.5) * 0.22;
     float number = floor(fold);
     float within = fold - number;
     float lot = fract(number * 0.618 + 0.31);
@@ -31,12 +31,12 @@ vec3 Cliff(inout vec3 normal, out float grown)
     float lit = smoothstep(-edge, edge, within - ridge) * smoothstep(0.0, edge, 1.0 - within);
     float turned = (lit - 0.5) * (0.6 + 0.8 * fract(lot * 5.7));
     float gully = 1.0 - smoothstep(0.002, 0.009 + edge, min(within, 1.0 - within));
+    float clear = 1.0 - smoothstep(60.0, 130.0, away); // in the haze bright ledges would be dashes that hang there
     // Smaller planes on them, knocked off aslant.
     float slab = fold * 2.4 + bed * 0.37 + (up - 0.5) * (fract(number * 0.27 + kind) - 0.5) * 0.9;
     float piece = floor(slab);
-    float knocked = (fract(piece * 0.618 + kind * 3.0) - 0.5) * smoothstep(0.0, 2.4 * edge, min(slab - piece, 1.0 - slab + piece));
+    float knocked = clear * (fract(piece * 0.618 + kind * 3.0) - 0.5) * smoothstep(0.0, 2.4 * edge, min(slab - piece, 1.0 - slab + piece));
 
-    float clear = 1.0 - smoothstep(60.0, 130.0, away); // in the haze bright ledges would be dashes that hang there
     // A ledge grows and dwindles, and in places there is none.
     float depth = clamp((wide - 0.42) * 3.0 + 0.25 * (lot - 0.5), 0.0, 1.0);
     float top = 1.0 - (0.1 + 0.18 * kind) * depth;
@@ -45,7 +45,7 @@ vec3 Cliff(inout vec3 normal, out float grown)
     grown = clear * wall * step(0.4, kind) * smoothstep(-soft, soft, up - top - 0.03 - 0.1 * dab - 0.08 * (lot - 0.3)) * step(0.1, depth);
 
     float strength = wall * (1.0 - 0.45 * night) * (1.0 - ledge);
-    normal.xz += vec2(normal.z, -normal.x) * ((turned * 0.75 + knocked * 0.4) * strength);
+    normal.xz += vec2(normal.z, -normal.x) * ((turned * 0.62 + knocked * 0.36) * strength);
     normal.y = mix(normal.y, normal.y * 0.8, wall * (1.0 - ledge)) + 0.14 * ledge;
     normal = normalize(normal);
     float near = clamp(1.2 - away * 0.004, 0.65, 1.0);

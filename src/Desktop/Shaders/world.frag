@@ -60,7 +60,7 @@ vec3 FindGround(float level)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
-    float even = smoothstep(0.72, 0.95, level);
+    float even = smoothstep(0.62, 0.86, level);
     place += ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * even;
     // Between two of the map's pixels lies an edge, not a ramp.
     vec2 pixel = (place - groundArea.xy) * 2.0 - 0.5;
@@ -70,7 +70,7 @@ vec3 FindGround(float level)
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
-    fleck *= 1.0 - 0.65 * green * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them
+    fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
     float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
 }

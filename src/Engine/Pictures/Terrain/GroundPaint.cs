@@ -60,7 +60,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
             var trodden = share;
             if (shape.kind == TerrainShapeKind.Path)
+            {
                 share = Step(0.34f, 0.5f, share);
+                if (shape.IsTrodden) // turf hangs over its edge
+                    colour *= 1 - 0.38f * Step(0, 0.2f, trodden) * (1 - share) * (1 - barren);
+            }
             if (share <= 0)
                 continue;
             if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
@@ -98,7 +102,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
     {
         var spot = new Vector2(place.X, place.Z);
-        var thick = Step(0.05f, 0.7f, terrain.ThicknessAt(spot));
+        var thick = Step(0.25f, 0.5f, terrain.ThicknessAt(spot));
         var clump = ClumpShare(spot);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
@@ -120,8 +124,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             step -= MathF.Floor(step);
             var trodden = Step(0.16f, 0.12f, step) * Step(0, 0.04f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
             worn = Math.Max(worn * (1 - slope), slope * trodden * 0.75f);
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.6f, 0.63f, Patches(spot, 13, 2.4f, Pattern.Scree));
-            (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.55f), grown * (1 - scree));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.64f, 0.655f, Patches(spot, 13, 2.4f, Pattern.Scree));
+            (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
         return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
     }

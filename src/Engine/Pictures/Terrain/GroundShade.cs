@@ -48,10 +48,18 @@ internal sealed class GroundShade
     /// <summary>For one pixel of the ground's map.</summary>
     public Colour Darken(Colour colour, int column, int row)
     {
-        colour = Colour.Mix(colour, hot with { A = colour.A }, heats[row * columns + column] / 255f);
+        if (heats[row * columns + column] is > 0 and var heat)
+            colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var shade = shades[row * columns + column] / 255f;
         var light = colour.B > Snow ? new Colour(1 - shade * 1.6f, 1 - shade, 1 - shade * 0.4f) : new Colour(1 - shade, 1 - shade, 1 - shade);
         return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
+    }
+
+    // Grass beside burnt land doesn't glow.
+    private float BurntShareAt(int column, int row)
+    {
+        var place = terrain.middle - terrain.size / 2 + new Vector2(column + 0.5f, row + 0.5f) * GroundMap.Cell;
+        return Math.Clamp((terrain.BarrenShareAt(place) - 0.4f) * 5, 0, 1);
     }
 
     // Deep at the foot, and faint below the crown.

@@ -177,7 +177,7 @@ public sealed class Terrain : Definition
             ref var nearest = ref region.isBarren ? ref barren : ref green;
             nearest = Math.Min(nearest, region.DistanceTo(place));
         }
-        return Math.Clamp((green - barren) / (2 * soft), 0, 1);
+        return Math.Clamp(0.5f + (green - barren) / (4 * soft), 0, 1);
     }
 
     /// <summary>Whether hardly anything grows there.</summary>
