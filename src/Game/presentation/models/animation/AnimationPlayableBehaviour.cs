@@ -97,7 +97,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         Hold(Carry, Cache.CarryStates);
         Hold(Rest, Cache.RestStates);
         _leftHandWieldingStateUpdateData.WeaponTypeId =
-            leftHandShield is not null && Cache.LeftHandWeaponTypeIds.Contains(SHILED_WEAPON_TYPE_ID)
+            (leftHandShield is not null || CharacterModel.holdsShield) && Cache.LeftHandWeaponTypeIds.Contains(SHILED_WEAPON_TYPE_ID)
                 ? SHILED_WEAPON_TYPE_ID
                 : Find(Cache.LeftHandWeaponTypeIds, leftHand?.WeaponType);
 

@@ -23,6 +23,7 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     /// <summary>What is in its hands without being among its things.</summary>
     public WeaponType? heldWeaponType;
+    public bool holdsShield;
     public WeaponAnimations[] weaponAnimations = [];
     public WieldWeaponAnimations[] leftHandWeaponAnimations = [];
     public WieldWeaponAnimations leftHandShieldAnimations;

@@ -104,7 +104,8 @@ public abstract partial class BaseUISceneGameplay
     }
 
     private static bool HasShield(DamageableEntity entity) =>
-        entity is BaseCharacterEntity character && character.EquipWeapons.GetLeftHandShieldItem() is not null;
+        entity is BaseCharacterEntity character
+        && (character.EquipWeapons.GetLeftHandShieldItem() is not null || character.CharacterModel is PlayableCharacterModel { holdsShield: true });
 
     private static bool IsOpen(DamageableEntity entity) =>
         entity is BaseCharacterEntity character
