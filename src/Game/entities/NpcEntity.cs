@@ -6,6 +6,9 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
     /// <summary>Where the talk begins if there is no graph.</summary>
     public BaseNpcDialog? startDialog;
 
+    /// <summary>Not a person, and in no list of them: whoever looks around finds it.</summary>
+    public bool isThing;
+
     [Authored] protected Transform? characterUiTransform;
     [Authored] protected Transform? miniMapUiTransform;
     [Authored] protected Transform? questIndicatorContainer;

@@ -140,7 +140,7 @@ public partial class MapEntityDetector : Component
         listNPCToggle.Clear();
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
-            if (AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
+            if (npc.entityPrefab is not { isThing: true } && AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());

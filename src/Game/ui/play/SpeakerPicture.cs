@@ -10,6 +10,8 @@ public sealed class SpeakerPicture : Component
 {
     private const float Eyes = 1.63f;
     private const float Seen = 0.36f;
+    private const float SeenOfThing = 1.1f;
+    private const float BelowName = 0.75f;
 
     [Authored] private Preview preview = null!;
 
@@ -25,6 +27,10 @@ public sealed class SpeakerPicture : Component
     protected override void OnEnabled() => Follow();
 
     protected override void OnFrame() => Follow();
+
+    // Its name stands a little above it.
+    private static Bounds FrameThing(NpcEntity thing) =>
+        new(new Vector3(0, thing.CharacterUiTransform.LocalPosition.Y - BelowName, 0), new Vector3(SeenOfThing, SeenOfThing, 0.1f));
 
     private void Follow()
     {
@@ -46,6 +52,6 @@ public sealed class SpeakerPicture : Component
         copy.SetActive(true);
         if (talk?.clip is { } clip)
             copy.Get<ClipPlayer>()?.Play(clip, 0);
-        preview.Frame(new Bounds(new Vector3(0, Eyes * copy.Transform.LocalScale.Y, 0), new Vector3(Seen, Seen, 0.1f)));
+        preview.Frame(speaker!.isThing ? FrameThing(speaker) : new Bounds(new Vector3(0, Eyes * copy.Transform.LocalScale.Y, 0), new Vector3(Seen, Seen, 0.1f)));
     }
 }
