@@ -195,7 +195,8 @@ void main()
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * paint.rgb * vec3(1.15, 1.0, 0.5) * (clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0) * against * (0.12 + 0.5 * edge * edge));
+    vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
+    colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0) * against * (0.12 + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
@@ -214,14 +215,16 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.36, 0.26, 0.23) * (1.0 + 1.5 * below), night * autumn);
+    colour *= mix(vec3(1.0), vec3(0.26, 0.24, 0.26) * (1.0 + 1.5 * below), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float blind = (0.45 - 0.35 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
+    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
-    float blind = 0.4 - 0.12 * outlined;
+    // Rusty fur would glow.
+    float rusty = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
+    float blind = 0.4 - 0.12 * outlined + 0.2 * rusty;
 #endif
 #ifdef THING
     // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.

@@ -46,9 +46,10 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     if (focus.w == 0.0 || reach >= 2.4)
         return 1.0;
     float aside = distance(root.xz, focus.xz);
+    float apart = distance(root.xz, eye.xz) - 1.3 - (isLeafy && reach > 0.7 ? reach : 0.0);
+    float beside = clamp(apart * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower, and a bush would fill the picture
     if (reach >= 1.2)
-        return isLeafy ? clamp((aside - reach * 0.45) * 3.0, 0.0, 1.0) : 1.0; // he doesn't stand in a bush
-    float beside = clamp((distance(root.xz, eye.xz) - 1.3) * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower
+        return isLeafy ? min(beside, clamp((aside - reach * 0.45) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush
     return min(beside, clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
 }
 #endif
@@ -70,7 +71,7 @@ float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
     vec3 sight = (shown - eye) * round;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float near = clamp(share, 0.0, 1.0);
-    float free = distance(way, sight * near) - 0.85 * reach - mix(0.8, 0.1, min(near * 2.0, 1.0));
+    float free = distance(way, sight * near) - 0.85 * reach - mix(1.9, 0.1, min(near * 2.0, 1.0)); // beside the lens a leaf would be as large as he is
     return max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share));
 }
 
@@ -163,7 +164,7 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        bough = min(LeafLeft(world, focus.xyz), smoothstep(2.4, 4.4, distance(world, eye)));
+        bough = min(LeafLeft(world, focus.xyz), smoothstep(3.0, 5.4, distance(world, eye)));
         if (foe.w > 0.0)
             bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
     }

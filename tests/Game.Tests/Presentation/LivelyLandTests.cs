@@ -103,4 +103,39 @@ public class LivelyLandTests : ContentTest
         Assert.All(places["Mermaid"], x => Assert.True(x > 30));
         MainLoop.HasWindow = false;
     }
+
+    [Fact]
+    public void A_scene_whose_hour_is_over_stays_for_who_is_beside_it_though_he_looks_away()
+    {
+        Open(
+            ("Plain", Plain),
+            ("Land", """
+                template
+                + OnGround
+                  terrain: @Plain
+                + LivelyLand
+                  regions: [{ life: @Day }]
+                """),
+            ("Day", """
+                definition RegionalLife
+                encounters: [{ scene: @Puppets, from: 6, to: 12 }, { scene: @Tent, from: 12, to: 6 }]
+                """),
+            ("Puppets", "template"),
+            ("Tent", "template"));
+        MainLoop.HasWindow = true;
+        var day = new GameObject("Day").Add<SampleDayNightTimeApplyer>();
+        day.timeOfDayPercent = 10 / 24f;
+        var camera = new GameObject("Camera").Add<Camera>().Transform;
+        var land = Assets.Instantiate("Land")!.Transform;
+        Step(40);
+        var beside = land.Children[0].Position;
+        camera.Position = beside + new Vector3(0, 2, -12);
+        day.timeOfDayPercent = 13 / 24f;
+        Step(40);
+        Assert.Contains(land.Children, scene => scene.Position == beside && scene.GameObject.Name == "Puppets");
+        camera.Position = beside + new Vector3(0, 2, -50);
+        Step(40);
+        Assert.DoesNotContain(land.Children, scene => scene.GameObject.Name == "Puppets");
+        MainLoop.HasWindow = false;
+    }
 }

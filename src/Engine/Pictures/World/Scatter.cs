@@ -50,8 +50,7 @@ public sealed class Scatter : ManyView
         var distance = (toMiddle - Radius) * camera.Coarseness;
         var isNear = FinestUpTo is { } finest ? toMiddle * camera.Coarseness < finest : distance < NearUpTo;
         shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : isNear ? nearMesh ?? mesh : mesh;
-        if (nearMesh is not null)
-            change.Show(shown, camera, IsSeen);
+        change.Show(shown, camera, IsSeen);
     }
 
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>

@@ -14,6 +14,8 @@ public sealed partial class LivelyLand : Component
     private const float Width = 80;
     private const float Near = 85;
     private const float Far = 105;
+    private const float FarthestSeen = 150;
+    private const float Remembered = 35; // whoever looks away and back again expects the same scene
     private const float AwayFromEye = 9;
     private const float HalfWidthOfScene = 5;
     private const float NewSide = 0.7f; // cosine of how far the eye goes round before a scene turns after it
@@ -110,11 +112,13 @@ public sealed partial class LivelyLand : Component
         hour = (int)Hour;
         foreach (var (key, patch) in patches)
         {
-            var isOver = patch is { Encounter: { } encounter, Scene: { } scene } && !IsSeen(scene.Transform)
+            var isSeen = patch.Scene is { } shown && IsSeen(shown.Transform);
+            var isOver = patch is { Encounter: { } encounter, Scene: { } scene } && !isSeen
+                && Vector2.Distance(eye, Flat(scene.Transform.Position)) > Remembered
                 && (!encounter.IsAt(Hour) || isNewHour && IsTaken(Flat(scene.Transform.Position), Hour));
             // What stayed empty may have room at another hour.
             var isWorthAnotherTry = isNewHour && patch.Scene is null && IsBehind(MiddleOf(key), camera, Width * 0.75f);
-            if (isOver || isWorthAnotherTry || Vector2.Distance(eye, MiddleOf(key)) > Far)
+            if (isOver || isWorthAnotherTry || Vector2.Distance(eye, MiddleOf(key)) > (isSeen ? FarthestSeen : Far))
                 left.Add(key);
         }
         foreach (var key in left)
