@@ -439,6 +439,25 @@ public sealed class FightingTests : ControlTest
         void Wait(double seconds) => Step((int)Math.Ceiling(seconds * framesPerSecond), 1.0 / framesPerSecond);
     }
 
+    [Fact]
+    public void Who_cant_get_to_an_enemy_says_so_once_and_stays_ready()
+    {
+        var told = 0;
+        void Hear(UIFormatKeys format, string[] words) => told++;
+        var wall = new GameObject("Wall").Add<Engine.Space.BoxCollider>();
+        (wall.Size, wall.Transform.Position) = (new Vector3(200, 3, 0.4f), new Vector3(0, 1.5f, 3));
+        var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        Controller.SetTarget(wolf);
+        Step(160);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.True(told == 1, $"{told} {Ann.EntityTransform.Position} {Controller.TargetGameEntity}");
+        wall.GameObject.Destroy();
+        wolf.Teleport(Ann.EntityTransform.Position + new Vector3(0, 0, 1.2f), Quaternion.Identity, true);
+        Step(40);
+        Assert.True(wolf.CurrentHp < 5000);
+    }
+
     /// <summary>Whoever runs is gone from under the pointer before the button is up again, and hands move, too.</summary>
     [Fact]
     public void A_press_on_an_enemy_is_for_him_however_the_mouse_goes_on()

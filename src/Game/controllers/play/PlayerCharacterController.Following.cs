@@ -108,7 +108,7 @@ public partial class PlayerCharacterController
             if (entity.Entity is HarvestableEntity plant)
                 GoUpTo(plant, distance, 0);
             else
-                UpdateTargetEntityPosition(source, target, distance);
+                GoUpToFoe(entity, source, target, distance);
             return;
         }
         Stop();

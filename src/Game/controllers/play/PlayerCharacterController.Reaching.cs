@@ -25,6 +25,7 @@ public partial class PlayerCharacterController
     private float _extraReach;
     private Vector3 _lastPlace;
     private double _lastStep;
+    private IDamageableEntity? _unreached;
 
     /// <param name="longArm">How much farther it reaches where that saves a long way.</param>
     private void GoUpTo(ITargetableEntity thing, float reach, float longArm)
@@ -119,11 +120,30 @@ public partial class PlayerCharacterController
             && !hit.Collider.Transform.IsWithin(thing.EntityTransform);
     }
 
+    // An enemy may still come, so whoever gets no nearer stays ready for him. But he says why he stands there.
+    private void GoUpToFoe(IDamageableEntity foe, Vector3 source, Vector3 target, float reach)
+    {
+        UpdateTargetEntityPosition(source, target, reach);
+        var place = EntityTransform.Position;
+        if (foe != _unreached || Vector3.Distance(place, _lastPlace) > Step || autoCombat || PlayingCharacterEntity!.IsPlayingActionAnimation())
+        {
+            (_unreached, _lastPlace, _lastStep) = (foe, place, Time.Now);
+        }
+        else if (Time.Now - _lastStep > 2 * LongestStand)
+        {
+            _lastStep = double.PositiveInfinity;
+            TellNoWay();
+        }
+    }
+
     private void GiveUpWay()
     {
         Stop();
         ClearTarget(false);
         _isFollowingTarget = false;
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
+        TellNoWay();
     }
+
+    private static void TellNoWay() =>
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
 }
