@@ -265,6 +265,21 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyBehindThePlayerHasHisNameOverThePlayersHead()
+    {
+        Enter();
+        var plate = First<NameInWorld>(found => found.GetInParent<UINpcEntity>() is not null);
+        var camera = Camera.Main!;
+        var head = camera.WorldToScreen(Hero.EntityTransform.Position + new Vector3(0, 2.1f, 0));
+        foreach (var (behind, opacity) in ((float, float)[])[(2, 0), (-0.5f, 1), (2, 0)])
+        {
+            plate.GetInParent<Canvas>()!.Transform.Position = camera.ScreenToWorld(new Vector3(head.X, head.Y, head.Z + behind));
+            Step(10);
+            Assert.Equal(opacity, plate.Get<WidgetGroup>()!.Opacity);
+        }
+    }
+
+    [Fact]
     public void OfNamesThatLieOverEachOtherTheNearestIsReadAndNoneBehindAWall()
     {
         var camera = new GameObject("camera").Add<Camera>();

@@ -9,7 +9,7 @@ namespace Brevant;
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
-/// lens they would only be large. Of people whom another hides none is seen either: it would seem to be the other's.
+/// lens they would only be large. Nor are those of people far behind the player's head: they would seem to be his.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -19,7 +19,6 @@ public sealed class NameInWorld : Component
 
     // Ground and houses, trunks, what players build, and the player himself.
     private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
-    private const int Players = 1 << 17;
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
@@ -27,9 +26,14 @@ public sealed class NameInWorld : Component
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
 
-    private static readonly Vector3 chest = new(0, 1.2f, 0);
+    private static readonly Vector3 face = new(0, 1.65f, 0);
+    private static readonly Vector3 crown = new(0, 2, 0);
 
     private static int placedIn = -1;
+
+    // With the air above it, and how far it is from the camera.
+    private static Rectangle heroHead;
+    private static float heroDistance;
 
     /// <summary>News gives way to it.</summary>
     [Authored] private bool isWarning;
@@ -134,12 +138,27 @@ public sealed class NameInWorld : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
+        FindHeroHead(camera);
         foreach (var name in all)
             name.FindPlace(camera);
         all.Sort(nearestFirst);
         for (var i = 0; i < all.Count; i++)
             all[i].group.Opacity = all[i].IsReadable(i) ? 1 : 0;
     }
+
+    private static void FindHeroHead(Camera camera)
+    {
+        heroHead = default;
+        if (GameInstance.PlayingCharacterEntity is not { } hero || !hero.Exists())
+            return;
+        var (middle, top) = (camera.WorldToScreen(hero.EntityTransform.Position + face), camera.WorldToScreen(hero.EntityTransform.Position + crown));
+        var half = top.Y - middle.Y;
+        if (middle.Z > 0 && half > 0)
+            heroHead = new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3);
+        heroDistance = Vector3.Distance(camera.Transform.Position, hero.EntityTransform.Position + face);
+    }
+
+    private bool SeemsToBeHeros => !isSign && owner is NpcEntity && distance > heroDistance && heroHead.Meet(Plate) is { Width: > 0, Height: > 0 };
 
     private void FindPlace(Camera camera)
     {
@@ -174,8 +193,7 @@ public sealed class NameInWorld : Component
             body = BodyView.Find(owner.GameObject);
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
-        isBehindSomething = (sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside))
-            || !isSign && owner is NpcEntity person && IsHidden(camera, person.EntityTransform.Position + chest, Players);
+        isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }
 
     private NameInWorld? FindSign()
@@ -196,16 +214,16 @@ public sealed class NameInWorld : Component
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
-    private static bool IsHidden(Camera camera, Vector3 point, int behind = Opaque)
+    private static bool IsHidden(Camera camera, Vector3 point)
     {
         var way = point - camera.Transform.Position;
         var length = way.Length();
-        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, behind, Triggers.Ignore);
+        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, Opaque, Triggers.Ignore);
     }
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || SeemsToBeHeros || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {
