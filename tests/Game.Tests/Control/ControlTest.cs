@@ -129,7 +129,7 @@ public abstract class ControlTest : GameTest
 
     private static WeaponType MakeWeaponType(string id) => new() { Name = id, defaultTitle = id, damageInfo = Fists };
 
-    private T Spawn<T>(string name, Vector3 position, Action<T> setUp, long connectionId = -1) where T : BaseCharacterEntity, new()
+    protected T Spawn<T>(string name, Vector3 position, Action<T> setUp, long connectionId = -1) where T : BaseCharacterEntity, new()
     {
         var holder = new GameObject(name);
         holder.Transform.Position = position;

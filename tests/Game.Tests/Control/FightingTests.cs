@@ -458,6 +458,25 @@ public sealed class FightingTests : ControlTest
         Assert.True(wolf.CurrentHp < 5000);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_archer_stays_away_from_whom_he_is_about_to_duel(bool isDuel)
+    {
+        TakeBow();
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 7), player => (player.Id, player.DataId, player.Level) = ("bob", Class.DataId, 1));
+        bob.CurrentHp = 100;
+        if (isDuel)
+        {
+            Ann.Dueling.DuelingCharacter = bob;
+            Ann.Dueling.StartDueling(30, 60);
+        }
+        Step(3);
+        ClickAt(bob.EntityTransform.Position + Vector3.UnitY);
+        Step(60);
+        Assert.Equal(isDuel, Vector3.Distance(Ann.EntityTransform.Position, bob.EntityTransform.Position) > 6);
+    }
+
     /// <summary>Whoever runs is gone from under the pointer before the button is up again, and hands move, too.</summary>
     [Fact]
     public void A_press_on_an_enemy_is_for_him_however_the_mouse_goes_on()
