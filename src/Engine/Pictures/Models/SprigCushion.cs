@@ -10,7 +10,8 @@ internal static class SprigCushion
 {
     private const float Lowest = -0.4f; // the rest is in the ground, also on a slope
     private const float FarWidth = 3;
-    private const float RingsPerLength = 0.5f; // the next looks out above
+    private const float RingsPerLength = 0.54f; // the next looks out above
+    private const float FarRingsPerLength = 0.7f;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -27,7 +28,7 @@ internal static class SprigCushion
         }
         var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
         var wide = (half.X + half.Z) / 2;
-        var rings = Math.Max(2, (int)(1.25f * wide / (leaf.Y * RingsPerLength)));
+        var rings = Math.Max(2, (int)(1.25f * wide / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
         for (var ring = 0; ring < rings; ring++)
         {
             var (high, reach) = MathF.SinCos(float.Lerp(MathF.Asin(Lowest), 1.5f, ring / (rings - 0.5f)));
@@ -49,7 +50,7 @@ internal static class SprigCushion
                 var outward = WayAt(i + 0.5f) + Vector3.UnitY * 0.1f;
                 var next = first + (i + 1) % count * 2;
                 solid.FaceTowards(outward, first + i * 2, next, first + i * 2 + 1);
-                if (!isFar && high > -0.1f)
+                if (!isFar && high > 0.15f)
                     solid.FaceTowards(-outward, first + i * 2, next, first + i * 2 + 1); // one looks down on those behind the top
             }
 
