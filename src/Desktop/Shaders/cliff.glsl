@@ -44,7 +44,7 @@ vec3 Cliff(inout vec3 normal, out float grown)
     float foot = wall * depth * (1.0 - smoothstep(0.06 - soft, 0.16 + 0.08 * lot + soft, up));
     grown = clear * wall * step(0.4, kind) * smoothstep(-soft, soft, up - top - 0.03 - 0.1 * dab - 0.08 * (lot - 0.3)) * step(0.1, depth);
 
-    float strength = wall * (1.0 - 0.45 * night) * (1.0 - ledge);
+    float strength = wall * (1.0 - 0.72 * night) * (1.0 - ledge);
     normal.xz += vec2(normal.z, -normal.x) * ((turned * 0.62 + knocked * 0.36) * strength);
     normal.y = mix(normal.y, normal.y * 0.8, wall * (1.0 - ledge)) + 0.14 * ledge;
     normal = normalize(normal);
