@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + TooStrong) is not { } beast)
             return;
         EndWay();
-        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_DANGEROUS"), character.Level, beast.Level));
+        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
