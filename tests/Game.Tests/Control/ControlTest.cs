@@ -16,7 +16,8 @@ public abstract class ControlTest : GameTest
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         (Game.conversationDistance, Game.pickUpItemDistance) = (2.5f, 2);
-        Game.defaultWeaponItem = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
+        var fists = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
+        (Game.defaultWeaponItem, Game.MonsterWeaponItem) = (fists, fists);
         Game.defaultControllerPrefab = Assets.Load<BasePlayerCharacterController>(controller);
 
         var ground = new GameObject("Ground").Add<BoxCollider>();
@@ -49,10 +50,12 @@ public abstract class ControlTest : GameTest
 
     protected static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    protected MonsterCharacterEntity SpawnMonster(Vector3 position, int hp = 50)
+    protected MonsterCharacterEntity SpawnMonster(Vector3 position, int hp = 50, BaseSkill? skill = null)
     {
         var kind = new MonsterCharacter { Name = $"Wolf{++monsters}", defaultTitle = "Wolf", damageInfo = Fists };
         kind.stats.baseStats = new CharacterStats { hp = hp, moveSpeed = 3, atkSpeed = 1 };
+        if (skill is not null)
+            (kind.skills, kind.damageAmount) = ([new() { skill = skill, level = 1 }], new() { amount = new() { baseAmount = new(10, 10) } });
         GameInstance.MonsterCharacters.Add(kind.DataId, kind);
         var monster = Spawn<MonsterCharacterEntity>(kind.Name, position, entity => entity.characterDatabase = kind);
         Step();

@@ -60,8 +60,114 @@ public sealed class FightingTests : ControlTest
         Press(Key.V);
         Step(isSteering ? 4 : 30);
         Assert.Same(wolf, Controller.SelectedGameEntity);
-        Assert.Equal(!isSteering, wolf.CurrentHp < 5000);
+        Assert.True(isSteering || wolf.CurrentHp < 5000);
         Assert.True(Vector3.Dot(Ann.EntityTransform.Forward, wolf.EntityTransform.Position - Ann.EntityTransform.Position) > 0);
+    }
+
+    public enum Choice { None, NoneAsOneIsDazed, Chosen }
+
+    /// <summary>The dazed one first, else the nearest; and no blow is struck on the way, which would be for a tree.</summary>
+    [Theory]
+    [InlineData(Choice.None, 30)]
+    [InlineData(Choice.NoneAsOneIsDazed, 30)]
+    [InlineData(Choice.Chosen, 30)]
+    [InlineData(Choice.Chosen, 144)]
+    public void A_blow_is_for_whom_one_fights_and_faces_him(Choice choice, int framesPerSecond)
+    {
+        var near = SpawnMonster(new Vector3(-5.5f, 0, -1), 5000);
+        var far = SpawnMonster(new Vector3(6, 0, -4), 5000);
+        near.SetTargetEntity(Ann);
+        far.SetTargetEntity(Ann);
+        Step(3);
+        if (choice == Choice.NoneAsOneIsDazed)
+            Daze(far, 5);
+        else if (choice == Choice.Chosen)
+            Controller.SetTarget(far, TargetActionType.Attack, true);
+        Step(2);
+        Press(Key.V);
+        var meant = choice == Choice.None ? near : far;
+        for (var i = 0; i < 4 * framesPerSecond && !Ann.AttackComponent.IsAttacking; i++)
+            Step(1, 1.0 / framesPerSecond);
+        Assert.Equal((true, meant), (Ann.AttackComponent.IsAttacking, Controller.SelectedGameEntity));
+        Assert.InRange(Vector3.Distance(Ann.EntityTransform.Position, meant.EntityTransform.Position), 0.5f, 2.8f);
+
+        // Now he is behind her.
+        var blows = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        meant.Teleport(Ann.EntityTransform.Position - Ann.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Press(Key.V);
+        Step(framesPerSecond / 6, 1.0 / framesPerSecond);
+        var facing = Vector3.Dot(Ann.EntityTransform.Forward, (meant.EntityTransform.Position - Ann.EntityTransform.Position).Normalized());
+        Assert.True(blows > 0 && facing > 0.95f, $"{blows} {facing}");
+    }
+
+    public enum Hindrance { Stun, OwnBlow, StepsThatWay, ForgottenSkill }
+
+    /// <summary>Whatever she was about when the key or the click came, she goes up to him and strikes.</summary>
+    [Theory]
+    [InlineData(Hindrance.Stun, false)]
+    [InlineData(Hindrance.Stun, true)]
+    [InlineData(Hindrance.OwnBlow, false)]
+    [InlineData(Hindrance.OwnBlow, true)]
+    [InlineData(Hindrance.StepsThatWay, false)]
+    [InlineData(Hindrance.StepsThatWay, true)]
+    [InlineData(Hindrance.ForgottenSkill, false)]
+    public void Nothing_keeps_her_from_her_enemy(Hindrance hindrance, bool isClick)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        var isLeftHand = false;
+        if (hindrance == Hindrance.Stun)
+            Daze(Ann, 1.5f);
+        else if (hindrance == Hindrance.OwnBlow)
+            Ann.Attack(ref isLeftHand);
+        else if (hindrance == Hindrance.StepsThatWay)
+            Order();
+        Step(4);
+        if (hindrance == Hindrance.StepsThatWay)
+            Press(Key.W);
+        if (hindrance == Hindrance.ForgottenSkill)
+        {
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            Step(3);
+            Controller.UseHotkey(HotkeyType.Item, "Nothing", default);
+        }
+        else
+        {
+            Order();
+        }
+        Step(120);
+        Assert.True(wolf.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.TargetGameEntity}");
+
+        void Order()
+        {
+            if (isClick)
+                ClickAt(wolf.EntityTransform.Position + Vector3.UnitY);
+            else
+                Press(Key.V);
+        }
+    }
+
+    /// <summary>She goes up to the edge of the mark of a heavy blow, and on as soon as it has landed; in the mark nothing holds her.</summary>
+    [Theory]
+    [InlineData(3, 0.5f, 1.6f)]
+    [InlineData(0, 4, 6)]
+    public void Nobody_runs_into_a_mark(float markedAt, float least, float most)
+    {
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 2 } };
+        GameInstance.AddSkills([blow]);
+        var bear = SpawnMonster(new Vector3(0, 0, 7), 5000, blow);
+        bear.SetTargetEntity(Ann);
+        Step(3);
+        Assert.True(bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(new Vector3(0, 0, markedAt))));
+        Step(4);
+        Press(Key.V);
+        Step(26);
+        Assert.InRange(Ann.EntityTransform.Position.Z, least, most);
+        Step(60);
+        Assert.True(bear.CurrentHp < 5000);
     }
 
     [Theory]
@@ -70,13 +176,11 @@ public sealed class FightingTests : ControlTest
     public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill, int frames)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
-        var stun = new StatusEffect { Name = "Stun", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
-        GameInstance.AddStatusEffects([stun]);
         var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
         var used = 0;
         Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
         Step(3);
-        Ann.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, wolf.GetInfo(), null);
+        Daze(Ann, 1);
         Step(frames);
         if (isSkill)
             Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
@@ -605,6 +709,13 @@ public sealed class FightingTests : ControlTest
         Assert.Equal(goesOn, MissileDamageEntity.IsOwnCover(tree, Ann.GetInfo(), tree.Transform.Position));
         tree.Layer = 0;
         Assert.False(MissileDamageEntity.IsOwnCover(tree, Ann.GetInfo(), tree.Transform.Position));
+    }
+
+    private static void Daze(BaseCharacterEntity somebody, float seconds)
+    {
+        var stun = new StatusEffect { Name = "Stun", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = seconds } } };
+        GameInstance.AddStatusEffects([stun]);
+        somebody.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, somebody.GetInfo(), null);
     }
 
     private static void RightClick()

@@ -19,16 +19,12 @@ public partial class BrevantCharacterController
     public override void UpdateWASDAttack()
     {
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
-        var enemy = FindEnemyInReach(distance);
-        if (enemy is null && !IsRangeWeapon() && FindHunter(CloseFight) is { } hunter)
+        var enemy = (IsRangeWeapon() ? null : FindFought(distance)) ?? FindEnemyInReach(distance);
+        // Nobody strikes the air or a tree beside whom he fights. Whoever steers decides himself how near he goes.
+        if (enemy is not null && !IsRangeWeapon() && !IsWithinReach(enemy, distance) && ReadMoveDirection() == Vector3.Zero)
         {
-            // Nobody strikes the air beside who bites him. Whoever steers decides himself how near he goes.
-            if (ReadMoveDirection() == Vector3.Zero)
-            {
-                Follow(hunter, TargetActionType.Attack);
-                return;
-            }
-            enemy = hunter;
+            Follow(enemy, TargetActionType.Attack);
+            return;
         }
         if (!IsShoulderViewEnabled && (enemy is null && IsForNobodyElse() || GoForChosen(enemy)))
             return;
@@ -101,28 +97,35 @@ public partial class BrevantCharacterController
         if (UICharacterHotkeys.IsAimedByPad)
             return;
         var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && !IsPressForPanel();
+        var isDrawn = IsRangeWeapon(); // an arrow flies when the string is let go, a sword strikes at once
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
-            if (!IsInSafeArea()
-                && IsRangeWeapon()
-                && !IsShoulderViewEnabled
-                && !FollowChosenEnemy()
-                && FindOpponent(EnemyEntityDetector.detectingRadius) is { } found)
-                Follow(found, TargetActionType.Attack);
             _strikesUntil = double.NegativeInfinity;
+            if (IsInSafeArea())
+                return;
+            if (!isDrawn)
+                (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
+            else if (!IsShoulderViewEnabled && !FollowChosenEnemy() && FindOpponent(EnemyEntityDetector.detectingRadius) is { } found)
+                Follow(found, TargetActionType.Attack);
+        }
+        else
+        {
+            // A button that went down over a panel isn't meant for the weapon.
+            var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
+            _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
+            if (isDrawn && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
+                _strikesUntil = Time.UnscaledNow + PressLasts;
+        }
+        if (Time.UnscaledNow >= _strikesUntil)
+            return;
+        if (PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
+        {
+            // In a fight it waits for its turn, however long that takes, unless he is sent away meanwhile.
+            if (_placeAfterBlow is null && IsHunted())
+                _strikesUntil = Time.UnscaledNow + PressLasts;
             return;
         }
-        // A button that went down over a panel isn't meant for the weapon.
-        var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
-        _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
-        if ((isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
-            _strikesUntil = Time.UnscaledNow + PressLasts;
-        if (Time.UnscaledNow >= _strikesUntil
-            || PlayingCharacterEntity!.IsBusyFor(null)
-            || PlayingCharacterEntity.IsStunned
-            || !PlayingCharacterEntity.CanDoNextAction())
-            return;
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
     }

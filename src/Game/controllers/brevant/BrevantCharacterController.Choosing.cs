@@ -40,14 +40,34 @@ public partial class BrevantCharacterController
     }
 
     // Whom the player has chosen, if the weapon reaches that far.
-    private BaseCharacterEntity? FindEnemyInReach(float distance)
+    private BaseCharacterEntity? FindEnemyInReach(float distance) =>
+        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && IsWithinReach(selected, distance)
+            ? selected
+            : FindOpponent(distance);
+
+    /// <summary>
+    /// Whom a blow is for, however many steps away he is: whom the player has chosen, else whoever is dazed of those that fight him,
+    /// else the nearest of them. Who steers means only those beside him.
+    /// </summary>
+    private BaseCharacterEntity? FindFought(float reach)
     {
-        if (TryGetSelectedTargetAsAttackingEntity(out var selected)
-            && !selected.IsHideOrDead()
-            && OverlappedEntity(selected, EntityTransform.Position, selected.EntityTransform.Position, distance))
-            return selected;
-        return FindOpponent(distance);
+        var within = ReadMoveDirection() == Vector3.Zero ? float.PositiveInfinity : MathF.Max(reach, CloseFight);
+        if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) && IsWithin(chosen, within))
+            return chosen;
+        BaseCharacterEntity? nearest = null;
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        {
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHunting(enemy) && !IsDuelledWith(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, within))
+                continue;
+            if (enemy.IsStunned)
+                return enemy;
+            nearest ??= enemy;
+        }
+        return nearest;
     }
+
+    private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
+        OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);
 
     /// <summary>The last enemy has just fallen or runs home, and nobody else is meant.</summary>
     private bool IsForNobody(string skillId) =>

@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const double PressLasts = 0.6;
+    private const float EdgeOfMark = 0.7f;
 
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
@@ -13,7 +14,6 @@ public partial class BrevantCharacterController
     private double _rollWantedUntil;
     private Vector3 _rollDirection;
     private bool _isRolling;
-    private bool _hasRolledOut;
 
     public bool CanDodgeRoll()
     {
@@ -51,6 +51,7 @@ public partial class BrevantCharacterController
         if (IsUnderWay(dodgeRollSkill))
             return;
         ClearQueueUsingSkill();
+        _strikesUntil = double.NegativeInfinity;
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
     }
 
@@ -71,10 +72,8 @@ public partial class BrevantCharacterController
         if (character.UseSkill(roll.DataId, false, 0, AimRoll())) // too late, it says why not
         {
             NoteBegin(roll);
-            _isRolling = _hasRolledOut = true;
+            _isRolling = true;
         }
-        if (_targetActionType == TargetActionType.UseSkill)
-            _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         return true;
     }
 
@@ -91,9 +90,13 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        // Nobody runs back into the mark out of which he has rolled.
-        _hasRolledOut &= TargetGameEntity is BaseCharacterEntity { UsingSkill: HeavyBlow };
-        if (!_hasRolledOut)
+        // Nobody runs into a mark by himself, also not back into the one that he has just left: he waits at its edge.
+        var place = EntityTransform.Position;
+        if (TargetGameEntity is BaseCharacterEntity foe
+            && !HeavyBlow.IsAimedAt(place, foe)
+            && HeavyBlow.IsAimedAt(place + MapPlane.Along(targetPosition - place).Normalized() * EdgeOfMark, foe))
+            Stop();
+        else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
     }
 

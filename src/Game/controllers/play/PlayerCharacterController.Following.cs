@@ -30,6 +30,8 @@ public partial class PlayerCharacterController
             _approached = null;
             return;
         }
+        if (_targetActionType == TargetActionType.UseSkill && _queueUsingSkill.skill is null)
+            _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || IsRunningHome(gone)))
         {
             GiveUp();
@@ -148,7 +150,8 @@ public partial class PlayerCharacterController
     public virtual void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
         var character = PlayingCharacterEntity!;
-        if (character.IsPlayingActionAnimation())
+        // An order that can't be followed yet would be taken for one that was given.
+        if (character.IsPlayingActionAnimation() || !character.CanMove())
             return;
         var destination = FindApproach(sourcePosition, targetPosition, distance);
         if (Vector3.Distance(destination, character.MovementTransform.Position) <= MIN_START_MOVE_DISTANCE

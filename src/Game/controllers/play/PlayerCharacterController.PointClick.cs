@@ -172,6 +172,7 @@ public partial class PlayerCharacterController
         SetTarget(entity, targetActionType, true);
         _placeAfterBlow = null;
         _approached = null;
+        _previousPointClickPosition = Nowhere;
         _isFollowingTarget = true;
         return true;
     }

@@ -109,7 +109,7 @@ public partial class PlayerCharacterController
     }
 
     // Also while the seconds are still counted: nobody wants to walk up to him then.
-    private bool IsDuelledWith(ITargetableEntity entity) =>
+    protected bool IsDuelledWith(ITargetableEntity entity) =>
         PlayingCharacterEntity!.Dueling is { IsDueling: true, DuelingCharacter: { } opponent } && entity.EntityGameObject == opponent.GameObject;
 
     /// <summary>Whether what lies behind it is meant.</summary>

@@ -23,6 +23,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
 
     public int UsingSkillLevel => _simulateState?.SkillLevel ?? 0;
 
+    public AimPosition UsingSkillAim => _simulateState?.AimPosition ?? default;
+
     public bool IsUsingSkill => _simulateState is not null;
 
     public override bool IsDrawing => IsUsingSkill && IsArrowHeld(_triggers.IsAnyKnown);

@@ -8,6 +8,8 @@ public partial interface ICharacterUseSkillComponent
 
     int UsingSkillLevel { get; }
 
+    AimPosition UsingSkillAim { get; }
+
     bool IsCastingSkillCanBeInterrupted { get; }
 
     bool IsCastingSkillInterrupted { get; }

@@ -87,7 +87,7 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public void UpdateRotation(float deltaTime)
     {
-        _turn.Update(deltaTime);
+        _turn.Update(deltaTime, isSwift: !Entity.TurnsToItsWay);
         EntityMovement.RotateY(_turn.Angle);
     }
 

@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>Turns an entity towards a direction, at once or smoothly.</summary>
 internal struct YawTurn
 {
+    private const float SwiftSpeed = 30;
+
     public float Angle;
     public float Target;
 
@@ -22,13 +24,14 @@ internal struct YawTurn
             Target = Angles.Wrap(MathF.Atan2(direction.X, direction.Z) * (180 / MathF.PI));
     }
 
-    public void Update(float deltaTime)
+    /// <param name="isSwift">Whoever strikes faces his enemy before the blow lands, however many frames there are.</param>
+    public void Update(float deltaTime, bool isSwift = false)
     {
         var difference = Angles.Difference(Angle, Target);
         if (Speed <= 0)
             Angle = Target;
         else if (MathF.Abs(difference) > 1)
-            Angle += difference * Math.Clamp(Speed * deltaTime, 0, 1);
+            Angle += difference * Math.Clamp((isSwift ? MathF.Max(Speed, SwiftSpeed) : Speed) * deltaTime, 0, 1);
         IsLookApplied = true;
     }
 }

@@ -36,6 +36,11 @@ public partial class HeavyBlow
             user.ApplyBuff(offBalance.DataId, BuffType.StatusEffect, level, info, weapon);
     }
 
+    /// <summary>Whether it will hit who stands there then.</summary>
+    public static bool IsAimedAt(Vector3 place, BaseCharacterEntity user) =>
+        user is { UsingSkill: HeavyBlow blow, CanStepAway: false }
+        && IsMarked(place - user.UseSkillComponent.UsingSkillAim.position, blow.radius.GetAmount(user.UseSkillComponent.UsingSkillLevel));
+
     private static bool IsMarked(Vector3 way, float size) =>
         MathF.Abs((way - MapPlane.Along(way)).Length()) < Height && MapPlane.Along(way).Length() <= size;
 
