@@ -14,7 +14,7 @@ public sealed class GrowthTests : PlayTest
         var points = Hero.SkillPoint;
         while (Hero.Level < 5)
         {
-            Assert.Equal(Hero.Level >= 3, Hero.CachedData.Skills[GameInstance.FindSkill(skill)!] == 1);
+            Assert.Equal(Hero.Level >= 2, Hero.CachedData.Skills[GameInstance.FindSkill(skill)!] == 1);
             Hero.RewardExp(Hero.GetNextLevelExp() - Hero.Exp, 1, RewardGivenType.None, 1, 1);
         }
         Assert.Equal(points + 4, Hero.SkillPoint);
