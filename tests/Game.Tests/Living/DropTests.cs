@@ -61,6 +61,20 @@ public class DropTests : VillageTest
     }
 
     [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void ArrowsLieThereForWhoHasABow(bool hasBow, int expected)
+    {
+        var arrows = Make<AmmoType>("Arrows");
+        var bow = Add(new WeaponItem { Name = "Bow", weaponType = new WeaponType { Name = "Bow", requireAmmoType = arrows } });
+        if (hasBow)
+            Ann.NonEquipItems = [CharacterItem.Create(bow)];
+        Beast.itemDropManager.randomItems = [new() { item = Add(new AmmoItem { Name = "Arrow", ammoType = arrows }), dropRate = 1, minAmount = 1, maxAmount = 1 }];
+        Hit(Ann, Wolf, 5000);
+        Assert.Equal(expected, Scenes.FindAll<ItemDropEntity>().Count());
+    }
+
+    [Theory]
     [InlineData(RewardGivenType.KillMonster, 60)]
     [InlineData(RewardGivenType.PlayerDead, 300)]
     public void ThingsLieThereForAWhile(RewardGivenType type, int seconds)

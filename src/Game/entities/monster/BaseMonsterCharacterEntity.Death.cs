@@ -69,6 +69,8 @@ public abstract partial class BaseMonsterCharacterEntity
         if (mostDamagePlayer is not null)
             itemDropRate += mostDamagePlayer.VipLevel * 0.01f;
         CharacterDatabase.RandomItems(OnRandomDropItem, itemDropRate);
+        if (mostDamagePlayer is not null)
+            _droppingItems.RemoveAll(item => !IsOfUse(item, mostDamagePlayer));
         if (CurrentGameInstance.monsterDeadDropItemMode == DeadDropItemMode.CorpseLooting
             && _droppingItems.Count > 0
             && ItemsContainerEntity.DropItems(
@@ -95,6 +97,14 @@ public abstract partial class BaseMonsterCharacterEntity
 
         void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, _looters);
     }
+
+    // Nobody bends down for arrows if neither he nor his party has a bow.
+    private static bool IsOfUse(CharacterItem item, BasePlayerCharacterEntity player) =>
+        item.GetItem() is not AmmoItem ammo || Shoots(player, ammo) || GetPartyMembers(player).Exists(member => Shoots(member, ammo));
+
+    private static bool Shoots(BasePlayerCharacterEntity player, AmmoItem ammo) =>
+        player.NonEquipItems.Concat(player.SelectableWeaponSets.Select(set => set.rightHand))
+            .Any(owned => owned.GetWeaponItem()?.WeaponType?.RequireAmmoType is { } kind && kind == ammo.AmmoType);
 
     protected void OnRandomDropItem(BaseItem item, int amount) =>
         _droppingItems.Add(CharacterItem.Create(item, 1, Math.Min(amount, item.MaxStack)));
