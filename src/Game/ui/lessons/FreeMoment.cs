@@ -18,7 +18,8 @@ public sealed class FreeMoment
     // Whoever has been asked for something is about to do it.
     private const double RestAfterTalk = 6;
 
-    // Whoever has turned to another player may be about to trade. He also follows him from then on, and may do so all evening.
+    // Whoever stands before somebody is about to speak to him. Whoever has turned to another player may want to trade; he also
+    // follows him from then on, and may do so all evening.
     private const double RestBesideOthers = 6;
 
     private const float Step = 0.3f;
@@ -30,7 +31,7 @@ public sealed class FreeMoment
     private bool wasHeld;
 
     public bool HasCome =>
-        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : HasTurnedToSomebody ? RestBesideOthers : Rest)
+        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : HasTurnedToSomebody || IsBeforeSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight
         && Time.Now - lastTalk >= RestAfterTalk;
 
@@ -39,6 +40,9 @@ public sealed class FreeMoment
 
     private static bool HasTurnedToSomebody =>
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.TargetGameEntity is BasePlayerCharacterEntity;
+
+    private static bool IsBeforeSomebody =>
+        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.FindNearestNpc() is not null;
 
     /// <summary>Each frame.</summary>
     public void Watch()

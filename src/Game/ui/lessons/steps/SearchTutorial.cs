@@ -12,9 +12,9 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
     protected virtual string? ToolId => null;
 
-    /// <summary>Whoever has hunted such beasts before gets the quest and the way, but nobody tells him how it's done.</summary>
+    /// <summary>Whoever has fought such beasts before, or stronger ones, gets the quest and the way, but nobody tells him how it's done.</summary>
     private bool IsPractised => Quest?.GetTasks(0) is { Length: > 0 } tasks
-        && Array.TrueForAll(tasks, task => task.taskType == QuestTaskType.KillMonster && FoundOut.Knows(task.monsterCharacterAmount.monster?.Id ?? ""));
+        && Array.TrueForAll(tasks, task => task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } prey && HasFought(prey));
 
     protected override void AddStates()
     {
@@ -45,6 +45,9 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             state.Change(work);
         }
     }
+
+    private static bool HasFought(MonsterCharacter prey) => GameInstance.MonsterCharacters.Values
+        .Any(beast => (beast == prey || beast.DefaultLevel > prey.DefaultLevel) && FoundOut.Knows(beast.Id));
 
     private void TakeTool(Action then)
     {
