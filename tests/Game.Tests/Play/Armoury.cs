@@ -179,11 +179,11 @@ internal sealed class Armoury : PlayTest
     private float Fight(
         BaseCharacterEntity attacker, BaseCharacterEntity receiver, Dictionary<DamageElement, MinMaxFloat> damages, BaseSkill? skill, int skillLevel)
     {
-        SharedRandom.Repeat(1);
         var buffs = receiver.Buffs.ToList();
         var sum = 0L;
         for (var i = 0; i < blows; i++)
         {
+            SharedRandom.Repeat(i); // for each blow, or one more draw would change all that follow
             receiver.CurrentHp = Endless;
             receiver.ApplyDamage(HitBoxPosition.None, attacker.EntityTransform.Position, attacker.GetInfo(), damages, null, skill, skillLevel, i);
             sum += Endless - receiver.CurrentHp;
