@@ -40,6 +40,26 @@ public class ServiceTests : PlayTest
     }
 
     [Fact]
+    public void TheVillageSellsSomethingToSaveForAtEachLevelForEachPlaceOfTheBody()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var wares = ((string[])["Talk/Brom/Wares", "Talk/Mira/Clothes"]).SelectMany(shop => Assets.Load<NpcDialog>(shop)!.sellItems)
+            .Select(offer => offer.item).OfType<BaseEquipmentItem>().ToLookup(PlaceOf, item => item.Requirement.level);
+        Assert.All((string[])["Head", "Body", "Hands", "Legs", "Feet", "Back", "Shield", "Sword", "Bow"], place =>
+        {
+            Assert.Contains(wares[place], level => level <= 5);
+            Assert.Contains(wares[place], level => level is >= 8 and <= 11);
+        });
+
+        static string PlaceOf(BaseEquipmentItem item) => item switch
+        {
+            WeaponItem weapon => weapon.WeaponType!.Id,
+            ArmorItem armour => armour.ArmorType!.Id,
+            _ => "Shield",
+        };
+    }
+
+    [Fact]
     public void ASwordGetsAGemIsRefinedAndEndsAsIron()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

@@ -78,6 +78,17 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoHasJustComeToSomebodyMaySpeakFirst()
+    {
+        Begin(null);
+        var rhea = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Rhea"));
+        Hero.Teleport(rhea.EntityTransform.Position + rhea.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
+        Step(45, 0.1);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody teaches him any more");
+    }
+
+    [Fact]
     public void WhoHasFoughtWolvesIsSentForNoStick()
     {
         Begin(null);
@@ -247,13 +258,13 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoHasHuntedByHimselfIsntToldHow(bool hasHunted)
+    [InlineData("Deer", true)]
+    [InlineData("CampChief", true)]
+    [InlineData("Chicken", false)]
+    public void WhoHasFoughtSuchBeastsOrStrongerOnesIsntToldHow(string beast, bool hasHunted)
     {
         Begin(TutorialType.CreateArmorTutorial);
-        if (hasHunted)
-            FoundOut.Note("Deer_MonsterCharacter");
+        FoundOut.Note($"{beast}_MonsterCharacter");
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest() == QuestPlayerManager.instance!.GetQuestById(TutorialType.KillDeerTutorial)), "nobody wants deer", 150);
         Step(40);
         Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
