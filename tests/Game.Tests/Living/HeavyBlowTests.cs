@@ -53,11 +53,14 @@ public class HeavyBlowTests : VillageTest
         Assert.Equal(distance, Vector3.Distance(bear.EntityTransform.Position, mark), 0.6f);
     }
 
-    [Fact]
-    public void NobodyLeapsOverAFence()
+    [Theory]
+    [InlineData(0.3f, DamageType.Melee)]
+    [InlineData(0, DamageType.Missile)]
+    public void NobodyLeapsOrShootsOverAFence(float leap, DamageType damageType)
     {
         new GameObject("Fence").Add<BoxCollider>().Size = new Vector3(80, 2.4f, 0.2f);
         var bear = EnterLeapingBear();
+        (blow.leap, bear.characterDatabase!.damageInfo.damageType) = (leap, damageType);
         for (var i = 0; i < 100; i++)
         {
             Step();

@@ -68,6 +68,19 @@ public class QuestTests : VillageTest
     }
 
     [Fact]
+    public void WhoCountsAsAnotherIsTakenForHim()
+    {
+        var guard = Make<MonsterCharacter>("Guard");
+        var quest = Offer("Guards", new() { monsterCharacterAmount = new() { monster = guard, amount = 2 } });
+        Ann.CallServerAddQuest(quest.DataId);
+        Step();
+        Ann.OnKillMonster(Wolf);
+        Beast.countsAs = guard;
+        Ann.OnKillMonster(Wolf);
+        Assert.Equal(1, Ann.Quests[0].CountObjectives(guard.DataId));
+    }
+
+    [Fact]
     public void WhatIsGivenUpForAnotherIsPaidForAndNothingElseIsLost()
     {
         var dear = Offer("Dear", new());

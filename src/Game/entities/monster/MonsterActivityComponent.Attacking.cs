@@ -56,7 +56,8 @@ public partial class MonsterActivityComponent
         }
         var targetPosition = target.EntityTransform.Position;
         var distance = GetAttackDistance();
-        if (!OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
+        var isHidden = IsHidden(target);
+        if (isHidden || !OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
         {
             if (Entity.IsRooted)
             {
@@ -66,7 +67,7 @@ public partial class MonsterActivityComponent
             }
             _followEnemyElasped += deltaTime;
             // Not into whomever it runs up to.
-            SetDestination(targetPosition, MathF.Max(distance, FindRoom(target) + Entity.StoppingDistance));
+            SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
         }
         _followEnemyElasped = 0;
@@ -74,6 +75,18 @@ public partial class MonsterActivityComponent
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
+    }
+
+    // Whoever shoots comes around what stands between them.
+    private bool IsHidden(DamageableEntity target)
+    {
+        if (CharacterDatabase.DamageInfo.damageType != DamageType.Missile)
+            return false;
+        var from = Entity.MissileDamageTransform.Position;
+        var way = target.OpponentAimTransform.Position - from;
+        var game = CurrentGameInstance;
+        var cover = game.MixWithAttackObstacleLayers(1 << game.harvestableLayer | 1 << game.buildingLayer);
+        return Physics.Raycast(from, way.Normalized(), way.Length(), out _, cover, Triggers.Ignore);
     }
 
     // Who gets out of the way of a blow wins a moment.

@@ -40,7 +40,7 @@ public abstract partial class BasePlayerCharacterEntity
                 continue;
             foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
             {
-                if (area.Kinds.Any(kind => !kind.IsBoss && kind.CharacterDatabase == wanted))
+                if (area.Kinds.Any(kind => !kind.IsBoss && kind.CharacterDatabase.CountsAs(wanted)))
                     area.BringBack();
             }
         }

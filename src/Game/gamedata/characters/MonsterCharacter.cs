@@ -11,6 +11,9 @@ public partial class MonsterCharacter : BaseCharacter
     /// <summary>Monsters with the same one help each other.</summary>
     public ushort allyId;
 
+    /// <summary>Quests that ask for those take this one, too.</summary>
+    public MonsterCharacter? countsAs;
+
     public float wanderMoveSpeed = 1;
     public float visualRange = 5;
     public float summonedVisualRange = 10;
@@ -66,6 +69,8 @@ public partial class MonsterCharacter : BaseCharacter
     public int DnaRequireLevel => dnaRequireLevel;
 
     public BaseItem? DnaReward => dnaReward;
+
+    public bool CountsAs(MonsterCharacter wanted) => this == wanted || countsAs == wanted;
 
     public override Dictionary<BaseSkill, int> CacheSkillLevels => cacheSkillLevels ??= GameDataHelpers.CombineSkills(skills, null);
 }

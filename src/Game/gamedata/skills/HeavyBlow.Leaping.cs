@@ -9,7 +9,8 @@ public partial class HeavyBlow
 
     /// <summary>Whoever leaps needs a free and even way.</summary>
     public bool CanReach(BaseCharacterEntity user, Vector3 place) =>
-        leap <= 0 || user.TryGet<Agent>(out var agent) && agent.LeadsStraightTo(place, Beside);
+        MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
+        && (leap <= 0 || user.TryGet<Agent>(out var agent) && agent.LeadsStraightTo(place, Beside));
 
     private async Task Leap(BaseCharacterEntity user, int level, uint targetObjectId, Vector3 place, float seconds)
     {

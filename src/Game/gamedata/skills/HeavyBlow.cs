@@ -12,6 +12,9 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>From how far it is begun.</summary>
     public IncrementalFloat reach;
 
+    /// <summary>Whoever stands nearer is spared it.</summary>
+    public float nearest;
+
     /// <summary>Of the mark.</summary>
     public IncrementalFloat radius;
 
@@ -20,6 +23,12 @@ public partial class HeavyBlow : BaseSkill
 
     /// <summary>How far he runs on beyond the mark, if nobody stands in it.</summary>
     public float overrun;
+
+    /// <summary>It is shot into the sky and comes down on the mark as the blow lands.</summary>
+    public GameEffect? arrow;
+
+    /// <summary>When the arrow leaves, as a share of the time until it lands.</summary>
+    public float arrowLeaves;
 
     public StatusEffect? offBalance;
 
@@ -44,7 +53,7 @@ public partial class HeavyBlow : BaseSkill
     public override void PrepareRelatesData()
     {
         base.PrepareRelatesData();
-        GameInstance.AddPoolingObjects([landingEffect]);
+        GameInstance.AddPoolingObjects([landingEffect, arrow]);
         if (offBalance.Exists())
             GameInstance.AddStatusEffects([new StatusEffectApplying { statusEffect = offBalance }]);
     }
@@ -54,6 +63,8 @@ public partial class HeavyBlow : BaseSkill
         BlowMark.Show(skillUser, aimPosition.position, radius.GetAmount(skillLevel), seconds);
         if (leap > 0)
             Leap(skillUser, skillLevel, targetObjectId, aimPosition.position, seconds).Forget();
+        if (arrow.Exists() && MainLoop.HasWindow)
+            Fly(arrow, skillUser, aimPosition.position, seconds).Forget();
     }
 
     protected override void ApplySkillImplement(

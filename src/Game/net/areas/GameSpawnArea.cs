@@ -25,6 +25,8 @@ public abstract partial class GameSpawnArea<T> : GameArea
     /// <summary>All that may live here.</summary>
     public IEnumerable<T> Kinds => spawningTemplates.Select(data => data.entityTemplate).Prepend(entityTemplate).OfType<T>();
 
+    public int FullAmount => amount + spawningTemplates.Sum(data => data.amount);
+
     protected override void OnCreated() => GameObject.Layer = SafeArea.IgnoreRaycastLayer;
 
     protected override void OnLateFrame()
@@ -83,7 +85,7 @@ public abstract partial class GameSpawnArea<T> : GameArea
     {
         var count = 0;
         foreach (var area in Scenes.FindAll<GameSpawnArea<T>>())
-            count += area.amount + area.spawningTemplates.Sum(data => data.amount);
+            count += area.FullAmount;
         Log.Info($"Spawning {typeof(T).Name} Amount: {count}");
     }
 

@@ -91,7 +91,9 @@ public partial class CharacterQuest
         return true;
     }
 
-    public bool AddKillMonster(BaseMonsterCharacterEntity monsterEntity, int killCount) => AddKillMonster(monsterEntity.DataId, killCount);
+    public bool AddKillMonster(BaseMonsterCharacterEntity monsterEntity, int killCount) =>
+        AddKillMonster(monsterEntity.DataId, killCount)
+        || monsterEntity.CharacterDatabase.countsAs is { } kin && AddKillMonster(kin.DataId, killCount);
 
     public bool AddKillMonster(int monsterDataId, int killCount) =>
         GetObjectives(QuestTaskType.KillMonster) is { } objectives && objectives.Contains(monsterDataId) && Count(monsterDataId, killCount);

@@ -189,7 +189,7 @@ public partial class MapEntityDetector : Component
 
     private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)
     {
-        var homes = Array.FindAll(areas, area => area.entityTemplate?.CharacterDatabase == monster);
+        var homes = Array.FindAll(areas, area => area.Kinds.Any(kind => kind.CharacterDatabase == monster));
         if (homes.Length == 0)
             return "";
         var (least, most) = (homes.Min(area => area.minLevel), homes.Max(area => area.maxLevel));

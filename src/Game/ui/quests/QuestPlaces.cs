@@ -126,8 +126,8 @@ internal sealed class QuestPlaces
                 AddPeople(map, person => person.entityPrefab is { } somebody && somebody.EntityId == wanted.EntityId);
                 break;
             case QuestTaskType.KillMonster when task.monsterCharacterAmount.monster is { } monster:
-                AddAreas<BaseMonsterCharacterEntity>(task, kind => kind.CharacterDatabase == monster);
-                isWanted = thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster && !beast.IsDead();
+                AddAreas<BaseMonsterCharacterEntity>(task, kind => kind.CharacterDatabase.CountsAs(monster));
+                isWanted = thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase.CountsAs(monster) && !beast.IsDead();
                 break;
             case QuestTaskType.Harvest:
                 var harvestable = task.Harvestable;
@@ -172,7 +172,7 @@ internal sealed class QuestPlaces
             if (task.isRiddle || !area.Kinds.Any(isWanted))
                 continue;
             var bites = area.Kinds.Any(kind => kind is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive });
-            var level = !bites ? area.minLevel : (area.minLevel + area.maxLevel + 1) / 2 + (area.amount < Pack ? 0 : 1);
+            var level = !bites ? area.minLevel : (area.minLevel + area.maxLevel + 1) / 2 + (area.FullAmount < Pack ? 0 : 1);
             places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true));
         }
     }
