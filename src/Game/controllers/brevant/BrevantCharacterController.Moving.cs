@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
         if (!drawPath)
             return;
         BeLed();
-        _looksOut = PlayingCharacterEntity is { } character && FindWatcher(character, character.Level + TooStrong) is null;
+        _looksOut = PlayingCharacterEntity is { } character && MustBeWarned(character);
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)

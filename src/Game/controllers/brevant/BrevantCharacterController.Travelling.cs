@@ -9,9 +9,11 @@ public partial class BrevantCharacterController
     private const double LongestLull = 8;
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
+    private const float NearWarning = 6;
 
     private bool _isLed;
     private bool _looksOut;
+    private Vector3? _warnedAt;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
@@ -24,6 +26,11 @@ public partial class BrevantCharacterController
         FollowingCamera?.GoAlong();
     }
 
+    // The beasts that he was told of may have gone a few steps since.
+    private bool MustBeWarned(BasePlayerCharacterEntity character) =>
+        !(_warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning)
+        && FindWatcher(character, character.Level + TooStrong) is null;
+
     private void LookOut()
     {
         if (!_isLed || !_looksOut || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
@@ -32,6 +39,7 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + TooStrong) is not { } beast)
             return;
         EndWay();
+        _warnedAt = character.EntityTransform.Position;
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 
