@@ -59,7 +59,8 @@ public class CountrysideTests : PlayTest
             Hero.CallServerPickup(Find()!.ObjectId);
             StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("ClockWheel")) > 0, "he can't pick it up");
             Hero.NonEquipItems.Clear();
-            StepUntil(() => Find() is not null, "there is none for the next one", 20);
+            // After twelve seconds, and then every five until it lies where he doesn't stand.
+            StepUntil(() => Find() is not null, "there is none for the next one", 45);
             day.SetTimeOfDay(12);
             StepUntil(() => Find() is null, "it lies there at any hour");
             Step(400);
