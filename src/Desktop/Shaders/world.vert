@@ -137,7 +137,7 @@ void main()
     if (effects.x != 0.0)
     {
         float turn = fract(dot(position, vec3(37.1, 17.3, 53.7)));
-        absence = effects.x > 0.0 ? step(turn, effects.x) : step(1.0 + effects.x, turn);
+        absence = max(absence, effects.x > 0.0 ? step(turn, effects.x) : step(1.0 + effects.x, turn)); // what is left out stays so
     }
 #endif
 #ifdef VEIL
@@ -168,8 +168,8 @@ void main()
         if (foe.w > 0.0)
             bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
     }
-    // A tree that vanishes loses leaf after leaf, while its wood fades.
-    if (bones.z > 0.5 && effects.x == 0.0)
+    // A tree that vanishes loses leaf after leaf, while its wood fades: one face of a branch may fill half the picture.
+    if (bones.z > 0.5 && bones.z < 33.5 && effects.x == 0.0)
     {
         veil = max(veil, step(order + 0.001, absence * 1.002)); // none may be left in the end
         absence = 0.0;

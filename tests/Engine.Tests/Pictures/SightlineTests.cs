@@ -204,6 +204,24 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(4, 0.5f)]
+    public void A_tree_at_the_lens_is_gone_at_once(float z, float least)
+    {
+        var wood = new GameObject("Wood").Add<Scatter>();
+        wood.Clear(MakeTree().Mesh);
+        wood.Add(new Vector3(0, 0, z), 0, 1, Colour.White);
+        wood.MarkSeen();
+        for (var i = 0; i < 2; i++)
+        {
+            Step(1, 1 / 15.0);
+            new Sightline(camera).Clear(wood, wood.Mesh!);
+            wood.MarkSeen();
+        }
+        Assert.Equal(least, wood.Instances[0].Effects.W, 0.05f);
+    }
+
     private static Model MakeTree()
     {
         var tree = Definition.Make<Model>("Tree");

@@ -10,6 +10,8 @@ internal readonly struct PlantsInTheWay(Camera camera)
 {
     public const float FadingSeconds = 0.25f;
 
+    private const float AtLens = 2.4f; // a trunk fills half the picture there
+    private const int HasteAtLens = 4;
     private const float Smallest = 1.2f; // what is smaller shrinks in the shader
     private const float BesideLens = 1.6f;
     private const float MostBesideLens = 1.7f; // more, for what is large
@@ -32,6 +34,10 @@ internal readonly struct PlantsInTheWay(Camera camera)
             || IsBefore(shown, root, reach, more)
             || foe is { } other && IsBefore(other, root, reach, more);
     }
+
+    /// <summary>What share of it vanishes or comes back in this frame. What stands at the lens goes faster.</summary>
+    public float FindStep(Vector3 root, bool isInTheWay) =>
+        Time.UnscaledDelta / FadingSeconds * (isInTheWay && Distance(root, eye) < AtLens ? HasteAtLens : 1);
 
     /// <summary>Whether something within this ball may be in the way.</summary>
     public bool IsNear(Vector3 centre, float radius)

@@ -58,13 +58,17 @@ public sealed class Scatter : ManyView
     {
         if (mesh is null || !isThinned && !way.IsNear(Centre, Radius))
             return;
-        var step = IsSeen ? Time.UnscaledDelta / PlantsInTheWay.FadingSeconds : 1;
         isThinned = false;
         foreach (ref var plant in Changing)
         {
             var reach = mesh.Radius * plant.Row1.AsVector3().Length();
             var absence = plant.Effects.W;
-            absence = way.Has(new(plant.Row0.W, plant.Row1.W, plant.Row2.W), reach, absence > 0) ? Math.Min(1, absence + step) : Math.Max(0, absence - step);
+            var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
+            var isInTheWay = way.Has(root, reach, absence > 0);
+            if (!isInTheWay && absence == 0)
+                continue;
+            var step = IsSeen ? way.FindStep(root, isInTheWay) : 1;
+            absence = isInTheWay ? Math.Min(1, absence + step) : Math.Max(0, absence - step);
             plant.Effects.W = absence;
             isThinned |= absence > 0;
         }
