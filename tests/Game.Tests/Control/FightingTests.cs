@@ -101,18 +101,23 @@ public sealed class FightingTests : ControlTest
         Assert.True(blows > 0 && facing > 0.95f, $"{blows} {facing}");
     }
 
-    public enum Hindrance { Stun, OwnBlow, StepsThatWay, ForgottenSkill }
+    public enum Hindrance { Stun, OwnBlow, StepsThatWay, ForgottenSkill } // the last by using an item
 
     /// <summary>Whatever she was about when the key or the click came, she goes up to him and strikes.</summary>
     [Theory]
-    [InlineData(Hindrance.Stun, false)]
-    [InlineData(Hindrance.Stun, true)]
-    [InlineData(Hindrance.OwnBlow, false)]
-    [InlineData(Hindrance.OwnBlow, true)]
-    [InlineData(Hindrance.StepsThatWay, false)]
-    [InlineData(Hindrance.StepsThatWay, true)]
-    [InlineData(Hindrance.ForgottenSkill, false)]
-    public void Nothing_keeps_her_from_her_enemy(Hindrance hindrance, bool isClick)
+    [InlineData(Hindrance.Stun, Means.Key)]
+    [InlineData(Hindrance.Stun, Means.Click)]
+    [InlineData(Hindrance.Stun, Means.Skill)]
+    [InlineData(Hindrance.OwnBlow, Means.Key)]
+    [InlineData(Hindrance.OwnBlow, Means.Click)]
+    [InlineData(Hindrance.OwnBlow, Means.Skill)]
+    [InlineData(Hindrance.StepsThatWay, Means.Key)]
+    [InlineData(Hindrance.StepsThatWay, Means.Click)]
+    [InlineData(Hindrance.StepsThatWay, Means.Skill)]
+    [InlineData(Hindrance.ForgottenSkill, Means.Key)]
+    [InlineData(Hindrance.ForgottenSkill, Means.Click)]
+    [InlineData(Hindrance.ForgottenSkill, Means.Skill)]
+    public void Nothing_keeps_her_from_her_enemy(Hindrance hindrance, Means means)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
@@ -128,23 +133,19 @@ public sealed class FightingTests : ControlTest
         Step(4);
         if (hindrance == Hindrance.StepsThatWay)
             Press(Key.W);
+        Order();
+        Step(3);
         if (hindrance == Hindrance.ForgottenSkill)
-        {
-            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
-            Step(3);
             Controller.UseHotkey(HotkeyType.Item, "Nothing", default);
-        }
-        else
-        {
-            Order();
-        }
         Step(120);
         Assert.True(wolf.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.TargetGameEntity}");
 
         void Order()
         {
-            if (isClick)
+            if (means == Means.Click)
                 ClickAt(wolf.EntityTransform.Position + Vector3.UnitY);
+            else if (means == Means.Skill)
+                Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
             else
                 Press(Key.V);
         }
@@ -264,7 +265,7 @@ public sealed class FightingTests : ControlTest
         }
     }
 
-    public enum Means { Key, Skill, Following }
+    public enum Means { Key, Click, Skill, Following }
 
     /// <summary>Neither by a blow nor by a skill, and whoever presses again has been told.</summary>
     [Theory]
