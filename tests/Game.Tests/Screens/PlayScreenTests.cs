@@ -939,7 +939,7 @@ public class PlayScreenTests : ScreenTest
     {
         Enter();
         var person = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
-        Hero.Teleport(person.EntityTransform.Position + person.EntityTransform.Forward * 5, Quaternion.Identity, false);
+        Hero.Teleport(person.EntityTransform.Position + person.EntityTransform.Forward * 5 + person.EntityTransform.Right * 1.5f, Quaternion.Identity, false);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         controller.FollowCamera!.yRotation = person.EntityTransform.Euler.Y + 180;
         Step(60);

@@ -56,7 +56,8 @@ public class UnaskedTests : ScreenTest
         Hero.PartyId = friend.PartyId = 7;
         StepUntil(() => Unasked.MayOpen, "nothing may open for ever");
 
-        var deer = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Deer"));
+        var deer = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => monster.Name.Contains("Deer"))
+            .MinBy(monster => Vector3.Distance(monster.SpawnPosition, Hero.EntityTransform.Position))!; // one from afar runs home
         deer.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 4, Quaternion.Identity, true);
         Step(5);
         deer.SetTargetEntity(friend);
