@@ -60,6 +60,7 @@ public class UnaskedTests : ScreenTest
             .MinBy(monster => Vector3.Distance(monster.SpawnPosition, Hero.EntityTransform.Position))!; // one from afar runs home
         deer.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 4, Quaternion.Identity, true);
         Step(5);
+        friend.IsImmune = false; // as newcomers are
         deer.SetTargetEntity(friend);
         Step(2);
         Assert.False(Unasked.MayOpen);
