@@ -1,18 +1,19 @@
 using System.Numerics;
 using Engine;
 using Engine.Pictures;
+using Raylib_cs;
 
 namespace Desktop.Drawing;
 
 /// <summary>Drifts of flowers around the camera. All have the same flowers; each has its own size, turn and kind.</summary>
 internal sealed class Flowers
 {
-    private const int PerDrift = 130;
-    private const int Petals = 6;
+    private const int PerDrift = 115;
+    private const int Petals = 5;
     private const int Kinds = 8; // what fits into the shader's lists
     private const float Thinning = 220; // the farther away the fewer, as in flowers.vert
 
-    private readonly Repeated drifts = new(MakeFlowers(), (Petals + 1) * 3, "drifts");
+    private readonly Repeated drifts = new(MakeFlowers(), (Petals + 2) * 3, "drifts");
     private readonly Vector4[] petals = new Vector4[Kinds];
     private readonly Vector4[] hearts = new Vector4[Kinds];
     private readonly Vector4[] shapes = new Vector4[Kinds];
@@ -25,7 +26,7 @@ internal sealed class Flowers
         {
             var bloom = map.Terrain.blooms[i];
             (petals[i], hearts[i]) = (bloom.petals.ToLight(), bloom.heart.ToLight());
-            shapes[i] = new Vector4(bloom.height, bloom.size, bloom.length, 0);
+            shapes[i] = new Vector4(bloom.height, bloom.size, bloom.length, bloom.cup);
         }
         program.Set("petals", petals);
         program.Set("hearts", hearts);
@@ -42,10 +43,12 @@ internal sealed class Flowers
             var share = map.GrassShare * Math.Min(drift.Radius * drift.Radius * 0.2f, 1) / (1 + away * away / Thinning);
             drifts.Add(program, new Vector4(drift.Middle, drift.Radius, drift.Kind), share);
         }
+        Rlgl.DisableBackfaceCulling(); // one sees into a cup, and its other side
         drifts.Flush(program);
+        Rlgl.EnableBackfaceCulling();
     }
 
-    // They stand closer towards the middle. A stem has three corners, a head its heart and a rim.
+    // They stand closer towards the middle. A leaf and the stem share a foot; a head has its heart and two corners for each petal.
     private static Mesh MakeFlowers()
     {
         var random = new SeededRandom(9);
@@ -60,14 +63,17 @@ internal sealed class Flowers
             Add(new Vector3(-1, 0, 0), stem, 0);
             Add(new Vector3(0, 0, 1), stem, 0);
             Add(new Vector3(1, 0, 0), stem, 0);
+            Add(new Vector3(i % 2 == 0 ? 4.5f : -4.5f, 0, 0.5f), stem, 0);
             indices.AddRange((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
+            indices.AddRange((ushort)first, (ushort)(first + 3), (ushort)(first + 2));
             var head = stem with { Y = 1 };
             Add(new Vector3(0, 0, 1), head, 1);
             for (var petal = 0; petal < Petals; petal++)
             {
-                var (up, across) = MathF.SinCos(petal * MathF.Tau / Petals);
-                Add(new Vector3(across, up, 1), head, 0);
-                indices.AddRange((ushort)(first + 3), (ushort)(first + 4 + (petal + 1) % Petals), (ushort)(first + 4 + petal));
+                var way = (petal + 0.25f) * MathF.Tau / Petals;
+                Add(new Vector3(way, -1, 1), head, 0);
+                Add(new Vector3(way, 1, 1), head, 0);
+                indices.AddRange((ushort)(first + 4), (ushort)(first + 5 + petal * 2), (ushort)(first + 6 + petal * 2));
             }
 
             void Add(Vector3 position, Vector3 normal, float heart) =>

@@ -1,5 +1,5 @@
 #version 330
-layout(location = 0) in vec3 position; // from the middle of the head to its rim, and how high up the stem, 0 or 1
+layout(location = 0) in vec3 position; // of a stem: across, 0, how high up it; of a head: the way of a petal, to which side of it, 1
 layout(location = 1) in vec3 normal; // where it stands in its drift; between them 1 for the head
 layout(location = 2) in vec4 kind; // its place in the order in which they are left out, size, tone, and 1 for the heart
 
@@ -7,7 +7,7 @@ uniform vec4 drifts[200]; // middle, radius, kind
 uniform mat4 toClip;
 uniform vec4 petals[8];
 uniform vec4 hearts[8];
-uniform vec4 shapes[8]; // how high it grows, the size of its head, and how much higher than wide that is
+uniform vec4 shapes[8]; // how high it grows, the size of its head, how much higher than wide that is, and how far it is a cup
 
 out vec3 lit;
 out vec3 floret;
@@ -43,24 +43,38 @@ void main()
     vec3 surface = Surface(root);
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     vec2 across = vec2(-toEye.y, toEye.x);
-    float height = (shapes[bloom].x * (0.65 + 0.35 * kind.g) + 0.3 * turf.x * ground.a) * left;
+    // Of one height they would be a comb.
+    float height = (shapes[bloom].x * (0.55 + 0.6 * kind.g) + 0.3 * turf.x * ground.a) * left;
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
-    vec3 paint = ground.rgb * (0.6 - 0.2 * position.z);
+    vec3 paint = ground.rgb * (0.72 - 0.15 * position.z);
     if (normal.y > 0.5)
     {
-        float size = shapes[bloom].y * (0.75 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
+        float size = shapes[bloom].y * (0.8 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
         float length = shapes[bloom].z;
-        // A daisy looks up and a little towards whoever looks at it; a spike is upright and ends in a point.
-        float width = length > 1.5 ? position.x * (0.75 - 0.55 * position.y) : position.x;
-        vec3 back = length > 1.5 ? vec3(0.0, length, 0.0) : vec3(-toEye.x * 0.75, 0.66, -toEye.y * 0.75);
-        world += (vec3(across.x, 0.0, across.y) * width + back * position.y) * size;
-        floret = vec3(position.xy, length > 1.5 ? clamp(2.0 - away * 0.15, 0.0, 1.0) : 0.0);
-        paint = mix(petals[bloom].rgb, hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
+        bool isSpike = length > 1.5;
+        // Between the petals of a daisy one sees through; a spike is upright and ends in a point.
+        float angle = position.x + position.y * (isSpike ? 0.63 : 0.5);
+        vec2 rim = vec2(cos(angle), sin(angle)) * abs(position.y);
+        if (isSpike)
+        {
+            world += (vec3(across.x, 0.0, across.y) * (rim.x * (0.75 - 0.55 * rim.y)) + vec3(0.0, length * rim.y, 0.0)) * size;
+            floret = vec3(rim, clamp(2.0 - away * 0.15, 0.0, 1.0));
+        }
+        else
+        {
+            // It looks up, a little towards whoever looks at it, and each its own way.
+            vec2 lean = toEye * 0.75 + (vec2(kind.b, fract(kind.g * 7.0)) - 0.5) * 1.1;
+            vec3 axis = normalize(vec3(lean.x, 1.0, lean.y));
+            vec3 side = normalize(cross(axis, vec3(toEye.x, 0.0, toEye.y)));
+            float cup = shapes[bloom].w * (0.6 + 0.8 * kind.b);
+            world += ((side * rim.x + cross(side, axis) * rim.y) * (1.15 - 0.4 * cup) + axis * (cup * abs(position.y))) * size;
+        }
+        paint = mix(petals[bloom].rgb * (0.92 + 0.14 * sin(position.x * 2.0 + 1.0)), hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
     }
     else
     {
-        world.xz += across * (position.x * (0.008 + away * 0.0006));
+        world.xz += across * (position.x * (0.011 + away * 0.0007));
     }
     gl_Position = toClip * vec4(world, 1.0);
     lit = Shown(paint, world, vec3(root.x, surface.x + 0.15, root.y), surface);

@@ -32,7 +32,9 @@ vec3 Sky(vec3 way)
     // A low sun sets its side of the horizon on fire.
     float band = 1.0 - height;
     band *= band * band;
-    return sky + sunColour * (0.07 * near + 0.2 * at + low * band * band * (0.02 + 0.5 * wide * toSun));
+    // Through smoke the sun is a wide pale glow.
+    float veiled = smoke * (1.0 - night) * max(dot(way, sunPlace), 0.0) * (0.14 * wide + 0.45 * near);
+    return sky + sunColour * (0.07 * near + 0.2 * at + veiled + low * band * band * (0.02 + 0.5 * wide * toSun));
 }
 
 // Air takes in what is far away, and mist what lies low.

@@ -122,7 +122,7 @@ void main()
         if (night > 0.0)
             colour += Stars(look) * open * (1.0 - cover);
         if (night < 0.5 && toSun > 0.99)
-            colour += sunColour * smoothstep(1.1, 0.85, length(InDisc(0.03))) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - cover);
+            colour += sunColour * smoothstep(1.1, 0.85, length(InDisc(0.03 + 0.015 * smoke))) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - cover);
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
@@ -139,5 +139,7 @@ void main()
         colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0)) * risen;
         colour = mix(colour, stone, smoothstep(1.0, 0.94, from) * risen);
     }
-    result = vec4(ToScreen(colour), opacity);
+    // Between two shades of a dark sky lies a grain, or one would see steps.
+    float speck = Hash(gl_FragCoord.xy) + Hash(gl_FragCoord.yx + 19.0) - 1.0;
+    result = vec4(ToScreen(colour) + speck / 255.0, opacity);
 }

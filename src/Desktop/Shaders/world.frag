@@ -203,7 +203,7 @@ void main()
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
+    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
     colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
@@ -215,7 +215,7 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.26, 0.24, 0.26) * (1.0 + 1.5 * below), night * autumn);
+    colour *= mix(vec3(1.0), vec3(0.4, 0.36, 0.4) * (1.0 + 1.2 * below), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
@@ -227,11 +227,20 @@ void main()
     float blind = 0.4 - 0.12 * outlined + 0.2 * rusty;
 #endif
 #ifdef THING
-    // Moonlight is white on whoever has bones, so that his colours can be seen; fires need no such help.
-    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88), outlined);
-    colour = Firelit(Moonlit(colour, blind), paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
+    // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
+    colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
+    colour = Moonlit(colour, blind);
+    colour.b *= 1.0 - 0.4 * night * outlined * clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
+    colour += vec3(0.1, 0.17, 0.24) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
+    colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
-    colour = Firelit(Moonlit(colour, blind), paint.rgb, lamps, pale);
+    colour = Moonlit(colour, blind);
+#ifdef PLANT
+    // In smoke it shows only what looks towards it.
+    float lined = 1.0 - max(dot(normal, toEye), 0.0);
+    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * smoke);
+#endif
+    colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A part of a tree's crown: leaves around a dark heart, over which their tips hang. Each takes its light as the tuft and
+/// A part of a tree's crown: leaves around a dark heart, over which their tips hangs. Each takes its light as the tuft and
 /// the crown do on which it lies, so that only the outline is ragged.
 /// </summary>
 internal static class CrownLeaves
@@ -41,15 +41,17 @@ internal static class CrownLeaves
             solid.Soften(Vector3.Normalize(normal / half), light * heart);
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
+        // Long ones hang, the others point to all sides.
+        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f;
+        var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (56, new Vector2(0.14f, 0.17f) * shape.size.X),
-            MeshDetail.Far => (12, new Vector2(0.3f, 0.36f) * shape.size.X),
+            MeshDetail.Middle => (56, new Vector2(0.14f * shape.size.X, 0.17f * length)),
+            MeshDetail.Far => (12, new Vector2((hangs ? 0.42f : 0.3f) * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
         };
-        // Long ones hang, the others point to all sides.
-        var spread = shape.leaf.Y > shape.leaf.X * 1.5f ? 0.7f : 1.9f;
+        var spread = hangs ? 0.7f : 1.9f;
         var chance = new Dice(shape.at);
         for (var i = 0; i < count; i++)
         {

@@ -77,7 +77,7 @@ internal static class FirBoughs
         return solid;
     }
 
-    // Its corners lie between the boughs.
+    // Its corners lie between the boughs, and below them hang tips, or its rim would be cut with scissors.
     private static void AddSkirt(Solid solid, Bough middle, int boughs, float start)
     {
         for (var side = 1; side >= -1; side -= 2)
@@ -88,7 +88,7 @@ internal static class FirBoughs
                 var (sin, cos) = MathF.SinCos(start + (j + 0.5f) * MathF.Tau / boughs);
                 var bough = middle with { Outward = new Vector3(sin, 0, cos) };
                 for (var k = 0; k < 3; k++)
-                    bough.Add(solid, bough.At(k * 0.38f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.55f + 0.04f * k : 0.95f);
+                    bough.Add(solid, bough.At(k * 0.34f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.62f + 0.05f * k : 1.25f);
             }
             for (var j = 0; j < boughs; j++)
             {
@@ -96,6 +96,9 @@ internal static class FirBoughs
                 var way = solid.Normals[a] + solid.Normals[b];
                 solid.FaceTowards(way, a, a + 1, b + 1);
                 solid.FaceTowards(way, a + 1, a + 2, b + 2, b + 1);
+                var (sin, cos) = MathF.SinCos(start + (j + 1) * MathF.Tau / boughs);
+                var bough = middle with { Outward = new Vector3(sin, 0, cos) };
+                solid.FaceTowards(way, a + 2, bough.Add(solid, bough.At(0.9f + 0.12f * (j % 2)) - Vector3.UnitY * (bough.Reach * 0.2f), side, side > 0 ? 0.85f : 1.35f), b + 2);
             }
         }
     }

@@ -12,4 +12,7 @@ public sealed class Bloom
 
     /// <summary>How much higher than wide its head is: 1 for a daisy, more for what flowers all along its stem.</summary>
     public float length = 1;
+
+    /// <summary>How far its petals stand up: 0 for a daisy, 1 for a poppy.</summary>
+    public float cup = 0.2f;
 }

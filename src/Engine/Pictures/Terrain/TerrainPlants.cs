@@ -36,6 +36,9 @@ public sealed class TerrainPlants
     /// <summary>Whether it grows also where hardly anything does.</summary>
     public bool onBarren;
 
+    /// <summary>Whether the second half of the models stands for the first where hardly anything grows: there stones wear ash, not moss.</summary>
+    public bool hasBareForms;
+
     /// <summary>Reeds: it grows only where water meets land.</summary>
     public bool onShores;
 
@@ -113,7 +116,9 @@ public sealed class TerrainPlants
             if (!follows)
                 (first, inDrift) = (place, 1);
             var position = new Vector3(place.X, LowestAround(terrain, place), place.Y);
-            grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
+            var kinds = hasBareForms ? models.Count / 2 : models.Count;
+            var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
+            grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model));
         }
         grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
         if (tag != "Tree")

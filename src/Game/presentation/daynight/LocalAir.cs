@@ -5,7 +5,9 @@ namespace Torvane;
 /// <summary>What the air of a region does to light: smoke over a camp, mist in a wood. One feels it before one sees why.</summary>
 public sealed class LocalAir : Component
 {
-    private const float ZenithSmoke = 0.6f; // it hangs darkest overhead
+    private static readonly Colour zenithSmoke = new(0.56f, 0.64f, 0.8f); // it hangs darkest overhead, and coldest
+
+    private const float Dimming = 1.35f; // the later it is, the more of the smoke's colour is that of the fires
 
     private static readonly LiveList<LocalAir> all = [];
 
@@ -52,11 +54,11 @@ public sealed class LocalAir : Component
             share *= share * (3 - 2 * share);
             var smoke = air.smoke * share;
             around.Smoke = Math.Max(around.Smoke, smoke);
+            var dark = smoke * Math.Clamp(1.2f - Dimming * Grey(around.Horizon).G, 0, 1);
             around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, share); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
-            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * ZenithSmoke, smoke);
-            var dark = smoke * Math.Clamp(1.2f - 2.4f * around.Horizon.G, 0, 1);
+            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * zenithSmoke, smoke);
             around.Zenith = Colour.Mix(around.Zenith, air.overhead with { A = 1 }, air.overhead.A * dark);
             around.Horizon = Colour.Mix(around.Horizon, air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
