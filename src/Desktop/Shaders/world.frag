@@ -215,7 +215,7 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.4, 0.36, 0.4) * (1.0 + 1.2 * below), night * autumn);
+    colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
@@ -230,7 +230,8 @@ void main()
     // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
     colour = Moonlit(colour, blind);
-    colour.b *= 1.0 - 0.4 * night * outlined * clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
+    float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
+    colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
     colour += vec3(0.1, 0.17, 0.24) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
     colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else

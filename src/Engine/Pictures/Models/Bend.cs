@@ -16,6 +16,15 @@ internal static class Bend
         return [.. rings, new Ring(last.Centre + way * (Twig * last.Radius / Math.Max(way.Length(), 1e-4f)), 0, 0, null)];
     }
 
+    /// <summary>From afar a trunk without roots that widens to its foot would be a tent.</summary>
+    public static List<Ring> Narrow(List<Ring> rings)
+    {
+        const float widest = 1.2f;
+        if (rings.Count < 4 || rings[0].Centre.Y >= 0 || rings[2].Radius <= 0)
+            return rings;
+        return rings.ConvertAll(ring => ring with { Radius = Math.Min(ring.Radius, rings[2].Radius * widest), Depth = Math.Min(ring.Depth, rings[2].Depth * widest) });
+    }
+
     public static List<Ring> Soften(List<Ring> rings, int steps)
     {
         if (steps < 2 || rings.Count < 3)

@@ -32,21 +32,20 @@ internal static class CrownLeaves
         };
         var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         var half = shape.size / 2;
+        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f; // the others point to all sides
         var tufts = new Tufts(shape);
         for (var i = 0; i < solid.Points.Count; i++)
         {
             // With so few corners tufts and creases would make folded paper of it.
             var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
-            solid.Points[i] = place * half * (isFar ? 0.97f : 0.9f);
+            solid.Points[i] = place * half * (!isFar ? 0.9f : hangs ? 0.85f : 0.97f);
             solid.Soften(Vector3.Normalize(normal / half), light * heart);
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
-        // Long ones hang, the others point to all sides.
-        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f;
         var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (56, new Vector2(0.14f * shape.size.X, 0.17f * length)),
+            MeshDetail.Middle => (56, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
             MeshDetail.Far => (12, new Vector2((hangs ? 0.42f : 0.3f) * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),

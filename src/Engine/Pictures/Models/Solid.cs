@@ -214,7 +214,7 @@ internal sealed class Solid
         var isFar = detail == MeshDetail.Far;
         var rings = shape.grown && !isFar ? Bend.Soften(shape.rings, detail == MeshDetail.Near ? 4 : 2) : shape.rings;
         if (shape.grown)
-            rings = Bend.Sharpen(rings);
+            rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
         var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
         var corners = isFar ? (shape.sides + 1) / 2
             : isFurrowed ? detail == MeshDetail.Near ? (shape.sides * 3 + 3) / 4 * 2 : (shape.sides + 1) / 2 * 2
