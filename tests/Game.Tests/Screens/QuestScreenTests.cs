@@ -268,9 +268,16 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests[0].ObjectiveCompleted[wolf] = 6;
         var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
         Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} M", Read());
+        // Also on the small map, at its rim if it's far.
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(60, 0, 0), Quaternion.Identity, false);
+        Step(40);
+        var small = First<UIMinimapRenderer>();
+        var pin = small.GameObject.GetInChildren<MapPins>()!.GameObject.GetAllInChildren<Image>().Single(image => image.Sprite!.Name == "Pin");
+        Assert.Equal(pin.Rect.WorldRect, pin.Rect.WorldRect.Meet(((RectTransform)small.Transform).WorldRect));
         Press(Key.M);
         Step(10);
-        Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], First<MapPins>().Places);
+        Assert.All(Scenes.FindAll<MapPins>(), map =>
+            Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], map.Places));
         Assert.All(GameInstance.MapInfos.Values.SelectMany(map => map.places), place => Assert.True(LocalizeManager.Instance.isHaveKey(place.key)));
 
         static string Read()

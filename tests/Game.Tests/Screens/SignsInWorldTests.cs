@@ -9,7 +9,7 @@ namespace Screens;
 public class SignsInWorldTests : ScreenTest
 {
     [Fact]
-    public void SignsShowTheWayToTheNearestThreeAlsoBelowThePicture()
+    public void SignsShowTheWayToTheNearestTwoAlsoBelowThePicture()
     {
         Enter();
         UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
@@ -23,7 +23,7 @@ public class SignsInWorldTests : ScreenTest
             targets[0].Position = camera.ScreenToWorld(new Vector3(640, -40, 4));
             Step();
         }
-        Assert.Equal(3, Signs().Length);
+        Assert.Equal(2, Signs().Length);
         var below = Signs().Single(sign => sign.arrowDirectionIcon!.GameObject.ActiveSelf && Math.Abs(sign.Transform.Position.X - 640) < 5);
         Assert.Equal(0, below.Transform.Position.Y, 0.01f);
         Assert.True(below.face!.WorldRect.Y > 0);
@@ -32,19 +32,23 @@ public class SignsInWorldTests : ScreenTest
         for (var i = 0; i < targets.Length; i++)
             targets[i].Position = camera.ScreenToWorld(new Vector3(900 + i, 500, 20 + 4 * i));
         Step(60);
-        Assert.Equal("1 0 0", string.Join(" ", Signs().Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
+        Assert.Equal("1 0", string.Join(" ", Signs().Select(sign => sign.distance!.ActiveSelf ? 1 : 0)));
 
         foreach (var far in targets)
             far.Position = camera.ScreenToWorld(new Vector3(-1720, 400, 4));
         Step(60);
         var heights = Signs().Select(sign => sign.face!.Position.Y).Order().ToArray();
-        Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 30));
+        Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 50));
 
         // To whoever turns the way that a sign shows.
         foreach (var behind in targets)
             behind.Position = camera.Transform.Position - camera.Transform.Forward * 6 + camera.Transform.Right * 4;
         Step(60);
-        Assert.All(Signs(), sign => Assert.True(sign.Transform.Position.X > 700));
+        Assert.All(Signs(), sign =>
+        {
+            var (pin, arrow) = (sign.face!.Position, ((RectTransform)sign.arrowDirectionIcon!.Transform).WorldRect);
+            Assert.True(pin.X > 700 && arrow.X > pin.X && arrow.Right <= Screen.Width - 15, $"{pin} {arrow}");
+        });
     }
 
     [Fact]

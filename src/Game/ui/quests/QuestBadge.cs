@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// What a quest's sign over somebody's head looks like. In a village five people have work: only the nearest offer is in full
-/// colour, the others are dark with a rim. While a panel is open they stand back.
+/// colour, the others are dark with a rim. While a panel is open they stand back, and the dead can't help.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which of them are seen
 public sealed class QuestBadge : Component
@@ -49,7 +49,8 @@ public sealed class QuestBadge : Component
         var isFull = emphasis == Emphasis.Always || nearest == this;
         disc.Colour = isFull ? colour : ground;
         sign.Colour = isFull ? ground with { A = 1 } : colour;
-        face.Opacity = PanelAccess.IsNoneOpen ? 1 : BehindPanels;
+        face.Opacity = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() ? 0
+            : PanelAccess.IsNoneOpen ? 1 : BehindPanels;
     }
 
     private static void FindNearest()

@@ -13,6 +13,10 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private const float LeftAfterSecond = 0.0005f;
 
+    // From its middle to the edge of the screen, with its arrow between.
+    private const float EdgeRoom = 52;
+    private const float SmallMove = 10;
+
     public Image? navigatorIcon;
     public Image? arrowDirectionIcon;
     public Label? distanceText;
@@ -113,16 +117,16 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen keeps to the frame that is free of panels, unless the target itself can be seen. An arrow says if it lies
-    /// below or above. What lies behind stands at the side to which one turns for it: in the middle it would seem to be at the
-    /// player's feet.
+    /// What is seen keeps to the frame that is free of panels, unless the target itself can be seen. An arrow points the way to
+    /// turn, or says that it lies below or above. What lies behind stands at the side to which one turns for it: in the middle it
+    /// would seem to be at the player's feet.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
     public bool KeepWhole(bool isBehind)
     {
         if (face is null)
             return false;
-        var sides = Screen.Width * 0.035f;
+        var sides = EdgeRoom * Canvas.ScreenScale;
         var at = face.Position = Transform.Position;
         var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides) };
         if (isBehind)
@@ -134,19 +138,26 @@ public partial class NavigatorIconUI : Component, IPointerClick
             high = Math.Max(high, Screen.Height * 0.94f);
         kept.Y = Math.Clamp(at.Y, low, high);
         face.Position = kept;
-        if (Math.Abs(kept.Y - at.Y) > 10 && arrowDirectionIcon is { GameObject.ActiveSelf: false })
+        if (isBehind || kept.X != at.X)
+            SetArrowPositon(kept.X < Screen.Width / 2f ? EDirection.Right : EDirection.Left);
+        else if (Math.Abs(kept.Y - at.Y) > SmallMove)
             SetArrowPositon(kept.Y > at.Y ? EDirection.Top : EDirection.Down);
+        else
+            arrowDirectionIcon?.GameObject.SetActive(false);
         return kept != at;
     }
 
     /// <summary>It never jumps to where it has to stand.</summary>
-    public void Glide(bool isNew)
+    public void Glide(bool isNew, bool isAtEdge)
     {
         if (face is null)
             return;
         var wanted = face.Position - Transform.Position;
         shift = isNew || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
-        face.Position = Transform.Position + shift;
+        var at = Transform.Position + shift;
+        if (isAtEdge)
+            at.X = Math.Clamp(at.X, EdgeRoom * Canvas.ScreenScale, Screen.Width - EdgeRoom * Canvas.ScreenScale);
+        face.Position = at;
     }
 
     // It doesn't jump to and fro while the target is straight behind.
@@ -157,8 +168,6 @@ public partial class NavigatorIconUI : Component, IPointerClick
             side = fromMiddle < 0 ? -1 : 1;
         return side;
     }
-
-    public void HideArrow() => arrowDirectionIcon?.GameObject.SetActive(false);
 
     public partial class ArrowDirection
     {

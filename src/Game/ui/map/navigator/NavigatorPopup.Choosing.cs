@@ -2,11 +2,11 @@ using Torvane;
 
 namespace Brevant;
 
-// Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are three in all: first what the
-// player has marked himself, then where a lesson leads, then what quests want. In a fight there is none.
+// Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are two in all: first what the
+// player has marked himself, then where a lesson leads, then what quests want. In a fight there is none, nor for the dead.
 public partial class NavigatorPopup
 {
-    private const int MostShown = 3;
+    private const int MostShown = 2;
 
     // Between two beasts there may be a moment without one.
     private const double RestAfterFight = 1.5;
@@ -14,6 +14,7 @@ public partial class NavigatorPopup
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static double lastFight = double.MinValue;
+    private static bool isDead;
 
     internal static bool IsFighting { get; private set; }
 
@@ -34,6 +35,7 @@ public partial class NavigatorPopup
 
     private static void Choose(Vector3 from)
     {
+        isDead = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
             lastFight = Time.Now;
         IsFighting = Time.Now - lastFight is >= 0 and < RestAfterFight;
@@ -75,7 +77,7 @@ public partial class NavigatorPopup
         foreach (var entry in chosen)
         {
             if (entry.Icon == icon)
-                return !IsFighting;
+                return !IsFighting && !isDead;
         }
         return false;
     }

@@ -82,7 +82,7 @@ public partial class NavigatorPopup
             if (!isNear)
                 continue;
             icon.SetDistanceText(distance);
-            icon.Transform.Position = KeepOnScreen(icon, at);
+            icon.Transform.Position = KeepOnScreen(at);
             var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
             icon.LeadTo(isAtEdge ? target : null);
             if (isAtEdge)
@@ -90,7 +90,7 @@ public partial class NavigatorPopup
             else
                 StandAboveNames(icon.face!);
             var isCovered = CoversNames.IsAnyOver(icon.Place);
-            icon.Glide(isNew: !wasSeen);
+            icon.Glide(isNew: !wasSeen, isAtEdge);
             if (isCovered)
             {
                 icon.Hide();
@@ -140,7 +140,7 @@ public partial class NavigatorPopup
     }
 
     /// <summary>With its distance.</summary>
-    private static Vector2 RoomOf(RectTransform sign) => new(sign.WorldRect.Width * 1.8f, sign.WorldRect.Height * 1.5f);
+    private static Vector2 RoomOf(RectTransform sign) => new(sign.WorldRect.Width * 1.8f, sign.WorldRect.Height * 1.6f);
 
     private static bool AreTooClose(Vector3 one, Vector3 other, Vector2 room) =>
         MathF.Abs(other.X - one.X) < room.X && MathF.Abs(other.Y - one.Y) < room.Y * 0.99f;
@@ -177,26 +177,6 @@ public partial class NavigatorPopup
         atEdge.Add(at);
     }
 
-    private static Vector3 KeepOnScreen(NavigatorIconUI icon, Vector3 at)
-    {
-        if (at.X >= 0 && at.X <= Screen.Width && at.Y >= 0 && at.Y <= Screen.Height && at.Z > 0)
-        {
-            icon.HideArrow();
-            return at;
-        }
-        if (at.X < 0)
-            icon.SetArrowPositon(EDirection.Right);
-        else if (at.X > Screen.Width)
-            icon.SetArrowPositon(EDirection.Left);
-        if (at.Y < 0)
-            icon.SetArrowPositon(EDirection.Top);
-        else if (at.Y > Screen.Height)
-            icon.SetArrowPositon(EDirection.Down);
-        at.X = Math.Clamp(at.X, 0, Screen.Width);
-        at.Y = Math.Clamp(at.Y, 0, Screen.Height);
-        if (at.Z >= 0)
-            return at;
-        icon.SetArrowPositon(EDirection.Top);
-        return at with { Y = 0, Z = 0 };
-    }
+    private static Vector3 KeepOnScreen(Vector3 at) => new(
+        Math.Clamp(at.X, 0, Screen.Width), at.Z < 0 ? 0 : Math.Clamp(at.Y, 0, Screen.Height), Math.Max(at.Z, 0));
 }
