@@ -101,15 +101,6 @@ public class Label : Graphic
     {
         var wanted = WantedSize;
         Shaped.Wrap(wraps ? width / wanted : float.PositiveInfinity);
-        // Nothing gets a second line for that.
-        if (wanted > size && wraps && layout.Lines.Count == 2)
-        {
-            layout.Wrap(width / size);
-            if (layout.Lines.Count == 1)
-                wanted = size;
-            else
-                layout.Wrap(width / wanted);
-        }
         return HeightOf(layout.Lines.Count) * wanted;
     }
 
