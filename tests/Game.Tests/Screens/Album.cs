@@ -66,6 +66,7 @@ internal sealed partial class Album : ScreenTest
             Photograph(name);
             TellTooLong(name);
             TellEmpty(name);
+            TellLow(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -155,8 +156,26 @@ internal sealed partial class Album : ScreenTest
             var shrinks = label.ShownSize / label.WantedSize;
             var isWide = !label.Wraps && label.PreferredWidth * shrinks > label.Rect.Width + 1;
             var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
-            if ((isWide || isTall || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
+            var isMixed = label.Wraps && shrinks < 1; // lines of two sizes below each other
+            if ((isWide || isTall || isMixed || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
+        }
+    }
+
+    /// <summary>Buttons at the foot stand above the carvings of the frame.</summary>
+    private static void TellLow(string page)
+    {
+        var ground = Assets.Load<Sprite>("Shapes/Panel");
+        Sprite?[] looks = [Assets.Load<Sprite>("Shapes/Button"), Assets.Load<Sprite>("Shapes/MainButton")];
+        foreach (var panel in Scenes.FindAll<Image>().Where(image => image.Sprite == ground))
+        {
+            var edge = panel.Rect.WorldRect.Y;
+            foreach (var button in panel.GameObject.GetAllInChildren<Button>().Where(button => button.GameObject.ActiveInHierarchy))
+            {
+                var room = (((RectTransform)button.Transform).WorldRect.Y - edge) / Canvas.ScreenScale;
+                if (room is > 0 and < 19.5f && button.GameObject.Get<Image>()?.Sprite is { } look && looks.Contains(look))
+                    Console.WriteLine($"{page}: {button.GameObject.Name} stands only {room:0} above the frame of {panel.GameObject.Name}");
+            }
         }
     }
 

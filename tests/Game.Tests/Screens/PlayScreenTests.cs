@@ -112,7 +112,10 @@ public class PlayScreenTests : ScreenTest
         var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];
         ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 2);
         Step(20);
-        Assert.Contains(Scenes.FindAll<LinePicture>(), line => line.GameObject.GetAllInChildren<Image>().Any(image => image.Sprite == hide.Icon));
+        ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 3);
+        Step(2);
+        var line = Assert.Single(Scenes.FindAll<LinePicture>(), line => line.GameObject.GetAllInChildren<Image>().Any(image => image.Sprite == hide.Icon));
+        Assert.EndsWith("+5", line.Get<TextWrapper>()!.text);
     }
 
     [Fact]

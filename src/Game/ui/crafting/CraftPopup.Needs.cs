@@ -53,7 +53,7 @@ public partial class CraftPopup
         var player = GameInstance.PlayingCharacter;
         ShowMade(craft.CraftingItem, craft.Amount * craftAmount);
         cashButton?.GameObject.SetActive(craft.IsQuickCraftable);
-        PriceText.Write(cashText, (long)craft.CashPrice * craftAmount, player?.UserCash ?? 0);
+        PriceText.WriteBoth(userCash, cashText, (long)craft.CashPrice * craftAmount, player?.UserCash ?? 0);
         usedLines = 0;
         foreach (var needed in craft.RequireItems)
         {

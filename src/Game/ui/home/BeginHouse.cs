@@ -62,8 +62,7 @@ public partial class BeginHouse : HomeScreen
         quickRenovateButton.onClick.Add(OnQuickRenovating);
         warningText.text = refusal == UITextKeys.NONE ? "" : HomeRefusal.Tell(refusal, houseData, 0);
         priceCash = houseData?.GetBuildCash(0) ?? 0;
-        PriceText.Write(priceCashText, priceCash, Player?.UserCash ?? 0);
-        userCashText.text = TextFormat.Number(Player?.UserCash ?? 0, "N0");
+        PriceText.WriteBoth(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }
 
     private static void ShowNeed(ItemRequirementDataIcon icon, string itemId)

@@ -24,6 +24,15 @@ public static class PriceText
         ShowOnButton(text, price, owned);
     }
 
+    /// <summary>Where both are told, what is there is red if it doesn't do, as with all that is needed.</summary>
+    public static void WriteBoth(TextWrapper? has, TextWrapper? needed, long price, long owned)
+    {
+        var text = TextFormat.Number(owned, "N0");
+        has?.text = price > owned ? $"<color=red>{text}</color>" : text;
+        needed?.text = TextFormat.Number(price, "N0");
+        ShowOnButton(needed, price, owned);
+    }
+
     private static void ShowOnButton(TextWrapper? text, long price, long owned) =>
         text?.GameObject.GetInParent<Button>(includeInactive: true)?.IsVain = price > owned;
 }

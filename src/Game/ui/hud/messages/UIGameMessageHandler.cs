@@ -33,6 +33,9 @@ public partial class UIGameMessageHandler : Component
     private double _lastMessagedTime;
     private float _showCountdown;
 
+    // Amounts of one thing add up for as long as its line is there.
+    private readonly Dictionary<int, (TextWrapper Line, int Amount)> gains = [];
+
     /// <summary>The caller fills it in.</summary>
     public TextWrapper AddMessage(TextWrapper template)
     {
@@ -121,23 +124,39 @@ public partial class UIGameMessageHandler : Component
     private void OnNotifyRewardItem(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Items.TryGetValue(dataId, out var item))
-            AddPictured(item.Icon, rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
+            AddGain(dataId, item.Icon, rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
     }
 
     private void OnNotifyRewardCurrency(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Currencies.TryGetValue(dataId, out var currency))
-            AddPictured(currency.Icon, rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
+            AddGain(dataId, currency.Icon, rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
     }
 
-    private void Add(TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values) => AddPictured(null, template, format, values);
+    private void Add(TextWrapper? template, in UILocaleKeySetting format, int amount)
+    {
+        if (template.Exists())
+            AddMessage(template).Write(format, amount);
+    }
 
-    private void AddPictured(Sprite? icon, TextWrapper? template, in UILocaleKeySetting format, params ReadOnlySpan<object?> values)
+    private void AddGain(int dataId, Sprite? icon, TextWrapper? template, in UILocaleKeySetting format, string title, int amount)
     {
         if (!template.Exists())
             return;
         var made = AddMessage(template);
-        made.Write(format, values);
+        if (gains.TryGetValue(dataId, out var before) && before.Line.Exists())
+        {
+            amount += before.Amount;
+            made.Transform.SiblingIndex = before.Line.Transform.SiblingIndex;
+            if (before.Line.GameObject.ActiveSelf)
+            {
+                made.GameObject.SetActive(true);
+                made.GameObject.Destroy(visibleDuration);
+            }
+            before.Line.GameObject.Destroy();
+        }
+        gains[dataId] = (made, amount);
+        made.Write(format, title, amount);
         if (icon is not null)
             made.Get<LinePicture>()?.Show(icon);
     }
