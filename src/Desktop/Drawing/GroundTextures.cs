@@ -14,12 +14,14 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int TurfSlot = 5;
 
     private const int CrustSlot = 6;
+    private const int RockSlot = 7;
 
-    public const int LastSlot = CrustSlot;
+    public const int LastSlot = RockSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
+    private readonly RepeatingTexture rock = RockFaces.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -31,6 +33,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
+        program.SetTexture("rockFaces", RockSlot, rock.Id);
     }
 
     public void SetHeights(ShaderProgram program, GroundMap map)

@@ -27,16 +27,16 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float wide, float fine, f
     return snow * (1.0 + heaped * clear * (0.24 * crest + 0.04 * ripple)) * mix(vec3(1.0), vec3(0.62, 0.76, 0.94), heaped * shade * clear);
 }
 
-// Ground on which nothing grows. Earth has dried and cracked into plates, each a little aslant. Ash lies over some of them and
-// soot over others: whole plates, so that both end in an edge. "hot" is what embers have made of it; between the plates it glows.
+// Ground on which nothing grows. Slopes are hewn into flat faces; level earth has dried and cracked in places, and gravel lies
+// between them. Ash and soot cover whole plates, so that both end in an edge. "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
 {
     vec2 place = worldPosition.xz;
     float away = distance(worldPosition, eye);
     vec4 wide = texture(grain, place * 0.021);
     vec4 fine = texture(grain, place * 0.19);
-    vec4 plate = texture(crust, place * 0.11 + (fine.rg - 0.5) * 0.02, -0.8);
-    vec4 chip = texture(crust, place.yx * 0.37 + (fine.gr - 0.5) * 0.05, -0.8);
+    vec4 plate = texture(crust, place * (1.0 / 9.0), -0.8);
+    vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
     float snow = smoothstep(0.35, 0.5, soil.b);
     hot = vec3(0.0);
     if (snow > 0.99)
@@ -52,26 +52,28 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     // Green and sandy ground keeps its own look.
     float bare = (1.0 - snow) * smoothstep(0.42, 0.58, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2 + (chip.g - 0.5) * 0.3);
 
+    float slope = smoothstep(0.975, 0.93, normal.y);
     float clear = clamp(1.3 - away * 0.03, 0.0, 1.0);
     float soft = 0.005 + 2.0 * fwidth(place.x + place.y) * 0.02;
-    float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.09 + (chip.g - 0.5) * 0.05) * clear;
+    float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.05 + (chip.g - 0.5) * 0.03) * clear;
     float ash = smoothstep(0.54 - soft, 0.54 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat));
     float foot = smoothstep(0.515, 0.54, field) * (1.0 - ash);
     float deep = ash * smoothstep(0.605 - soft, 0.605 + soft, field); // a second layer lies on the first
     foot += ash * smoothstep(0.585, 0.605, field) * (1.0 - deep) * 0.6;
-    float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.12 + (chip.g - 0.5) * 0.08) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
-    float open = 1.0 - ash;
-    float crack = open * (1.0 - smoothstep(0.03, 0.09, plate.r + 0.06 * fine.a));
-    float rim = open * (1.0 - smoothstep(0.1, 0.22, plate.r)) * (1.0 - crack);
-    float split = (1.0 - smoothstep(0.03, 0.12, chip.r)) * clamp(1.0 - away * 0.05, 0.0, 1.0) * step(0.55, plate.g) * open;
+    float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.06 + (chip.g - 0.5) * 0.04) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
+    float open = (1.0 - ash) * (1.0 - slope);
+    float dried = max(0.4 * smoothstep(0.5, 0.58, wide.a), smoothstep(0.0, 0.1, heat));
+    float crack = open * dried * (1.0 - smoothstep(0.05, 0.16, plate.r + 0.06 * fine.a));
+    float gravel = open * (1.0 - dried) * clear * smoothstep(0.74, 0.78, chip.g) * smoothstep(0.2, 0.3, chip.r);
     // What is left of the grass lies there as short black strokes.
     float stubble = texture(strokes, place * 0.34, -0.7).r - 0.42;
 
-    normal.xz += bare * ((plate.ba - 0.5) * (0.34 - 0.1 * ash) + (chip.ba - 0.5) * 0.14);
+    vec2 lean = (plate.ba - 0.5) * (3.0 * bare * mix(0.25, 1.0, slope) * (1.0 - 0.5 * ash));
+    normal.xz += lean;
     normal = normalize(normal);
-    float tone = 1.0 + (plate.g - 0.5) * (0.4 - 0.28 * ash) + (chip.g - 0.5) * 0.2 + stubble * (0.5 + 0.7 * soot);
+    float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) + (chip.g - 0.5) * 0.08 + stubble * (0.3 + 0.7 * soot);
     tone *= (1.0 + 0.55 * ash + 0.2 * deep) * mix(1.0, 0.52, soot) * (1.0 - 0.35 * foot);
-    tone *= (1.0 - 0.6 * crack) * (1.0 + 0.22 * rim) * (1.0 - 0.25 * split);
+    tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.0), vec3(0.95, 1.0, 1.1), ash);
 
     // Coals below shine through the cracks, and light the ground around them.

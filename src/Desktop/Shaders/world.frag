@@ -145,14 +145,16 @@ void main()
     }
     if (cliff.a < 1.0 && thin < 1.0)
     {
-        // Turf ends in a lip that hangs over the rock.
-        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1;
+        // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
+        float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1 * (1.0 - barren);
+        if (barren > 0.0)
+            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren;
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         vec3 soil = FindGround(normal.y) * BelowFeet(worldPosition);
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, hot);
-        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y)); // banks show what they are made of
+        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of
         float bare = smoothstep(0.48, 0.52, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
         hot *= 1.0 - bare;

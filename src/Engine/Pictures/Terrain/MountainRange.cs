@@ -12,10 +12,14 @@ internal sealed class MountainRange
     private const float Foot = 33; // metres in which the land's edge runs out
     private const float Flatness = 0.6f; // with more, planes would be shards in the haze, with less a mountain would be a cone
 
+    private const int LeastCap = 9; // corners
+    private const int LeastGap = 40;
+
     private readonly Terrain terrain;
     private readonly Vector2 cell;
     private readonly Vector3[] corners = new Vector3[(Cells + 1) * (Cells + 1)];
     private readonly Vector3[] normals = new Vector3[(Cells + 1) * (Cells + 1)];
+    private readonly bool[] isWhite = new bool[(Cells + 1) * (Cells + 1)];
 
     private MountainRange(Terrain terrain)
     {
@@ -34,6 +38,46 @@ internal sealed class MountainRange
             normals[b] += normal;
             normals[c] += normal;
         });
+        for (var i = 0; i < corners.Length; i++)
+            isWhite[i] = corners[i].Y > terrain.PeakSnowAt(corners[i], StandsOut(i));
+        Even(true, LeastCap);
+        Even(false, LeastGap);
+    }
+
+    // Snow is a cap with tongues: scraps of it, and holes in it, would look cut out.
+    private void Even(bool white, int least)
+    {
+        var isSeen = new bool[corners.Length];
+        var patch = new List<int>();
+        for (var first = 0; first < corners.Length; first++)
+        {
+            if (isSeen[first] || isWhite[first] != white)
+                continue;
+            patch.Clear();
+            Visit(first);
+            for (var i = 0; i < patch.Count; i++)
+            {
+                var (column, row) = (patch[i] % (Cells + 1), patch[i] / (Cells + 1));
+                if (column > 0)
+                    Visit(patch[i] - 1);
+                if (column < Cells)
+                    Visit(patch[i] + 1);
+                if (row > 0)
+                    Visit(At(column, row - 1));
+                if (row < Cells)
+                    Visit(At(column, row + 1));
+            }
+            foreach (var corner in patch)
+                isWhite[corner] ^= patch.Count < least;
+        }
+
+        void Visit(int corner)
+        {
+            if (isSeen[corner] || isWhite[corner] != white)
+                return;
+            isSeen[corner] = true;
+            patch.Add(corner);
+        }
     }
 
     // A single corner far above all others would be a shard in the sky, unless it is a top.
@@ -205,7 +249,8 @@ internal sealed class MountainRange
         {
             var plane = Vector3.Normalize(Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]));
             var standsOut = (StandsOut(a) + StandsOut(b) + StandsOut(c)) / 3;
-            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, plane.Y, standsOut).ToBytes();
+            var hasSnow = isWhite[a] && isWhite[b] && isWhite[c]; // or its edge would be a row of teeth
+            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, plane.Y, standsOut, hasSnow).ToBytes();
             foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
             {
                 vertices.Add(new MeshVertex

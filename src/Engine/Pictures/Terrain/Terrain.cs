@@ -91,10 +91,12 @@ public sealed class Terrain : Definition
         return u > v ? a + (b - a) * u + (d - b) * v : a + (d - c) * u + (c - a) * v;
     }
 
+    /// <summary>Whether a place, or the narrow ledge that it is, lies in a face so steep that whatever stands there would seem to stick to it.</summary>
+    internal bool IsWall(Vector3 place, float steepest = 40) => NormalAt(place.X, place.Z, 3).Y < MathF.Cos(steepest * MathF.PI / 180);
+
     /// <summary>The way up from the ground around a place as wide as a cart.</summary>
-    public Vector3 NormalAt(float x, float z)
+    public Vector3 NormalAt(float x, float z, float reach = 1.2f)
     {
-        const float reach = 1.2f;
         var across = HeightAt(x + reach, z) - HeightAt(x - reach, z);
         var along = HeightAt(x, z + reach) - HeightAt(x, z - reach);
         return Vector3.Normalize(new Vector3(-across, 2 * reach, -along));
@@ -220,18 +222,18 @@ public sealed class Terrain : Definition
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>
-    /// Of the mountains behind the rim, for a face that stands so many metres out from the land around it. Snow reaches far down
-    /// along ridges, and lies neither in gullies nor on what is steep.
-    /// </summary>
-    internal Colour PeakColour(Vector3 place, float upright, float standsOut)
+    /// <summary>From where on mountains behind the rim are white, for a place that stands so many metres out: tongues run down their ridges.</summary>
+    internal float PeakSnowAt(Vector3 place, float standsOut) =>
+        snow + peaks * (0.74f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - Math.Clamp(standsOut * 3, -12, 18);
+
+    /// <summary>Of a face of theirs.</summary>
+    internal Colour PeakColour(Vector3 place, float upright, float standsOut, bool hasSnow)
     {
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
-        var edge = snow + peaks * (0.62f + (Noise(place.X / 24, place.Z / 24) - 0.5f) * 0.3f) - standsOut * 4 + Math.Max(0.66f - upright, 0) * 120;
+        if (hasSnow)
+            return Colour.Mix(SnowColour, Colour.Mix(rock, snowShade, 0.5f), Math.Clamp(0.25f - standsOut * 0.16f, 0, 0.5f));
         var bare = rock * Math.Clamp(0.76f + standsOut * 0.08f, 0.5f, 0.95f);
-        var colour = Colour.Mix(bare, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
-        var white = Colour.Mix(SnowColour, Colour.Mix(rock, snowShade, 0.5f), Math.Clamp(0.25f - standsOut * 0.16f, 0, 0.7f));
-        return Colour.Mix(colour, white, (place.Y - edge) * 0.5f);
+        return Colour.Mix(bare, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
     }
 
     /// <summary>Of steep faces within the rim.</summary>
