@@ -4,6 +4,16 @@ namespace Torvane;
 
 public static partial class PhysicUtils
 {
+    private const float Steepest = 40; // degrees
+
+    private static readonly float s_leastUpright = MathF.Cos(Steepest * MathF.PI / 180);
+
+    /// <summary>Whether the ground so many metres above or below the point is a wall: whoever lives there would seem to stick to it.</summary>
+    public static bool IsWall(Vector3 place, int layerMask, float reach = 1) =>
+        !MapPlane.IsFlat
+        && Physics.Raycast(place + Vector3.UnitY * reach, -Vector3.UnitY, 2 * reach, out var hit, layerMask, Triggers.Ignore)
+        && hit.Normal.Y < s_leastUpright;
+
     /// <summary>
     /// The ground nearest to the point, above or below it, as far as half the distance; the point itself if there is none.
     /// Whatever belongs to the exception, or has the tag, is no ground.

@@ -46,6 +46,18 @@ public sealed class AreaTests : HostTest
         Assert.Equal(-2.95f, Scenes.FindAll<Lamp>().Single().Transform.Position.Y, 0.001f);
     }
 
+    [Theory]
+    [InlineData(35, 0)]
+    [InlineData(45, 1)]
+    public void Nothing_appears_on_a_wall(float slope, int pending)
+    {
+        AddGround(0);
+        Scenes.FindAll<BoxCollider>().Single(box => box.GameObject.Name == "ground").Transform.Euler = new Vector3(0, 0, slope);
+        area.SpawnAll();
+        Step(2);
+        Assert.Equal(pending, area.PendingCount);
+    }
+
     [Fact]
     public void Older_maps_name_their_monsters_elsewhere()
     {

@@ -22,6 +22,19 @@ public class WoodsTests : GameTest
         Assert.Empty(thin);
     }
 
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void Nothing_grows_on_a_wall(string land)
+    {
+        const float leastUpright = 0.64f; // 50 degrees: a stone at its foot leans on it
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var grown = terrain.plants.SelectMany((plants, i) => plants.Grow(terrain, i)).ToList();
+        Assert.NotEmpty(grown);
+        Assert.DoesNotContain(grown, plant => terrain.NormalAt(plant.Position.X, plant.Position.Z, 3).Y < leastUpright);
+    }
+
     /// <summary>From near as from afar.</summary>
     [Theory]
     [InlineData("Pine")]

@@ -96,40 +96,49 @@ public sealed class TerrainPlants
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
-        // Trees are few and matter, so they seek until they find room.
-        for (var attempt = 0; attempt < count * (trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
-        {
-            var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
-            var place = radius > 0
-                ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
-                : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
-            var follows = inDrift++ < drift;
-            if (beside != PlantCompany.None)
-                place = ChooseBeside(company, random, new Vector2(u, v));
-            if (follows)
-                place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * apart * MathF.Sqrt(drift) * 1.3f);
-            if (rows > 0)
-                place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
-            var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-            if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
-                continue;
-            if (!follows)
-                (first, inDrift) = (place, 1);
-            var position = new Vector3(place.X, LowestAround(terrain, place), place.Y);
-            var kinds = hasBareForms ? models.Count / 2 : models.Count;
-            var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
-            grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model));
-        }
-        grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)); // only now: those below stay where they are
-        if (tag != "Tree")
-            grown.RemoveAll(plant => IsOnWall(terrain, plant.Position));
+        Seek();
+        // Only now: all others stay where they are.
+        if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => IsOnWall(terrain, plant.Position)) > 0 && tag == "Tree")
+            Seek(true);
         return grown;
+
+        // Trees are few and matter, so they seek until they find room.
+        void Seek(bool isAgain = false)
+        {
+            for (var attempt = 0; attempt < count * (trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
+            {
+                var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
+                var place = radius > 0
+                    ? at + terrain.Turn(new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (MathF.Sqrt(v) * radius))
+                    : terrain.middle + terrain.Turn(new Vector2(u - 0.5f, v - 0.5f) * terrain.size);
+                var follows = inDrift++ < drift;
+                if (beside != PlantCompany.None)
+                    place = ChooseBeside(company, random, new Vector2(u, v));
+                if (follows)
+                    place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * apart * MathF.Sqrt(drift) * 1.3f);
+                if (rows > 0)
+                    place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
+                var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
+                    continue;
+                var position = new Vector3(place.X, LowestAround(terrain, place), place.Y);
+                if (isAgain && (terrain.MayHaveSnow(position.Y) || IsOnWall(terrain, position)))
+                    continue;
+                if (!follows)
+                    (first, inDrift) = (place, 1);
+                var kinds = hasBareForms ? models.Count / 2 : models.Count;
+                var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
+                grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model));
+            }
+        }
     }
 
-    // Stones lie and bushes grow on ledges and at the foot of a wall, neither on it nor over an edge.
-    private static bool IsOnWall(Terrain terrain, Vector3 place)
+    // Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.
+    private bool IsOnWall(Terrain terrain, Vector3 place)
     {
-        const float reach = 1.3f, deep = 1.1f;
+        const float reach = 1.3f, deep = 1.1f, foot = 50; // degrees: half of what is around it is wall
+        if (beside == PlantCompany.Walls ? terrain.IsWall(place, foot) : terrain.IsWall(place))
+            return true;
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);

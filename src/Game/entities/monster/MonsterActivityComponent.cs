@@ -246,13 +246,15 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     private Vector3 ChoosePlace()
     {
-        for (var tries = 1; ; tries++)
+        var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
+        for (var tries = 1; tries <= 2 * Tries; tries++)
         {
             var aside = SharedRandom.InsideUnitCircle * randomWanderDistance;
             var place = Entity.SpawnPosition + MapPlane.Across(aside.X, aside.Y);
-            if (distanceToPeople <= 0 || tries == Tries || !DailyLife.IsAnyoneAt(place, distanceToPeople))
+            if ((distanceToPeople <= 0 || tries >= Tries || !DailyLife.IsAnyoneAt(place, distanceToPeople)) && !PhysicUtils.IsWall(place, ground, randomWanderDistance))
                 return place;
         }
+        return Entity.SpawnPosition;
     }
 
     public bool SetWanderDestination(Vector3 destination)

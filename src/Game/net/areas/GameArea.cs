@@ -24,7 +24,7 @@ public partial class GameArea : Component
 
     protected virtual int GroundLayerMask => Physics.AllLayers;
 
-    /// <summary>False if there is no ground below or above.</summary>
+    /// <summary>False if there is no ground below or above, or only a wall.</summary>
     public bool GetRandomPosition(out Vector3 position)
     {
         position = Transform.Position;
@@ -32,7 +32,7 @@ public partial class GameArea : Component
             position += MapPlane.Across(SharedRandom.Range(-1f, 1f) * randomRadius, SharedRandom.Range(-1f, 1f) * randomRadius);
         else if (type == GameAreaType.Square)
             position += MapPlane.Across(SharedRandom.Range(-0.5f, 0.5f) * squareSizeX, SharedRandom.Range(-0.5f, 0.5f) * squareSizeZ);
-        return FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position);
+        return FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out position) && !PhysicUtils.IsWall(position, GroundLayerMask);
     }
 
     public Quaternion GetRandomRotation() => MapPlane.RandomTurn();
