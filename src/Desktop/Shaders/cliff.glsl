@@ -10,10 +10,13 @@ vec3 Cliff(inout vec3 normal, out float grown)
     // Seen from before, whichever way the wall looks.
     float along = abs(normal.x) > abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
     vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
-    float wide = texture(grain, at.xz * 0.011 + at.y * 0.007).g;
-    float dab = texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42;
-    float clear = 1.0 - smoothstep(60.0, 130.0, away); // in the haze bright ledges would be dashes that hang there
-    grown = clear * wall * smoothstep(0.4, 0.6, face.g) * smoothstep(0.45, 0.5, wide);
+    // Strokes of a brush, and turf or snow on some of the ledges, cost something only where they are seen.
+    float dab = 0.0;
+    if (away < 40.0)
+        dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
+    grown = 0.0;
+    if (face.g > 0.4 && away < 130.0) // in the haze they would be dashes that hang there
+        grown = smoothstep(130.0, 60.0, away) * wall * smoothstep(0.4, 0.6, face.g) * smoothstep(0.45, 0.5, textureLod(grain, at.xz * 0.011 + at.y * 0.007, 0.0).g);
 
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
