@@ -45,7 +45,8 @@ internal sealed unsafe class RepeatingTexture(Func<byte[]> paint, int size, Pixe
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, wanted.Filtering == AnisotropicFiltering.Forced ? MostSlant : 1);
     }
 
-    private static byte[] Halve(byte[] pixels, int width)
+    /// <summary>A picture half as wide, whose edges are soft.</summary>
+    internal static byte[] Halve(byte[] pixels, int width)
     {
         var channels = pixels.Length / (width * width);
         var (half, row) = (width / 2, width * channels);

@@ -10,14 +10,14 @@ namespace Desktop.Drawing;
 /// </summary>
 internal static class RockFaces
 {
-    private const int Size = 1024;
+    private const int Size = 2048; // painted; half of it is kept, or slanted edges would have steps
     private const float Metres = 24;
     private const int Columns = 8;
     private const float Out = 1.1f;
 
     private static readonly float[] beds = [2.6f, 4.6f, 2.1f, 5.1f, 3.2f, 2.3f, 4.1f];
 
-    public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedR8G8B8A8);
+    public static RepeatingTexture Make() => new(() => RepeatingTexture.Halve(Paint(), Size), Size / 2, PixelFormat.UncompressedR8G8B8A8);
 
     private static byte[] Paint()
     {

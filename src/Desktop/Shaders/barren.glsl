@@ -68,7 +68,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     // What is left of the grass lies there as short black strokes.
     float stubble = texture(strokes, place * 0.34, -0.7).r - 0.42;
 
-    vec2 lean = (plate.ba - 0.5) * (3.0 * bare * mix(0.25, 1.0, slope) * (1.0 - 0.5 * ash));
+    vec2 lean = (plate.ba - 0.5) * (3.0 * bare * mix(0.25, 1.0, slope) * (1.0 - 0.5 * ash) * (1.0 - 0.4 * night));
     normal.xz += lean;
     normal = normalize(normal);
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) + (chip.g - 0.5) * 0.08 + stubble * (0.3 + 0.7 * soot);

@@ -16,7 +16,7 @@ vec3 Cliff(inout vec3 normal, out float grown)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
     grown = 0.0;
     if (face.g > 0.4 && away < 130.0) // in the haze they would be dashes that hang there
-        grown = smoothstep(130.0, 60.0, away) * wall * smoothstep(0.4, 0.6, face.g) * smoothstep(0.45, 0.5, textureLod(grain, at.xz * 0.011 + at.y * 0.007, 0.0).g);
+        grown = (0.75 + 1.5 * dab) * smoothstep(130.0, 60.0, away) * wall * smoothstep(0.4, 0.6, face.g) * smoothstep(0.45, 0.5, textureLod(grain, at.xz * 0.011 + at.y * 0.007, 0.0).g);
 
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
