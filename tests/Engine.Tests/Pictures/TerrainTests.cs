@@ -267,6 +267,9 @@ public class TerrainTests : ContentTest
         Assert.True(x[0].Max() < stray);
         Assert.InRange(x[1].Min(), -8 - stray, 0);
         Assert.True(x[3].Min() > -stray);
+        var stones = new TerrainPlants { models = [new Model(), new Model()], hasBareForms = true, onBarren = true, count = 40, steepest = 90, apart = 0.5f };
+        var forms = stones.Grow(ground, 0).Where(stone => Math.Abs(stone.Position.X) > stray).Select(stone => (stone.Position.X > 0, stone.Model)).Distinct();
+        Assert.Equal([(false, 0), (true, 1)], forms.Order());
         Assert.Equal((1, 0.5f, 0),
             (ground.RegionShareAt(new(-20, 0), "Wood", 5), ground.RegionShareAt(default, "Wood", 5), ground.RegionShareAt(new(20, 0), "Wood", 5)));
     }
