@@ -7,7 +7,11 @@ public sealed class LocalAir : Component
 {
     private static readonly Colour zenithSmoke = new(0.56f, 0.64f, 0.8f); // it hangs darkest overhead, and coldest
 
-    private const float Dimming = 1.35f; // the later it is, the more of the smoke's colour is that of the fires
+    // From dusk on fires light the smoke from below: how bright the horizon is when that begins, and how much it comes to.
+    private const float Dusk = 0.8f;
+    private const float MostGlow = 0.74f;
+
+    private const float Lit = 0.2f; // by day smoke near the ground is brighter than clear air
 
     private static readonly LiveList<LocalAir> all = [];
 
@@ -54,13 +58,13 @@ public sealed class LocalAir : Component
             share *= share * (3 - 2 * share);
             var smoke = air.smoke * share;
             around.Smoke = Math.Max(around.Smoke, smoke);
-            var dark = smoke * Math.Clamp(1.2f - Dimming * Grey(around.Horizon).G, 0, 1);
+            var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
             around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, share); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, share);
             around.GroundLight = Filter(around.GroundLight, air.light, share);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * zenithSmoke, smoke);
             around.Zenith = Colour.Mix(around.Zenith, air.overhead with { A = 1 }, air.overhead.A * dark);
-            around.Horizon = Colour.Mix(around.Horizon, air.glow with { A = 1 }, air.glow.A * dark);
+            around.Horizon = Colour.Mix(around.Horizon * (1 + Lit * (smoke - dark)), air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
                 sun.Colour = Filter(sun.Colour, air.light, share);
