@@ -10,6 +10,12 @@ public class RankingTests : ScreenTest
     private const string Season =
         """{"arraylist":[{"guildid":"1","guildname":"Larks","win":3,"score":20000001},{"guildid":"2","guildname":"Owls","win":1,"score":40}],"rating":2,"ratingdata":{"guildid":"2","guildname":"Owls","win":1,"score":40}}""";
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        ServerApi.LeaderboardApiPath = null!; // read from the settings again
+    }
+
     [Fact]
     public void ARankingIsReadOnceAndKeptUntilTheNextWar()
     {
