@@ -37,7 +37,7 @@ public class ErrandTests : ScreenTest
         StepUntil(() => Find().Count == 2, "he has to wait for them", 12);
 
         List<MonsterCharacterEntity> Find() => [.. Scenes.FindAll<MonsterCharacterEntity>()
-            .Where(guard => !guard.IsDead() && MapPlane.Along(guard.EntityTransform.Position - place).Length() < 20)];
+            .Where(guard => guard.CharacterDatabase.Id == "CampGuard_MonsterCharacter" && !guard.IsDead() && MapPlane.Along(guard.EntityTransform.Position - place).Length() < 20)];
     }
 
     [Fact]
