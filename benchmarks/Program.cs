@@ -1,3 +1,6 @@
+using System.Diagnostics;
+using System.Reflection;
+
 // dotnet run -c Release --project benchmarks -- [name ...]   (all without a name)
 if (args is ["--server", ..])
     return ClusterMap.Serve();
@@ -16,9 +19,21 @@ if (chosen.Count == 0)
 var held = true;
 foreach (var benchmark in chosen)
 {
+    if (chosen.Count > 1)
+    {
+        held &= RunAlone(benchmark);
+        continue;
+    }
     Console.WriteLine($"== {benchmark.Name}");
-    var ok = benchmark.Run();
-    Console.WriteLine(ok ? "   holds" : "   DOES NOT HOLD");
-    held &= ok;
+    held = benchmark.Run();
+    Console.WriteLine(held ? "   holds" : "   DOES NOT HOLD");
 }
 return held ? 0 : 1;
+
+// In a process of its own: what others leave behind would be measured, too.
+static bool RunAlone(IBenchmark benchmark)
+{
+    using var process = Process.Start("dotnet", [Assembly.GetEntryAssembly()!.Location, benchmark.Name]);
+    process.WaitForExit();
+    return process.ExitCode == 0;
+}
