@@ -1,12 +1,11 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
 
 public static partial class PhysicUtils
 {
-    private const float Steepest = 40; // degrees
-
-    private static readonly float s_leastUpright = MathF.Cos(Steepest * MathF.PI / 180);
+    private static readonly float s_leastUpright = MathF.Cos(Terrain.Steepest * MathF.PI / 180);
 
     /// <summary>Whether the ground so many metres above or below the point is a wall: whoever lives there would seem to stick to it.</summary>
     public static bool IsWall(Vector3 place, int layerMask, float reach = 1) =>

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A part of a tree's crown: leaves around a dark heart, over which their tips hangs. Each takes its light as the tuft and
+/// A part of a tree's crown: leaves around a dark heart, over which their tips hang. Each takes its light as the tuft and
 /// the crown do on which it lies, so that only the outline is ragged.
 /// </summary>
 internal static class CrownLeaves

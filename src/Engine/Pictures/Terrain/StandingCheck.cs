@@ -30,7 +30,7 @@ internal sealed class StandingCheck : IContentCheck
             if (FindGap(ground, child, model.Mesh) is var gap && gap > Math.Min(Allowed, model.Mesh.Radius * child.LocalScale.X * AllowedShare))
                 yield return $"'{child.GameObject.Name}' hovers {gap:0.00} m above the ground on one side: it should lean, or its foot has to reach deeper";
             if (model.Mesh.Radius * child.LocalScale.X < Large && ground.Terrain.IsWall(child.Position))
-                yield return $"'{child.GameObject.Name}' at {child.Position.X:0.0} {child.Position.Z:0.0} sticks to a wall: it needs a place below 40 degrees";
+                yield return $"'{child.GameObject.Name}' at {child.Position.X:0.0} {child.Position.Z:0.0} sticks to a wall: it needs a place below {Terrain.Steepest} degrees";
             if (isPlace && model.Mesh.Radius < Vast && !IsRock(model) && FindStep(ground, child, model.Mesh) is > Step and var step)
                 yield return $"'{child.GameObject.Name}' juts {step:0.0} m out of the slope: its template needs a Footing, or it a place that is less steep";
             if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)

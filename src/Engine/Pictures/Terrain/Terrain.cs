@@ -10,6 +10,9 @@ public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
 
+    /// <summary>Degrees. Whatever stands or lives on steeper ground seems to stick to it.</summary>
+    public const float Steepest = 40;
+
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
     private static readonly Colour snowShade = Colour.Parse("#7d92b4");
 
@@ -92,7 +95,7 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether a place, or the narrow ledge that it is, lies in a face so steep that whatever stands there would seem to stick to it.</summary>
-    internal bool IsWall(Vector3 place, float steepest = 40) => NormalAt(place.X, place.Z, 3).Y < MathF.Cos(steepest * MathF.PI / 180);
+    internal bool IsWall(Vector3 place, float steepest = Steepest) => NormalAt(place.X, place.Z, 3).Y < MathF.Cos(steepest * MathF.PI / 180);
 
     /// <summary>The way up from the ground around a place as wide as a cart.</summary>
     public Vector3 NormalAt(float x, float z, float reach = 1.2f)

@@ -12,6 +12,8 @@ public partial class PlayerCharacterController
     private const string EdgeTag = "Edge";
     private const float FarthestBehindTrunk = 12;
 
+    private static readonly List<ModelView> views = [];
+
     private enum Purpose
     {
         Walk,
@@ -148,7 +150,9 @@ public partial class PlayerCharacterController
     private static bool IsSeenAt(GameObject found, Camera camera, Vector3 pointer)
     {
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
-        foreach (var view in found.GetAllInChildren<ModelView>())
+        views.Clear();
+        found.GetAllInChildren(views);
+        foreach (var view in views)
         {
             if (view.IsMetBy(origin, direction))
                 return true;

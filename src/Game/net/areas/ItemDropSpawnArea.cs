@@ -28,7 +28,7 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     {
         if (lying.Count > 0 && !IsTime)
         {
-            foreach (var entity in lying.Where(entity => entity.Exists()))
+            foreach (var entity in lying.Where(entity => entity.Exists() && entity.SpawnArea == this)) // one that was taken may lie elsewhere by now
                 entity.TakeAway();
             lying.Clear();
         }

@@ -60,11 +60,7 @@ public partial class UILeaderboard
 
     public void OnRequestPlayerBattleRoyaleUnder120RankCompleted(ResponsePlayerBattleRoyaleRankData? answer) => playerBattleRoyaleUnder120Tab.Complete(answer);
 
-    public void OnRequestFailed(string message)
-    {
-        if (this.Exists()) // or nobody waits for it any more
-            Log.Error(message);
-    }
+    public void OnRequestFailed(string message) => Log.Error(message);
 
     private async Task ReadInTheEnd(Func<Task<bool>> read)
     {
