@@ -74,8 +74,8 @@ public sealed class FightingTests : ControlTest
     [InlineData(Choice.Chosen, 144)]
     public void A_blow_is_for_whom_one_fights_and_faces_him(Choice choice, int framesPerSecond)
     {
-        var near = SpawnMonster(new Vector3(-5.5f, 0, -1), 5000);
-        var far = SpawnMonster(new Vector3(6, 0, -4), 5000);
+        var near = Hostile(SpawnMonster(new Vector3(-5.5f, 0, -1), 5000));
+        var far = Hostile(SpawnMonster(new Vector3(6, 0, -4), 5000));
         near.SetTargetEntity(Ann);
         far.SetTargetEntity(Ann);
         Step(3);
@@ -212,6 +212,7 @@ public sealed class FightingTests : ControlTest
         Assert.Same(hare, Shoot());
 
         // What the automatic combat has chosen isn't the player's choice.
+        Hostile(hidden);
         Controller.SetAutoCombat(true);
         Step(5);
         Assert.Same(hidden, Controller.SelectedGameEntity);
@@ -302,6 +303,42 @@ public sealed class FightingTests : ControlTest
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
         Assert.Equal((isAnotherNear, isAnotherNear ? 0 : 1), (used > 0, told));
         Assert.Equal((other, isAnotherNear), (Controller.SelectedGameEntity, other?.CurrentHp < 5000));
+    }
+
+    /// <summary>However far away the foe is, and also if the hare was chosen before he came.</summary>
+    [Theory]
+    [InlineData(Means.Key, false)]
+    [InlineData(Means.Key, true)]
+    [InlineData(Means.Skill, false)]
+    [InlineData(Means.Skill, true)]
+    public void Game_is_left_alone_while_a_foe_fights_one_or_a_friend(Means means, bool isForFriend)
+    {
+        TakeBow();
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var hare = SpawnMonster(new Vector3(0, 0, 5), 5000);
+        var wolf = Hostile(SpawnMonster(new Vector3(5, 0, 35), 5000));
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(5, 0, 33), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        Controller.SetTarget(hare, TargetActionType.Attack, true);
+        wolf.SetTargetEntity(isForFriend ? bob : Ann);
+        Step(20);
+        Use();
+        Assert.Equal(5000, hare.CurrentHp);
+
+        wolf.CurrentHp = 0;
+        Step(200);
+        Controller.SetTarget(hare, TargetActionType.Attack, true);
+        Use();
+        Assert.True(hare.CurrentHp < 5000);
+
+        void Use()
+        {
+            if (means == Means.Key)
+                Press(Key.V);
+            else
+                Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+            Step(40);
+        }
     }
 
     /// <summary>What was pressed for one who has fallen meanwhile isn't for the next who stands about.</summary>

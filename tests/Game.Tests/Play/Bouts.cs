@@ -8,12 +8,13 @@ internal sealed class Bouts : PlayTest
 {
     private const double LongestFight = 120;
     private const double Reaction = 0.4;
-    private const float Distance = 9;
+    private const float BeforeBlades = 9;
+    private const float BeforeArrows = 21; // who has a bow begins as soon as it reaches
     private const float FarFromBlows = 5;
 
     private static readonly (string Foes, int[] Levels)[] bouts =
     [
-        ("Wolf 1", [1, 2]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+        ("Wolf 1", [1, 2]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
         ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
         ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
         ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [7, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
@@ -31,6 +32,7 @@ internal sealed class Bouts : PlayTest
     };
 
     private readonly string className;
+    private readonly float distance;
     private readonly Vector3 stand;
     private readonly Vector3 ahead;
     private readonly List<BaseMonsterCharacterEntity> foes = [];
@@ -40,12 +42,13 @@ internal sealed class Bouts : PlayTest
     private Bouts(string className)
     {
         this.className = className;
+        distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
         PlayAlone(NewCharacter(className, "Ada"));
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
             area.GameObject.Destroy();
         RemoveFoes(Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray());
-        (stand, ahead) = Lane.Find(18);
+        (stand, ahead) = Lane.Find(MathF.Max(distance, 18));
     }
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
@@ -155,7 +158,7 @@ internal sealed class Bouts : PlayTest
     private void Release(string beast, int level)
     {
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
-        var place = stand + ahead * Distance + Vector3.Cross(ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
+        var place = stand + ahead * distance + Vector3.Cross(ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
         Manager.Assets.NetworkSpawn(identity);
         var monster = identity.Get<BaseMonsterCharacterEntity>()!;

@@ -118,7 +118,11 @@ public partial class BrevantCharacterController
                 _strikesUntil = Time.UnscaledNow + PressLasts;
         }
         if (Time.UnscaledNow >= _strikesUntil)
+        {
+            if (!IsShoulderViewEnabled && (InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack")))
+                HoldOn();
             return;
+        }
         if (PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
         {
             // In a fight it waits for its turn, however long that takes, unless he is sent away meanwhile.
@@ -128,6 +132,20 @@ public partial class BrevantCharacterController
         }
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
+    }
+
+    // Steps, a roll, a skill or a fall come between blows, but don't end what is held.
+    private void HoldOn()
+    {
+        if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
+            return;
+        var foe = TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : FindHunter(EnemyEntityDetector.detectingRadius);
+        if (foe is null)
+            return;
+        if (ReadMoveDirection() == Vector3.Zero)
+            Follow(foe, TargetActionType.Attack);
+        else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
+            _strikesUntil = Time.UnscaledNow + PressLasts;
     }
 
     // Whoever has chosen an enemy means him, not what lies in the middle of the picture.

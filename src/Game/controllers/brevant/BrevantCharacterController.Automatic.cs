@@ -272,7 +272,8 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(reason);
     }
 
-    protected override bool IsWorthHunting(BaseCharacterEntity monster) => !monster.IsInSafeArea && (!IsHopeless(monster) || IsBiting(monster));
+    protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
+        !monster.IsInSafeArea && !IsGameInFight(monster) && (!IsHopeless(monster) || IsBiting(monster));
 
     private bool IsHopeless(BaseCharacterEntity monster) =>
         monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until;

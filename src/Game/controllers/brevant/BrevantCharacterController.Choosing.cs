@@ -27,6 +27,7 @@ public partial class BrevantCharacterController
             if (!enemy.Exists()
                 || enemy.IsHideOrDead()
                 || !IsAttackable(enemy) // any more
+                || IsGameInFight(enemy)
                 || !OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance))
                 continue;
             var isFighting = enemy is BasePlayerCharacterEntity || IsHunting(enemy);
@@ -41,7 +42,7 @@ public partial class BrevantCharacterController
 
     // Whom the player has chosen, if the weapon reaches that far.
     private BaseCharacterEntity? FindEnemyInReach(float distance) =>
-        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && IsWithinReach(selected, distance)
+        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && !IsGameInFight(selected) && IsWithinReach(selected, distance)
             ? selected
             : FindOpponent(distance);
 
@@ -76,7 +77,7 @@ public partial class BrevantCharacterController
         && skill.IsForEnemies
         && !skill.HasCustomAimControls()
         && (HasJustFought || FindUnhurt() is not null)
-        && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
+        && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and game has to be looked at.
@@ -86,7 +87,8 @@ public partial class BrevantCharacterController
         && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand)) : IsAhead(enemy));
 
     /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
-    protected override bool IsWorthChoosing(BaseCharacterEntity enemy) => !HasJustFought || !IsHarmless(enemy) || IsHunting(enemy);
+    protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
+        !IsGameInFight(enemy) && (!HasJustFought || !IsHarmless(enemy) || IsHunting(enemy));
 
     // Nobody means a wolf behind his back when a hare sits beside him.
     private bool IsAnybodyHostileNear(bool isOnlyAhead)
@@ -114,9 +116,6 @@ public partial class BrevantCharacterController
         var pixel = camera.WorldToScreen(enemy.OpponentAimTransform.Position);
         return pixel.Z > 0 && pixel.X > 0 && pixel.X < camera.PixelWidth && pixel.Y > 0 && pixel.Y < camera.PixelHeight;
     }
-
-    private static bool IsHarmless(BaseCharacterEntity enemy) =>
-        enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
 
     // In the picture, or before the character's feet.
     private bool IsAhead(BaseCharacterEntity enemy)

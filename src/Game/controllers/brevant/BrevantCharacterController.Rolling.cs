@@ -90,14 +90,19 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        // Nobody runs into a mark by himself, also not back into the one that he has just left: he waits at its edge.
-        var place = EntityTransform.Position;
-        if (TargetGameEntity is BaseCharacterEntity foe
-            && !HeavyBlow.IsAimedAt(place, foe)
-            && HeavyBlow.IsAimedAt(place + MapPlane.Along(targetPosition - place).Normalized() * EdgeOfMark, foe))
+        if (IsBeforeMark(targetPosition))
             Stop();
         else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
+    }
+
+    // Nobody runs into a mark by himself, also not back into the one that he has just left: he waits at its edge.
+    private bool IsBeforeMark(Vector3 wanted)
+    {
+        var place = EntityTransform.Position;
+        return TargetGameEntity is BaseCharacterEntity foe
+            && !HeavyBlow.IsAimedAt(place, foe)
+            && HeavyBlow.IsAimedAt(place + MapPlane.Along(wanted - place).Normalized() * EdgeOfMark, foe);
     }
 
     // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.

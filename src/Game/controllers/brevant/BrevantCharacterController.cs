@@ -43,6 +43,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (SelectedGameEntity is null)
             ClearTarget(false);
         LookOut();
+        TellOfWayHome();
         // Whoever is being told something stays there, unless he is bitten.
         if (IsUnattended || !IsInputOff || IsHunted())
             UpdateAutomaticModes();

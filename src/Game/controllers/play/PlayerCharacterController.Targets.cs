@@ -13,8 +13,13 @@ public partial class PlayerCharacterController
     private const float FarthestThreat = 24;
     private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
+    private const float FarthestFight = 40;
+    private const double TimeBetweenLooksForFights = 0.2;
 
     protected TargetActionType _targetActionType;
+    private double _nextLookForFights;
+    private bool _isFoughtAround;
+    private BaseCharacterEntity? _gameMeant; // although he was fought
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
     {
@@ -27,7 +32,7 @@ public partial class PlayerCharacterController
     {
         _targetPosition = null;
         if (checkControllerMode)
-            _foundForSkill = null;
+            (_foundForSkill, _gameMeant) = (null, entity is BaseCharacterEntity chosen && IsGameInFight(chosen) ? chosen : null);
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
             SelectedEntity = entity;
@@ -142,7 +147,7 @@ public partial class PlayerCharacterController
     {
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (monster.Exists() && !monster.IsDead() && (IsHunting(monster) || IsHuntingParty(monster)))
+            if (monster.Exists() && !monster.IsDead() && (IsHunting(monster) || IsHuntingFriend(monster)))
                 return true;
         }
         return TryGetSelectedTargetAsAttackingEntity(out var target)
@@ -150,16 +155,46 @@ public partial class PlayerCharacterController
             && Vector3.Distance(target.EntityTransform.Position, EntityTransform.Position) < FightReach;
     }
 
-    private bool IsHuntingParty(BaseCharacterEntity enemy) =>
-        PlayingCharacterEntity is { PartyId: > 0 } player && enemy.GetTargetEntity() is BasePlayerCharacterEntity other && other.PartyId == player.PartyId;
+    /// <summary>One of the party, or anybody in a game that one of them hosts.</summary>
+    private bool IsHuntingFriend(BaseCharacterEntity enemy) =>
+        !enemy.IsImmune
+        && PlayingCharacterEntity is { } player
+        && enemy.GetTargetEntity() is BasePlayerCharacterEntity other
+        && other != player
+        && (player.PartyId > 0 && other.PartyId == player.PartyId || player.CurrentGameManager is LanRpgNetworkManager && !IsAttackable(other));
 
     /// <summary>Also by players whom the character may hurt.</summary>
     public bool IsFoughtBy(BaseCharacterEntity enemy) =>
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
+    /// <summary>
+    /// Nobody means game while a foe fights him or a friend. Whatever chooses somebody at whom the player doesn't point asks this.
+    /// </summary>
+    protected bool IsGameInFight(BaseCharacterEntity enemy) =>
+        IsHarmless(enemy) && enemy != _gameMeant && !IsHunting(enemy) && !IsHuntingFriend(enemy) && IsFoughtAround();
+
+    protected static bool IsHarmless(BaseCharacterEntity enemy) =>
+        enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
+
+    private bool IsFoughtAround()
+    {
+        if (Time.Now < _nextLookForFights)
+            return _isFoughtAround;
+        (_nextLookForFights, _isFoughtAround) = (Time.Now + TimeBetweenLooksForFights, false);
+        var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
+        for (var i = 0; i < count && !_isFoughtAround; i++)
+        {
+            _isFoughtAround = _physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity beast
+                && !beast.IsDead()
+                && (IsHunting(beast) || IsHuntingFriend(beast));
+        }
+        return _isFoughtAround;
+    }
+
     /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm, unless he has hurt a beast of prey.</summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
-        !IsHunting(chosen)
+        IsGameInFight(chosen)
+        || !IsHunting(chosen)
         && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp)
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
         && FindHunter(Bite) is not null;

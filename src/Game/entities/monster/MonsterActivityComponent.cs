@@ -174,7 +174,8 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         if (_randomedWanderCountDown > 0)
             return;
         _randomedWanderCountDown = _randomedWanderDelay;
-        if (!RandomRunDestination())
+        var hasOnlyStrayed = Entity.CurrentHp >= Entity.MaxHp && !Entity.TryGetTargetEntity(out DamageableEntity? _);
+        if (!RandomRunDestination() || hasOnlyStrayed)
             return;
         Entity.CurrentHp = Entity.MaxHp;
         // Who is at home already may take up the chase again.

@@ -20,7 +20,8 @@ public partial class MonsterCharacter
         var drawn = SharedRandom.Unit;
         foreach (var entry in tempRandomSkills)
         {
-            if (drawn < entry.useRate && entry.skill.Exists() && (entry.useWhenHpRate <= 0 || entity.HpRate <= entry.useWhenHpRate))
+            if (drawn < entry.useRate && entry.skill.Exists() && (entry.useWhenHpRate <= 0 || entity.HpRate <= entry.useWhenHpRate)
+                && !(entry.skill is HeavyBlow blow && !blow.Suits(entity)))
             {
                 (skill, level) = (entry.skill, entry.level);
                 tempRandomSkills.Shuffle();

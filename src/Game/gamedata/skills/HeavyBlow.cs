@@ -15,6 +15,9 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Whoever stands nearer is spared it.</summary>
     public float nearest;
 
+    /// <summary>Only for whoever shoots at its user from there.</summary>
+    public bool isForArchers;
+
     /// <summary>Of the mark.</summary>
     public IncrementalFloat radius;
 
@@ -43,6 +46,13 @@ public partial class HeavyBlow : BaseSkill
     public override bool HasCustomAimControls() => true;
 
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => reach.GetAmount(skillLevel);
+
+    /// <summary>Whether it is for whom its user fights, where both are now.</summary>
+    public bool Suits(BaseCharacterEntity user) =>
+        !isForArchers
+        || user.GetTargetEntity() is BaseCharacterEntity archer
+        && archer.GetAttackDistance(false) > nearest
+        && MapPlane.Along(archer.EntityTransform.Position - user.EntityTransform.Position).Length() > nearest;
 
     public override KeyValuePair<DamageElement?, MinMaxFloat> GetBaseAttackDamageAmount(ICharacterData skillUser, int skillLevel, bool isLeftHand)
     {

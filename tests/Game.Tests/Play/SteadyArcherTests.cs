@@ -1,0 +1,146 @@
+using Engine.Devices;
+
+namespace Play;
+
+/// <summary>Whoever holds the attack, or stands before whom he fights, never stops shooting, whatever comes between.</summary>
+public sealed class SteadyArcherTests : PlayTest
+{
+    private const double LongestPause = 0.35;
+    private const double Frame = 1 / 60.0;
+    private const float Reach = 20;
+
+    private static readonly string[] beasts = ["Wolf", "CampGuard", "Bear", "CampArcher"];
+
+    private static readonly (string Deed, Key? Steering)[] deeds =
+    [
+        ("shoots", null), ("PowerShot", null), ("LegShot", null), ("DodgeRoll", null), ("steps aside", Key.A), ("steps aside", Key.D), ("backs off", Key.S),
+        ("PowerShot", Key.A), ("DodgeRoll", Key.S), ("runs out of arrows", null),
+    ];
+
+    private readonly List<string> pauses = [];
+    private Random random = new(1);
+    private BaseMonsterCharacterEntity foe = null!;
+    private double idleSince;
+    private string? idleAfter;
+    private int arrows;
+
+    /// <summary>By hand it looks at each frame of some hundred deeds, and tells whenever an archer stood idle.</summary>
+    public static int Run(int deeds, int seed)
+    {
+        Log.ToConsole = false;
+        foreach (var isHeld in (bool[])[true, false])
+        {
+            using var trial = new SteadyArcherTests();
+            trial.random = new Random(seed);
+            trial.Shoot(deeds, isHeld);
+            foreach (var pause in trial.pauses)
+                Console.WriteLine(pause);
+            Console.WriteLine($"{(isHeld ? "holds the attack" : "has pressed once")}: {trial.arrows} arrows, {trial.pauses.Count} pauses in {deeds} deeds");
+        }
+        return 0;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void NothingEndsTheShooting(bool isHeld)
+    {
+        Shoot(40, isHeld);
+        Assert.Empty(pauses);
+        Assert.InRange(arrows, 30, 400);
+    }
+
+    private void Shoot(int count, bool isHeld)
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
+        Assets.Instantiate("Settings/Input");
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            monster.NetworkDestroy();
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
+        var (stand, ahead) = Lane.Find(Reach);
+        var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 111), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+        for (var i = 0; i < count; i++)
+        {
+            if (i % 10 == 0)
+                Meet(beasts[i / 10 % beasts.Length], i % 20 == 0 ? stand : wood, ahead, isHeld);
+            var (deed, steering) = deeds[random.Next(deeds.Length)];
+            if (!isHeld && steering is not null)
+                continue; // whoever steers has given it up
+            Do(deed, steering);
+        }
+        Keyboard.Set(Key.V, false);
+    }
+
+    private void Meet(string beast, Vector3 stand, Vector3 ahead, bool isHeld)
+    {
+        Keyboard.Set(Key.V, false);
+        idleAfter = null;
+        if (foe.Exists())
+            foe.NetworkDestroy();
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(40);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 12, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        foe.SetTargetEntity(Hero);
+        Step(5);
+        Keyboard.Set(Key.V, true);
+        Step(3, Frame);
+        Keyboard.Set(Key.V, isHeld);
+        Watch(40, $"meets the {beast}");
+    }
+
+    private void Do(string deed, Key? steering)
+    {
+        if (steering is { } key)
+            Keyboard.Set(key, true);
+        if (deed == "runs out of arrows")
+            Hero.DecreaseItems(BaseGameData.MakeDataId("Arrow"), Hero.CountNonEquipItems("Arrow"));
+        else if (GameInstance.Skills.ContainsKey(BaseGameData.MakeDataId(deed)))
+            ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).UseHotkey(HotkeyType.Skill, deed, default);
+        Watch(random.Next(5, 40), deed);
+        if (steering is { } held)
+            Keyboard.Set(held, false);
+        Watch(random.Next(20, 150), steering is null ? deed : $"{deed} with {steering}");
+    }
+
+    private void Watch(int frames, string deed)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            (Hero.CurrentHp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxStamina, 90, 90);
+            if (foe.HpRate < 0.5f)
+                foe.CurrentHp = foe.MaxHp;
+            if (Hero.CountNonEquipItems("Arrow") < 50)
+                Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 500));
+            Step(1, Frame);
+            Note(deed);
+        }
+    }
+
+    private void Note(string deed)
+    {
+        var isIdle = !Hero.AttackComponent.IsAttacking
+            && !Hero.UseSkillComponent.IsUsingSkill
+            && !Hero.IsStunned
+            && (Hero.MovementState & MovementState.Forward) == 0
+            && !foe.IsImmune
+            && foe.GetTargetEntity() == Hero
+            && Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position) < Reach;
+        if (!isIdle)
+        {
+            if (idleAfter is not null && Time.Now - idleSince > LongestPause)
+                pauses.Add($"{Time.Now - idleSince:0.00} s after he {idleAfter}, {Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position):0.0} m from the {foe.Title}");
+            idleAfter = null;
+        }
+        else if (idleAfter is null)
+        {
+            (idleAfter, idleSince) = (deed, Time.Now);
+        }
+    }
+}
