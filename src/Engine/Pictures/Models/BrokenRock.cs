@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>What is left of a block after its corners have been knocked off, each with one blow.</summary>
 internal static class BrokenRock
 {
+    private const float Foot = 0.16f;
+
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var sides = MakeBlock();
@@ -59,7 +61,8 @@ internal static class BrokenRock
         int Add(Vector3 point, float light)
         {
             solid.Lights.Add(light);
-            return solid.Add(point * shape.size / 2);
+            var wide = 1 - Foot * point.Y; // what is narrow below seems to hover
+            return solid.Add(point * new Vector3(wide, 1, wide) * shape.size / 2);
         }
     }
 

@@ -10,12 +10,16 @@ internal static class CrownLeaves
 {
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
+    private const int MostLeaves = 6000; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>None grow inside the other parts of the crown.</summary>
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
+        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f; // the others point to all sides
+        if (detail == MeshDetail.Far && !hangs)
+            return CrownClumps.Make(shape, new Tufts(shape, 5), neighbours, isRound: false);
         var isFar = detail >= MeshDetail.Middle;
         var roundness = detail switch
         {
@@ -30,22 +34,24 @@ internal static class CrownLeaves
             MeshDetail.Near => 0.7f, // gaps are deep
             _ => 0.84f,
         };
-        var solid = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         var half = shape.size / 2;
-        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f; // the others point to all sides
         var tufts = new Tufts(shape);
-        for (var i = 0; i < solid.Points.Count; i++)
+        var isClumped = detail == MeshDetail.Middle && !hangs;
+        var solid = isClumped ? CrownClumps.Make(shape, tufts, neighbours, isRound: true) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
+        for (var i = 0; i < solid.Points.Count && !isClumped; i++)
         {
             // With so few corners tufts and creases would make folded paper of it.
             var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
-            solid.Points[i] = place * half * (!isFar ? 0.9f : hangs ? 0.85f : 0.97f);
+            solid.Points[i] = place * half * (!isFar ? 0.9f : 0.85f);
             solid.Soften(Vector3.Normalize(normal / half), light * heart);
         }
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
+        if (detail == MeshDetail.Near)
+            finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * Math.Max(1, other.copies)));
         var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (56, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
+            MeshDetail.Middle => (hangs ? 56 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
             MeshDetail.Far => (12, new Vector2((hangs ? 0.42f : 0.3f) * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),

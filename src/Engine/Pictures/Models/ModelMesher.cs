@@ -133,6 +133,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
+        var isWood = shape.kind == ShapeKind.Tube && shape.grown;
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
@@ -156,6 +157,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));
+                if (isWood)
+                    painted = parts.Shade(painted, points[i]);
                 var vertex = new MeshVertex
                 {
                     Position = points[i],

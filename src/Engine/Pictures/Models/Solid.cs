@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>Corners and faces of one shape, outside faces clockwise as they are seen.</summary>
 internal sealed class Solid
 {
-    private const float Trunk = 0.1f; // thinner, nobody sees its bark
+    private const float Trunk = 0.075f; // thinner, nobody sees its bark
 
     public readonly List<Vector3> Points = [];
 
@@ -212,12 +212,13 @@ internal sealed class Solid
     {
         var solid = new Solid();
         var isFar = detail == MeshDetail.Far;
-        var rings = shape.grown && !isFar ? Bend.Soften(shape.rings, detail == MeshDetail.Near ? 4 : 2) : shape.rings;
+        var rings = shape.grown && !isFar ? Bend.Soften(Bend.Root(shape.rings), detail == MeshDetail.Near ? 4 : 2) : shape.rings;
         if (shape.grown)
             rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
         var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
         var corners = isFar ? (shape.sides + 1) / 2
             : isFurrowed ? detail == MeshDetail.Near ? (shape.sides * 3 + 3) / 4 * 2 : (shape.sides + 1) / 2 * 2
+            : shape.grown && detail == MeshDetail.Near ? shape.sides + 2 // or a bough would be a board
             : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;

@@ -7,19 +7,25 @@ internal sealed class Tufts
 {
     private const float Deepest = 0.7f;
 
-    private readonly (Vector3 Centre, float Radius, float Light)[] balls;
+    private const int Fewest = 6;
 
-    public Tufts(ModelShape shape)
+    private readonly Ball[] balls;
+
+    /// <param name="most">Fewer are larger, and more uneven.</param>
+    public Tufts(ModelShape shape, int most = 18)
     {
         var chance = new Dice(shape.at + shape.size);
-        balls = new (Vector3, float, float)[Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18)];
-        var distance = 0.5f + 0.011f * balls.Length;
+        balls = new Ball[Math.Min(Math.Clamp(5 + (int)(2 * shape.size.X), Fewest, 18), most)];
+        var isCoarse = balls.Length < Fewest;
+        var distance = isCoarse ? 0.44f : 0.5f + 0.011f * balls.Length;
         for (var i = 0; i < balls.Length; i++)
         {
             var way = GoldenSpiral.WayOf(i, balls.Length, chance.Around(0.1f), chance.Around(0.3f));
-            balls[i] = (way * distance, (1.03f - distance) * (1 + chance.Around(0.12f)), 1 + chance.Around(0.06f));
+            balls[i] = new Ball(way * distance, (1.03f - distance) * (1 + chance.Around(isCoarse ? 0.2f : 0.12f)), 1 + chance.Around(isCoarse ? 0.12f : 0.06f));
         }
     }
+
+    public ReadOnlySpan<Ball> Balls => balls;
 
     /// <summary>Where the surface lies on this way from the middle, which way it looks and how bright it is.</summary>
     public (Vector3 Place, Vector3 Normal, float Light) At(Vector3 way)
@@ -37,4 +43,6 @@ internal sealed class Tufts
         var open = Math.Clamp((far - Deepest) / (1 - Deepest), 0, 1);
         return (way * far, normal, light * (0.7f + 0.36f * open));
     }
+
+    public readonly record struct Ball(Vector3 Centre, float Radius, float Light);
 }

@@ -62,8 +62,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             if (shape.kind == TerrainShapeKind.Path)
             {
                 share = Step(0.34f, 0.5f, share);
-                if (shape.IsTrodden) // turf hangs over its edge
-                    colour *= 1 - 0.38f * Step(0, 0.2f, trodden) * (1 - share) * (1 - barren);
+                if (shape.IsTrodden) // some step beside it
+                    colour = Colour.Mix(colour, Dust(TrackColour(spot, 0.5f), spot), 0.45f * Step(0, 0.2f, trodden) * (1 - barren));
             }
             if (share <= 0)
                 continue;
@@ -141,9 +141,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             ? 0
             : Step(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Step(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
 
-    // Damp and dark at its edges, dusty where most people walk.
+    // Damp at its edges, dusty where most people walk.
     private Colour TrackColour(Vector2 spot, float share) =>
-        Colour.Mix(earth, terrain.sand, 0.35f + 0.5f * Noise(spot, 2.6f, Pattern.Dust)) * (0.62f + 0.34f * share);
+        Colour.Mix(earth, terrain.sand, 0.35f + 0.5f * Noise(spot, 2.6f, Pattern.Dust)) * (0.76f + 0.2f * share);
 
     // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
