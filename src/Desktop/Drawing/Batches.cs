@@ -82,6 +82,7 @@ internal sealed class Batches
             Translucent.Add(new Batch(meshes.Find(mesh), first, size, (Instances.Count - first) / size, 0, 0, KindOf(view)) { Pictured = view });
         }
         Instances.Upload();
+        camera.MarkDrawn();
     }
 
     private static BatchKind KindOf(View view) => view switch

@@ -254,8 +254,6 @@ internal sealed class WorldPicture(TextureBuffers textures)
     {
         SetPlaces(program, camera, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
-        if (kind == BatchKind.Fading)
-            SetFocus(program, camera);
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
@@ -282,12 +280,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.SetTexture("instances", 0, batches.Instances.Id);
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
         program.Set("eye", camera.Transform.Position);
-        SetFocus(program, camera);
+        program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("foe", camera.Foe);
     }
-
-    private static void SetFocus(ShaderProgram program, Camera camera) =>
-        program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
 
     private void DrawSky(Camera camera, Matrix4x4 toClip, float opacity)
     {

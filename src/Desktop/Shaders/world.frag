@@ -88,9 +88,6 @@ in float bough;
 
 #ifdef FADE
 flat in float absence;
-#ifdef THING
-uniform vec4 focus;
-#endif
 
 // Pixel by pixel, in an even pattern.
 bool IsAbsent()
@@ -99,16 +96,7 @@ bool IsAbsent()
     int order = (at.x ^ at.y) & 1;
     order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
     float share = (float(order) + 0.5) / 16.0;
-#ifdef THING
-    // Of whoever is half there only so much is left out that one sees who is behind him.
-    vec3 sight = focus.xyz - vec3(0.0, 0.6, 0.0) - eye;
-    vec3 way = worldPosition - eye;
-    float along = clamp(dot(way, sight) / max(dot(sight, sight), 0.01), 0.05, 1.0);
-    float aside = length((way / along - sight) * vec3(1.0, 0.65, 1.0));
-    return share < absence * max(smoothstep(1.2, 0.7, aside), smoothstep(0.5, 0.9, absence));
-#else
     return share < absence;
-#endif
 }
 #endif
 

@@ -47,10 +47,16 @@ public sealed class Skeleton
             if (Opposite[i] < 0)
                 Opposite[i] = i;
         }
+        (Least, Most) = (Rest.Aggregate(Vector3.Min), Rest.Aggregate(Vector3.Max));
         HasWings = Find("WingR") >= 0; // asked for each picture
     }
 
     public int Count => Names.Length;
+
+    /// <summary>Between these two lie all bones at rest.</summary>
+    public Vector3 Least { get; }
+
+    public Vector3 Most { get; }
 
     public string[] Names { get; }
 

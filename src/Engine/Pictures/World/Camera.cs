@@ -47,6 +47,9 @@ public sealed class Camera : Component
     [Authored] private CameraBackground background;
     [Authored] private Colour backgroundColour = new(0.1f, 0.12f, 0.15f);
 
+    private double pictureAt;
+    private bool hasPicture;
+
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
 
     public float Near { get => near; set => near = value; }
@@ -70,6 +73,9 @@ public sealed class Camera : Component
 
     /// <summary>What it has no room before. That goes as well, however large it is.</summary>
     public GameObject? Passed { get; set; }
+
+    /// <summary>Seconds since its last picture: whatever fades has gone on all the while.</summary>
+    public float SincePicture => hasPicture ? Math.Max(Time.UnscaledDelta, (float)(Time.UnscaledNow - pictureAt)) : Time.UnscaledDelta;
 
     /// <summary>A bit for each layer whose stiff models don't hide the focus either. What one stands on is still drawn.</summary>
     public int YieldingLayers { get => yieldingLayers; set => yieldingLayers = value; }
@@ -150,6 +156,8 @@ public sealed class Camera : Component
             return matrix;
         }
     }
+
+    public void MarkDrawn() => (hasPicture, pictureAt) = (true, Time.UnscaledNow);
 
     /// <summary>Whether a ball of that layer is too far away to be drawn.</summary>
     public bool IsBeyondLayer(int layer, Vector3 centre, float radius)

@@ -21,7 +21,7 @@ internal struct FormChange
             return;
         if (chosen != shown)
             (former, chosen, Share) = (chosen, shown, 0);
-        Share += Time.UnscaledDelta / Seconds;
+        Share += camera.SincePicture / Seconds;
         if (Share >= 1 || !isSeen)
             former = null;
         Former = former;

@@ -4,7 +4,8 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Which trees and boulders a camera leaves out: those before its focus or before who is fought, and those right beside the lens.
-/// They go as a whole, because they are hollow, and take their time. Single boughs are the shader's.
+/// They go as a whole, because they are hollow, and take their time. Beyond the focus they only thin out: an arrow would meet what
+/// nobody sees. Single boughs are the shader's.
 /// </summary>
 internal readonly struct PlantsInTheWay(Camera camera)
 {
@@ -20,24 +21,29 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float NearerWidth = 0.7f; // more, the nearer it is to the lens: it hides more there
     private const float BesideShown = 0.95f; // of the way
     private const float Undecided = 0.4f; // or it would come and go with each step
+    private const float Thin = 0.75f;
 
     private readonly Vector3 eye = camera.Transform.Position;
     private readonly Vector3? focus = camera.Focus;
     private readonly Vector3? foe = camera.Foe.W > 0.5f ? camera.Foe.AsVector3() : null;
 
-    public bool Has(Vector3 root, float reach, bool isLeftOut = false)
+    public bool Has(Vector3 root, float reach) => FindAbsence(root, reach) > 0;
+
+    /// <summary>How much of it is left out.</summary>
+    public float FindAbsence(Vector3 root, float reach, bool isLeftOut = false)
     {
         if (reach < Smallest || focus is not { } shown)
-            return false;
+            return 0;
         var more = isLeftOut ? Undecided : 0;
-        return Distance(root, eye) < BesideLens + Math.Min(reach * 0.7f, MostBesideLens) + more
-            || IsBefore(shown, root, reach, more)
-            || foe is { } other && IsBefore(other, root, reach, more);
+        var distance = Distance(root, eye);
+        if (distance < BesideLens + Math.Min(reach * 0.7f, MostBesideLens) + more || IsBefore(shown, root, reach, more))
+            return 1;
+        return foe is { } other && IsBefore(other, root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
     }
 
     /// <summary>What share of it vanishes or comes back in this frame. What stands at the lens goes faster.</summary>
     public float FindStep(Vector3 root, bool isInTheWay) =>
-        Time.UnscaledDelta / FadingSeconds * (isInTheWay && Distance(root, eye) < AtLens ? HasteAtLens : 1);
+        camera.SincePicture / FadingSeconds * (isInTheWay && Distance(root, eye) < AtLens ? HasteAtLens : 1);
 
     /// <summary>Whether something within this ball may be in the way.</summary>
     public bool IsNear(Vector3 centre, float radius)

@@ -64,11 +64,14 @@ public sealed class Scatter : ManyView
             var reach = mesh.Radius * plant.Row1.AsVector3().Length();
             var absence = plant.Effects.W;
             var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
-            var isInTheWay = way.Has(root, reach, absence > 0);
-            if (!isInTheWay && absence == 0)
+            var wanted = way.FindAbsence(root, reach, absence > 0);
+            if (wanted == absence)
+            {
+                isThinned |= absence > 0;
                 continue;
-            var step = IsSeen ? way.FindStep(root, isInTheWay) : 1;
-            absence = isInTheWay ? Math.Min(1, absence + step) : Math.Max(0, absence - step);
+            }
+            var step = IsSeen ? way.FindStep(root, wanted > absence) : 1;
+            absence = absence < wanted ? Math.Min(wanted, absence + step) : Math.Max(wanted, absence - step);
             plant.Effects.W = absence;
             isThinned |= absence > 0;
         }

@@ -6,8 +6,8 @@ namespace Engine.Pictures;
 /// <summary>
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
-/// and animals only those vanish who stand before the lens. Whoever is near the focus may be fighting with it, so one sees
-/// through him if he hides it. A post near the lens goes, too, unless it stands at the edge of the picture. What hangs on a
+/// and animals only those vanish who stand before the lens. Whoever is near the focus may be fighting with it, so all of him
+/// turns thin if he hides it. A post near the lens goes, too, unless it stands at the edge of the picture. What hangs on a
 /// thing goes with it.
 /// </summary>
 public readonly struct Sightline
@@ -34,7 +34,7 @@ public readonly struct Sightline
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
     private const float MostOfPicture = 0.8f; // but half a sheep doesn't
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
-    private const float BesideFocus = 0.9f; // of the way: the focus itself, and what it rides on
+    private const float BesideFocus = 0.7f; // metres: the focus itself, and what it rides on
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
     private const float ToHips = 0.7f;
     private const float FarthestHeld = 16; // from the lens; what holds it is nearer
@@ -44,6 +44,7 @@ public readonly struct Sightline
     private readonly int bystanders;
     private readonly Vector3 eye;
     private readonly Vector3 end;
+    private readonly float toFocus; // on the level
     private readonly Vector3? foe;
     private readonly Transform? passed;
     private readonly float largest;
@@ -58,6 +59,7 @@ public readonly struct Sightline
         largest = passed is null ? Largest : LargestBesidePassed; // a wall's next piece goes, too
         eye = camera.Transform.Position;
         foe = camera.Foe.W > 0.5f ? Vector3.Lerp(eye, camera.Foe.AsVector3(), 0.93f) : null;
+        toFocus = new Vector2(focus.X - eye.X, focus.Z - eye.Z).Length();
         end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
 
@@ -84,7 +86,7 @@ public readonly struct Sightline
             return;
         }
         var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
-        var wanted = isPlant ? plants.Has(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0) ? 1 : 0
+        var wanted = isPlant ? plants.FindAbsence(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0)
             : IsNear(view) && FindBody(view, mesh) is { } body ? FindAbsence(body)
             : yields && IsInTheWay(shown, mesh) ? 1
             : 0;
@@ -149,12 +151,14 @@ public readonly struct Sightline
     // From head to hips; whoever shows his head can be followed.
     private bool IsHiding(ModelView body)
     {
-        var (place, mesh) = (body.Transform, body.Mesh!);
-        var (way, from) = (end - eye, place.ToWorld(mesh.Centre) - eye);
-        var limbs = mesh.HalfSize * new Vector3(Trunk - 1, 0, Trunk - 1);
-        return from.X * way.X + from.Z * way.Z < BesideFocus * (way.X * way.X + way.Z * way.Z)
-            && IsCrossedBy(place, mesh, end, limbs)
-            && IsCrossedBy(place, mesh, end - new Vector3(0, ToHips, 0), limbs);
+        var (place, way) = (body.Transform, end - eye);
+        Measure(body, out var centre, out var half);
+        var from = place.ToWorld(centre) - eye;
+        var level = (way with { Y = 0 }).Normalized();
+        half *= new Vector3(Trunk, 1, Trunk);
+        return Vector3.Dot(from, level) < toFocus - BesideFocus
+            && IsCrossedBy(place, centre, half, end)
+            && IsCrossedBy(place, centre, half, end - new Vector3(0, ToHips, 0));
     }
 
     private bool IsBeforeLens(ModelView body)
@@ -162,8 +166,9 @@ public readonly struct Sightline
         var way = end - eye;
         if (FindLens(way) < 0.1f)
             return false;
-        var from = body.Transform.ToWorld(body.Mesh!.Centre) - eye;
-        var half = body.Mesh.HalfSize * body.Transform.Scale.Y;
+        Measure(body, out var centre, out var half);
+        var from = body.Transform.ToWorld(centre) - eye;
+        half *= body.Transform.Scale.Y;
         if (IsBystander(body) && IsInPicture(from, BystanderRoom, MostOfPicture))
             return true;
         var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
@@ -172,6 +177,15 @@ public readonly struct Sightline
         var (width, share) = (FindWidth(body, half, way) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
         var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);
         return share > -0.1f && share < LensShare && aside.LengthSquared() < width * width && from.Y + half.Y > way.Y * share - BelowLens;
+    }
+
+    // Whoever is dressed has hardly any mesh of his own.
+    private static void Measure(ModelView body, out Vector3 centre, out Vector3 half)
+    {
+        var (mesh, bones) = (body.Mesh!, body.Model!.Skeleton);
+        var least = Vector3.Min(mesh.Centre - mesh.HalfSize, bones.Least);
+        var most = Vector3.Max(mesh.Centre + mesh.HalfSize, bones.Most);
+        (centre, half) = ((least + most) / 2, (most - least) / 2);
     }
 
     // People are as wide as their arms only while nothing animates them; beasts are long.
@@ -231,14 +245,13 @@ public readonly struct Sightline
         var scale = place.Scale.Y;
         if (mesh.Radius * scale > largest && !IsSlim(mesh, scale) || Vector3.Distance(eye, place.Position) > Vector3.Distance(eye, to) + largest * 2)
             return false;
-        return IsCrossedBy(place, mesh, to, new Vector3(Clearance + more, 0, Clearance + more) / scale);
+        return IsCrossedBy(place, mesh.Centre, mesh.HalfSize + new Vector3(Clearance + more, 0, Clearance + more) / scale, to);
     }
 
-    private bool IsCrossedBy(Transform place, Mesh mesh, Vector3 to, Vector3 clearance)
+    private bool IsCrossedBy(Transform place, Vector3 centre, Vector3 half, Vector3 to)
     {
-        var from = place.ToLocal(eye) - mesh.Centre;
-        var way = place.ToLocal(to) - mesh.Centre - from;
-        var half = mesh.HalfSize + clearance;
+        var from = place.ToLocal(eye) - centre;
+        var way = place.ToLocal(to) - centre - from;
         var (enters, leaves) = (0f, 1f);
         for (var axis = 0; axis < 3; axis++)
         {

@@ -12,7 +12,9 @@ public partial class WUQFollowCameraControls
     /// <summary>Metres between the two.</summary>
     public const float CloseFight = 5;
 
+    private const float LongestView = 10; // farther away half a wood would have to thin out
     private const float FightSmoothing = 2;
+    private const float FoeSmoothing = 6;
     private const float TurningToOpponent = 2.5f;
     private const float RestAfterPlayer = 2;
     private const float RestAfterPointer = 0.7f;
@@ -29,6 +31,7 @@ public partial class WUQFollowCameraControls
 
     private float calmLift;
     private float fightShare;
+    private float foeShare;
     private float leftAt;
     private float playerTurns;
     private Vector2 pointer;
@@ -44,8 +47,9 @@ public partial class WUQFollowCameraControls
         var isClose = Opponent.Exists() && way.Length() < CloseFight;
         fightShare = Numbers.Lerp(fightShare, isClose ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
-        var seen = isClose ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3();
-        targetCamera.Foe = new Vector4(seen, fightShare);
+        var isShown = Opponent.Exists() && way.Length() < LongestView;
+        foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
+        targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         // Whoever points at somebody would hit what turns up there instead.
         if (pointer != Mouse.Position)
