@@ -69,7 +69,7 @@ public partial class BrevantCharacterController
             SetAutoCombat(false, switches?.ToggleAutoCombat);
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
-        _destination = _placeAfterBlow = null;
+        _destination = _placeAfterBlow = _ledTo = null;
         _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = false;
         if (hasTarget)
             ClearTarget(false);

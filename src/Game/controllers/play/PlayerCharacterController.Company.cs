@@ -30,6 +30,9 @@ public partial class PlayerCharacterController
         if (isCatchingUp)
             UpdateTargetEntityPosition(source, place, StoppingDistance);
         else
+        {
             Stop();
+            StepAside(source, target);
+        }
     }
 }

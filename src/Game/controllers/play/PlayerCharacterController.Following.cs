@@ -90,6 +90,9 @@ public partial class PlayerCharacterController
             GoUpTo(entity, distance, LongArm);
             return;
         }
+        // Nobody waits for others before he picks something up.
+        if (action == _activateTarget && !_didActionOnTarget && StepAside(source, target))
+            return;
         Stop();
         action();
         OnDoActionOnEntity();

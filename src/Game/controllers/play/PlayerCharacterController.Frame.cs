@@ -16,6 +16,7 @@ public partial class PlayerCharacterController
         UpdateInputStates(Time.Delta);
         UpdateInput();
         UpdateFollowTarget();
+        ArriveApart();
         UpdateAim(character);
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
@@ -59,7 +60,7 @@ public partial class PlayerCharacterController
     {
         base.Rest();
         _isFollowingTarget = false;
-        _destination = _placeAfterBlow = null;
+        _destination = _placeAfterBlow = _ledTo = null;
     }
 
     protected void UpdateDestination(BasePlayerCharacterEntity character)

@@ -107,13 +107,18 @@ public partial class PlayerCharacterController
         if (isHeld && Time.UnscaledNow - _lastHeldOrderTime < HeldOrderDelay)
             return;
         _lastHeldOrderTime = Time.UnscaledNow;
+        _ledTo = targetPosition;
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
     }
 
     /// <summary>Something that does nothing but stand there.</summary>
     protected virtual void OnClickScenery(GameObject found) { }
 
-    public virtual void MoveTo(Vector3 position, bool drawPath) => PlayingCharacterEntity?.PointClickMovement(position);
+    public virtual void MoveTo(Vector3 position, bool drawPath)
+    {
+        _ledTo = position;
+        PlayingCharacterEntity?.PointClickMovement(position);
+    }
 
     /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
     protected bool IsPressForPanel()
@@ -170,7 +175,7 @@ public partial class PlayerCharacterController
     protected bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
     {
         SetTarget(entity, targetActionType, true);
-        _placeAfterBlow = null;
+        _placeAfterBlow = _ledTo = null;
         _approached = null;
         _previousPointClickPosition = Nowhere;
         _isFollowingTarget = true;

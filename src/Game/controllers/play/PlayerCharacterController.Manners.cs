@@ -1,0 +1,66 @@
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>Whoever is led somewhere keeps a body's width from the players who are there already.</summary>
+public partial class PlayerCharacterController
+{
+    private const float BodyWidth = 1;
+    private const int Sides = 8;
+    private const double LongestStepAside = 1;
+    private const double TimeToSetOut = 0.2;
+    private const double BetweenSteps = 4; // or two who arrive together would dance
+
+    protected Vector3? _ledTo;
+    private double _steppedAsideAt = double.NegativeInfinity;
+
+    private void ArriveApart()
+    {
+        if (_ledTo is not { } place || MapPlane.Along(EntityTransform.Position - place).Length() > 2 * BodyWidth)
+            return;
+        _ledTo = null;
+        StepAside(place, place);
+    }
+
+    /// <summary>From where he would stand, but not away from what he came for.</summary>
+    /// <returns>Whether he is still on his way.</returns>
+    private bool StepAside(Vector3 end, Vector3 goal)
+    {
+        var character = PlayingCharacterEntity!;
+        var since = Time.Now - _steppedAsideAt;
+        if (since < BetweenSteps)
+            return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
+        if (FindPlayerAt(end) is not { } other || FindRoomBeside(other, goal, Math.Max(MapPlane.Along(end - goal).Length(), BodyWidth)) is not { } free)
+            return false;
+        _steppedAsideAt = Time.Now;
+        character.PointClickMovement(free);
+        return true;
+    }
+
+    private Vector3? FindRoomBeside(BasePlayerCharacterEntity other, Vector3 goal, float farthest)
+    {
+        var (own, nearest) = (EntityTransform.Position, (Vector3?)null);
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
+            if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * BodyWidth, BodyWidth / 2, out var place)
+                && MapPlane.Along(place - goal).Length() < farthest + 0.1f
+                && FindPlayerAt(place) is null
+                && !(nearest is { } best && Vector3.DistanceSquared(best, own) < Vector3.DistanceSquared(place, own)))
+                nearest = place;
+        }
+        return nearest;
+    }
+
+    private BasePlayerCharacterEntity? FindPlayerAt(Vector3 place)
+    {
+        if (PlayersNearby() is not { } players)
+            return null;
+        foreach (var player in players)
+        {
+            if (player != PlayingCharacterEntity && MapPlane.Along(player.EntityTransform.Position - place).Length() < BodyWidth * 0.8f)
+                return player;
+        }
+        return null;
+    }
+}
