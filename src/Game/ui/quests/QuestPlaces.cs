@@ -60,7 +60,7 @@ internal sealed class QuestPlaces
         }
         var from = player.EntityTransform.Position;
         var place = Choose(from, player.Level);
-        Thing = FindWanted(from, InSight, place);
+        Thing = FindWanted(from, InSight, player.Level + MostAbove);
         return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
     }
 
@@ -88,7 +88,7 @@ internal sealed class QuestPlaces
         && FindWanted(place, InSight) is null;
 
     // Looking through the whole scene for each quest would be felt.
-    private Transform? FindWanted(Vector3 from, float within, Vector3? hunt = null)
+    private Transform? FindWanted(Vector3 from, float within, int strongest = int.MaxValue)
     {
         if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
             return null;
@@ -96,15 +96,14 @@ internal sealed class QuestPlaces
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
             var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared();
-            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing) && !(hunt is { } place && IsOtherPack(thing, place)))
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing) && !IsTooStrong(thing, strongest))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
     }
 
-    // It's in sight, too, and may be more than he can take on.
-    private static bool IsOtherPack(BaseGameEntity thing, Vector3 hunt) =>
-        thing is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && Distance(thing.EntityTransform.Position, hunt) > InSight;
+    private static bool IsTooStrong(BaseGameEntity thing, int strongest) =>
+        thing is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level > strongest;
 
     private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
     {
