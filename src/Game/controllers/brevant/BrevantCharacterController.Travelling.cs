@@ -47,10 +47,10 @@ public partial class BrevantCharacterController
     {
         if (type is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
             return;
-        if (struck is BaseMonsterCharacterEntity prey && prey == SelectedGameEntity && prey.DataId != _hunted)
+        if (struck == SelectedGameEntity && FindKind(struck) is { } kind && kind.DataId != _hunted)
         {
-            _hunted = prey.DataId;
-            FoundOut.Note(prey.CharacterDatabase.Id);
+            _hunted = kind.DataId;
+            FoundOut.Note(kind.Id);
         }
         if (struck != PlayingCharacterEntity)
             return;
@@ -60,6 +60,13 @@ public partial class BrevantCharacterController
         else if (_isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _)))
             EndWay();
     }
+
+    private static BaseGameData? FindKind(DamageableEntity struck) => struck switch
+    {
+        BaseMonsterCharacterEntity prey => prey.CharacterDatabase,
+        HarvestableEntity plant => plant.Harvestable,
+        _ => null,
+    };
 
     private void EndWay()
     {

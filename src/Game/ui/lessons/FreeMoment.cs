@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -54,7 +55,7 @@ public sealed class FreeMoment
             (place, since) = (player.EntityTransform.Position, Time.Now);
         if (IsPartyInTrouble())
             lastTrouble = Time.Now;
-        if (NpcDialogPopup.Instance is not null)
+        if (NpcDialogPopup.Instance is not null || Focus.IsTyping) // whoever has written waits for an answer
             lastTalk = Time.Now;
     }
 

@@ -9,12 +9,28 @@ namespace Torvane;
 public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
+    private const double BetweenLooks = 1; // it's asked each frame
+
+    private double nextLook;
+    private bool isOutgrown;
+
     /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
     protected virtual string? ToolId => null;
 
-    /// <summary>Whoever has fought such beasts before, or stronger ones, gets the quest and the way, but nobody tells him how it's done.</summary>
-    private bool IsPractised => Quest?.GetTasks(0) is { Length: > 0 } tasks
-        && Array.TrueForAll(tasks, task => task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } prey && HasFought(prey));
+    /// <summary>Whoever has fought such beasts before gets the quest and the way, but nobody tells him how it's done.</summary>
+    private bool IsPractised => IsEachTask(task => task.taskType == QuestTaskType.KillMonster
+        && task.monsterCharacterAmount.monster is { } prey && FoundOut.Knows(prey.Id));
+
+    /// <summary>Nobody sends a hunter of wolves for chickens, or a woodcutter for his first tree.</summary>
+    protected override bool IsOutgrown
+    {
+        get
+        {
+            if (Time.Now >= nextLook)
+                (nextLook, isOutgrown) = (Time.Now + BetweenLooks, IsEachTask(IsOutgrownBy));
+            return isOutgrown;
+        }
+    }
 
     protected override void AddStates()
     {
@@ -46,8 +62,17 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         }
     }
 
-    private static bool HasFought(MonsterCharacter prey) => GameInstance.MonsterCharacters.Values
-        .Any(beast => (beast == prey || beast.DefaultLevel > prey.DefaultLevel) && FoundOut.Knows(beast.Id));
+    private bool IsEachTask(Predicate<QuestTask> isKnown) => Quest?.GetTasks(0) is { Length: > 0 } tasks && Array.TrueForAll(tasks, isKnown);
+
+    private static bool IsOutgrownBy(QuestTask task) => task.taskType switch
+    {
+        QuestTaskType.KillMonster => task.monsterCharacterAmount.monster is { } prey && HasFoughtStronger(prey),
+        QuestTaskType.Harvest => task.Harvestable is { } plant && FoundOut.Knows(plant.Id),
+        _ => false,
+    };
+
+    private static bool HasFoughtStronger(MonsterCharacter prey) =>
+        GameInstance.MonsterCharacters.Values.Any(beast => beast.DefaultLevel > prey.DefaultLevel && FoundOut.Knows(beast.Id));
 
     private void TakeTool(Action then)
     {
