@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Writes onto the picture of the map what its parts and places are called. Names of parts make way for pins.</summary>
+/// <summary>Writes onto the picture of the map what its parts and places are called. Names of parts make way for pins and for all other names.</summary>
 public sealed class MapNames : Component
 {
     private const float Margin = 4;
@@ -19,6 +19,7 @@ public sealed class MapNames : Component
 
     private readonly List<GameObject> names = [];
     private readonly List<(Label Name, Vector3 Home)> regions = [];
+    private readonly List<(Label Name, RectTransform Dot)> places = [];
     private BaseMapInfo? named;
 
     protected override void OnFrame()
@@ -27,14 +28,15 @@ public sealed class MapNames : Component
             return;
         if (map != named)
             Write(map);
-        foreach (var (name, home) in regions)
-            name.Transform.LocalPosition = home + new Vector3(0, FindShift(name, home), 0);
+        for (var i = 0; i < regions.Count; i++)
+            regions[i].Name.Transform.LocalPosition = regions[i].Home + new Vector3(0, FindShift(i), 0);
     }
 
     private void Write(BaseMapInfo map)
     {
         named = map;
         regions.Clear();
+        places.Clear();
         foreach (var name in names)
             name.Destroy();
         names.Clear();
@@ -50,16 +52,17 @@ public sealed class MapNames : Component
             KeepInside(label, name.Transform.LocalPosition.X, picture.Rect.Width / 2);
             if (entry.isRegion)
                 regions.Add((label, label.Transform.LocalPosition));
+            else
+                places.Add((label, (RectTransform)name.Transform));
         }
     }
 
-    /// <summary>How far up the name has to go until no sign lies on it.</summary>
-    private float FindShift(Label name, Vector3 home)
+    /// <summary>How far up the name of a part has to go until nothing lies on it.</summary>
+    private float FindShift(int region)
     {
-        var size = new Vector2(Math.Min(name.PreferredWidth, name.Rect.Rect.Width), name.PreferredHeight);
-        var lowest = home.Y - size.Y / 2;
-        var area = new Rectangle(home.X - size.X / 2, lowest, size.X, size.Y);
-        while (FindTop(area) is { } top)
+        var area = AreaOf(regions[region].Name, regions[region].Home);
+        var lowest = area.Y;
+        while (FindTop(area, region) is { } top)
         {
             area = area with { Y = top };
             if (top - lowest > MostShift)
@@ -68,8 +71,24 @@ public sealed class MapNames : Component
         return area.Y - lowest;
     }
 
-    private float? FindTop(Rectangle area)
+    private static Rectangle AreaOf(Label name, Vector3 middle)
     {
+        var size = new Vector2(Math.Min(name.PreferredWidth, name.Rect.Rect.Width), name.PreferredHeight);
+        return new Rectangle(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    private float? FindTop(Rectangle area, int region)
+    {
+        foreach (var (name, dot) in places)
+        {
+            if (AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
+                return own.Top;
+        }
+        for (var i = 0; i < region; i++)
+        {
+            if (AreaOf(regions[i].Name, regions[i].Name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
+                return own.Top;
+        }
         foreach (var sign in signs)
         {
             if (FindTop(sign, default, area) is { } top)
