@@ -20,6 +20,8 @@ public partial class LanRpgNetworkManager
     public override bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
         base.CanReach(playerCharacterEntity, mapName) && (playerCharacterEntity.IsOwnerClient || IsHere(mapName));
 
+    public override bool MayLead(IPlayerCharacterData character) => IsServer && character is BasePlayerCharacterEntity { IsOwnerClient: true };
+
     // A host who falls doesn't tear his guests away from where they are.
     public override bool CanRiseOn(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
         base.CanRiseOn(playerCharacterEntity, mapName) && (IsHere(mapName) || Players.Count() == 1);

@@ -7,6 +7,8 @@ public partial class BrevantCharacterController
 {
     private const int BuildingKey = 'c';
 
+    private NpcEntity? _speaker;
+
     public void PickUp() => PickUpNearest();
 
     public void UpdatePickup()
@@ -16,6 +18,16 @@ public partial class BrevantCharacterController
     }
 
     public void ExitVehicleInput() => UpdateExitVehicleInput();
+
+    // Whoever was meant before has no name over a talk, and nobody has one over what follows.
+    private void NameWhoSpeaks(NpcEntity? speaker)
+    {
+        if (speaker is null && _speaker is not null && SelectedEntity == _speaker)
+            SelectedEntity = null;
+        if (speaker is not null)
+            SelectedEntity = speaker;
+        _speaker = speaker;
+    }
 
     private void UpdateActiveNPC()
     {

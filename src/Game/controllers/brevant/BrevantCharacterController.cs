@@ -99,6 +99,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             camera.PartnerPlace = talk.FreePlace;
         if (camera.Partner is not null)
             TurnCharacterToEntity(character.NpcAction.Greeted);
+        NameWhoSpeaks(camera.Partner is null ? null : character.NpcAction.Greeted);
     }
 
     protected override void Rest()

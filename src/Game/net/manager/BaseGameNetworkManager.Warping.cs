@@ -14,6 +14,9 @@ public abstract partial class BaseGameNetworkManager
         CanWarpCharacter(playerCharacterEntity)
         && (IsHere(mapName) || GameInstance.MapInfos.TryGetValue(mapName, out var map) && map.IsSceneSet());
 
+    /// <summary>Whether he may set out for another map at all.</summary>
+    public virtual bool MayLead(IPlayerCharacterData character) => true;
+
     /// <summary>Whether a character that died here may rise on that map.</summary>
     public virtual bool CanRiseOn(BasePlayerCharacterEntity playerCharacterEntity, string mapName) => CanReach(playerCharacterEntity, mapName);
 

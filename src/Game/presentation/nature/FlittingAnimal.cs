@@ -6,6 +6,7 @@ internal sealed class FlittingAnimal(SmallAnimal kind, Terrain terrain, Transfor
 {
     private const float Reach = 1.4f;
     private const float FullSizeFrom = 7; // metres from the camera; nearer, a spark would be a lump
+    private const float FacesWidth = 0.6f; // of two who talk, from the middle
 
     private Vector3 haunt;
     private float phase;
@@ -14,8 +15,10 @@ internal sealed class FlittingAnimal(SmallAnimal kind, Terrain terrain, Transfor
     {
         get
         {
-            var distance = Camera.Main is { } camera ? Vector3.Distance(camera.Transform.Position, Body.Position) : FullSizeFrom;
-            var size = Math.Min(1, distance / FullSizeFrom);
+            if (Camera.Main is not { } camera)
+                return 1;
+            var eye = camera.Transform.Position;
+            var size = Math.Min(1, Vector3.Distance(eye, Body.Position) / FullSizeFrom) * (camera.Focus is { } shown ? FindRoom(eye, shown) : 1);
             return Kind.blinks ? size * Math.Clamp(MathF.Sin(Age * 1.7f + phase) * 2 + 1.2f, 0, 1) : MathF.Sqrt(size);
         }
     }
@@ -33,6 +36,14 @@ internal sealed class FlittingAnimal(SmallAnimal kind, Terrain terrain, Transfor
         Face(place - Body.Position);
         Body.Position = place;
         return Vector3.Distance(place, player) < Kind.distance.Y * 1.5f;
+    }
+
+    // Nothing flutters before faces.
+    private float FindRoom(Vector3 eye, Vector3 shown)
+    {
+        var (way, to) = (Body.Position - eye, shown - eye);
+        var share = Vector3.Dot(way, to) / Math.Max(to.LengthSquared(), 0.01f);
+        return share is > 0 and < 1.1f ? Math.Clamp((way - to * share).Length() / FacesWidth - 1, 0, 1) : 1;
     }
 
     private Vector3 Find(float age)
