@@ -115,6 +115,18 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_cell_of_a_grid_arranges_what_stands_in_it()
+    {
+        var grid = Area("grid", 0, 0, 200, 100);
+        grid.GameObject.Add<GridLayout>().CellSize = new Vector2(100, 50);
+        var cell = Child(grid, 1);
+        cell.GameObject.Add<RowLayout>().Spacing = 10;
+        var (_, second) = (Child(cell, 20), Child(cell, 20));
+        LayoutQueue.Run();
+        Assert.Equal(new Rectangle(20, 50, 10, 50), second.WorldRect);
+    }
+
+    [Fact]
     public void A_panel_is_as_high_as_its_longest_list_and_doesnt_jump_between_pages()
     {
         var panel = Area("panel", 0, 100, 300, 10);

@@ -67,6 +67,7 @@ internal sealed partial class Album : ScreenTest
             TellTooLong(name);
             TellEmpty(name);
             TellLow(name);
+            TellInset(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -198,5 +199,24 @@ internal sealed partial class Album : ScreenTest
             if (widest > place.Height * 0.4f && widest > 100 * Canvas.ScreenScale)
                 Console.WriteLine($"{page}: {widest / place.Height:P0} of {panel.GameObject.Name} is empty");
         }
+    }
+
+    /// <summary>What stands in a panel begins below its title.</summary>
+    private static void TellInset(string page)
+    {
+        var ground = Assets.Load<Sprite>("Shapes/Panel");
+        foreach (var panel in Scenes.FindAll<Image>().Where(image => image.Sprite == ground))
+        {
+            var labels = panel.GameObject.GetAllInChildren<Label>().Where(label => label.Text.Length > 0 && label.Alignment.X == 0).ToLookup(IsTitle);
+            if (labels[true].FirstOrDefault() is not { } title)
+                continue;
+            var below = labels[false].Select(Inset).Where(inset => inset is > 8 and < 40).GroupBy(inset => inset).OrderByDescending(group => group.Count()).FirstOrDefault();
+            if (below is not null && Math.Abs(below.Key - Inset(title)) is > 0.5f and < 8)
+                Console.WriteLine($"{page}: the title of {panel.GameObject.Name} begins at {Inset(title)}, what stands below it at {below.Key}");
+
+            float Inset(Label label) => MathF.Round((label.Rect.WorldRect.X - panel.Rect.WorldRect.X) / Canvas.ScreenScale);
+        }
+
+        static bool IsTitle(Label label) => label.Transform.Parent?.GameObject.Name == "Head";
     }
 }

@@ -277,7 +277,7 @@ public class QuestScreenTests : ScreenTest
         Press(Key.M);
         Step(10);
         Assert.All(Scenes.FindAll<MapPins>(), map =>
-            Assert.Equal([people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position], map.Places));
+            Assert.Equal([(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position, 1)], map.Places));
         Assert.All(GameInstance.MapInfos.Values.SelectMany(map => map.places), place => Assert.True(LocalizeManager.Instance.isHaveKey(place.key)));
 
         static string Read()
@@ -287,6 +287,21 @@ public class QuestScreenTests : ScreenTest
         }
 
         static float Measure(Vector3 place) => MapPlane.Along(place - Hero.EntityTransform.Position).Length();
+    }
+
+    [Fact]
+    public void PinsSayWhichRowTheyBelongTo()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }, new() { dataId = BaseGameData.MakeDataId("HidesForMira") }];
+        Step(80);
+        var rows = Scenes.FindAll<QuestDistance>().OrderBy(row => row.Number).ToArray();
+        Assert.Equal([(rows[1].Place!.Value, 2), (rows[0].Place!.Value, 1)], First<MapPins>().Places);
+        Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Select(sign => sign.pin!.Number).Order());
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 6)); // its row is the first now
+        Step(80);
+        Assert.Equal("Hides for Mira", First<QuestDistance>(row => row.Number == 1).GameObject.GetInParent<UICharacterQuest>()!.Quest!.Title);
+        Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number).Order());
     }
 
     [Fact]

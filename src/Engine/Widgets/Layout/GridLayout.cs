@@ -23,6 +23,12 @@ public sealed class GridLayout : LayoutGroup
 
     private protected override SizeWish AddUp(int axis)
     {
+        // Cells have one size, but those that arrange something of their own have to know what.
+        foreach (var cell in Arranged)
+        {
+            if (cell.Group is not null)
+                cell.Measure(axis);
+        }
         var across = CountAcross();
         var lines = (Arranged.Count + across - 1) / across;
         var length = axis == 0

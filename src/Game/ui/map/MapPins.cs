@@ -12,19 +12,24 @@ public sealed class MapPins : Component
     private const float HalfPin = 11;
     private const float PinHeight = 26;
 
-    [Authored] private GameObject pin = null!;
+    // Nearer to each other, neither of two could be read.
+    private const float Apart = 18;
+    private const float SignSize = 14;
+
+    [Authored] private NumberedPin pin = null!;
     [Authored] private GameObject? work;
 
     /// <summary>Of a map that shows only what is around the player. Pins farther off stand at its rim.</summary>
     [Authored] private RectTransform? window;
 
-    private readonly List<Vector3> places = [];
+    private readonly List<(Vector3 At, int Number)> places = [];
     private readonly List<Vector3> offers = [];
-    private readonly List<GameObject> pins = [];
+    private readonly List<NumberedPin> pins = [];
     private readonly List<GameObject> signs = [];
     private float countdown;
 
-    public IReadOnlyList<Vector3> Places => places;
+    /// <summary>With the row of the quest that leads there.</summary>
+    public IReadOnlyList<(Vector3 At, int Number)> Places => places;
 
     protected override void OnEnabled() => countdown = 0;
 
@@ -40,10 +45,10 @@ public sealed class MapPins : Component
         }
         var room = ((RectTransform)Transform).Rect.Size;
         if (work is not null)
-            Show(signs, work, offers, map, room);
-        Show(pins, pin, places, map, room);
-        if (window is not null && GameInstance.PlayingCharacterEntity is { } player && player.Exists())
-            KeepInside(window.Rect.Size / 2, UIMinimapRenderer.Locate(map, player.EntityTransform.Position, room));
+            ShowOffers(work, map, room);
+        var middle = GameInstance.PlayingCharacterEntity is { } player && player.Exists()
+            ? UIMinimapRenderer.Locate(map, player.EntityTransform.Position, room) : Vector3.Zero;
+        ShowPins(map, room, middle);
     }
 
     private void FindPlaces()
@@ -52,9 +57,10 @@ public sealed class MapPins : Component
         foreach (var quest in Scenes.FindAll<QuestDistance>())
         {
             if (quest.Place is { } place)
-                places.Add(place);
+                places.Add((place, quest.Number));
         }
         NavigatorPopup.AddPlaces(places);
+        places.Sort(static (one, other) => other.Number.CompareTo(one.Number)); // the last is drawn above the others
         if (work is null)
             return;
         offers.Clear();
@@ -65,25 +71,66 @@ public sealed class MapPins : Component
         }
     }
 
-    private void Show(List<GameObject> shown, GameObject template, List<Vector3> where, BaseMapInfo map, Vector2 room)
+    // Where several stand together one sign is enough.
+    private void ShowOffers(GameObject template, BaseMapInfo map, Vector2 room)
     {
-        while (shown.Count < where.Count)
-            shown.Add(template.Copy(GameObject, active: false));
-        for (var i = 0; i < shown.Count; i++)
+        var count = 0;
+        foreach (var offer in offers)
         {
-            if (i < where.Count)
-                shown[i].Transform.LocalPosition = UIMinimapRenderer.Locate(map, where[i], room);
-            shown[i].SetActive(i < where.Count);
+            var at = UIMinimapRenderer.Locate(map, offer, room);
+            if (IsNearSign(at, count))
+                continue;
+            if (signs.Count == count)
+                signs.Add(template.Copy(GameObject, active: false));
+            signs[count].Transform.LocalPosition = at;
+            signs[count++].SetActive(true);
+        }
+        for (; count < signs.Count; count++)
+            signs[count].SetActive(false);
+    }
+
+    private bool IsNearSign(Vector3 at, int count)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            if (Vector3.Distance(signs[i].Transform.LocalPosition, at) < SignSize)
+                return true;
+        }
+        return false;
+    }
+
+    private void ShowPins(BaseMapInfo map, Vector2 room, Vector3 middle)
+    {
+        while (pins.Count < places.Count)
+            pins.Add(pin.GameObject.Copy(GameObject, active: false).Get<NumberedPin>()!);
+        for (var i = pins.Count - 1; i >= 0; i--)
+        {
+            pins[i].GameObject.SetActive(i < places.Count);
+            if (i >= places.Count)
+                continue;
+            pins[i].Number = places[i].Number;
+            pins[i].Transform.LocalPosition = KeepInside(KeepApart(KeepInside(UIMinimapRenderer.Locate(map, places[i].At, room), middle), i), middle);
         }
     }
 
-    private void KeepInside(Vector2 half, Vector3 middle)
+    // Those above it have their places already.
+    private Vector3 KeepApart(Vector3 at, int index)
     {
-        for (var i = 0; i < places.Count; i++)
+        for (var i = index + 1; i < places.Count; i++)
         {
-            var away = pins[i].Transform.LocalPosition - middle;
-            pins[i].Transform.LocalPosition = middle + new Vector3(
-                Math.Clamp(away.X, HalfPin - half.X, half.X - HalfPin), Math.Clamp(away.Y, 2 - half.Y, half.Y - PinHeight), 0);
+            var away = at - pins[i].Transform.LocalPosition;
+            if (away.Length() < Apart)
+                at = pins[i].Transform.LocalPosition + (away.Length() < 0.01f ? Vector3.UnitX : Vector3.Normalize(away)) * Apart;
         }
+        return at;
+    }
+
+    private Vector3 KeepInside(Vector3 at, Vector3 middle)
+    {
+        if (window is null)
+            return at;
+        var (half, away) = (window.Rect.Size / 2, at - middle);
+        return middle + new Vector3(
+            Math.Clamp(away.X, HalfPin - half.X, half.X - HalfPin), Math.Clamp(away.Y, 2 - half.Y, half.Y - PinHeight), 0);
     }
 }

@@ -7,6 +7,9 @@ public sealed class QuietText : TextWrapper
 {
     [Authored] private string unsaid = "";
 
+    /// <summary>For what each language says in other words.</summary>
+    [Authored] private string unsaidKey = "";
+
     private string whole = "";
 
     public override string text
@@ -15,7 +18,7 @@ public sealed class QuietText : TextWrapper
         set
         {
             whole = value;
-            base.text = value == unsaid ? "" : value;
+            base.text = value == unsaid || unsaidKey.Length > 0 && value == LanguageManager.GetText(unsaidKey) ? "" : value;
         }
     }
 

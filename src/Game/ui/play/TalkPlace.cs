@@ -10,6 +10,10 @@ public sealed class TalkPlace : Component
     private const float Narrow = 288;
     private const float BesideFace = 156;
 
+    // So it ends where other panels beside the bag end.
+    private const float MostBeside = 472;
+    private const float MostBelow = 500;
+
     // Of the free height, and of the screen's.
     private const float HeadsAbove = 0.6f;
     private const float HeadsBeside = 0.1f;
@@ -52,6 +56,7 @@ public sealed class TalkPlace : Component
         rect.Anchor = isBeside ? Anchor.TopLeft : Anchor.Bottom;
         rect.AnchoredPosition = isBeside ? high : low;
         rect.Width = isBeside ? Narrow : Wide;
+        Get<FitToContent>()!.MostHeight = isBeside ? MostBeside : MostBelow;
         said.Size = isBeside ? 16 : 18;
         face.SetActive(now.Item2);
         talk.Padding = talk.Padding with { Left = now.Item2 ? BesideFace : 20 };

@@ -12,6 +12,7 @@ public sealed class QuestDistance : DistanceText
     private static readonly PopupPlace<NavigatorPopup> signs = new();
 
     [Authored] private UICharacterQuest quest = null!;
+    [Authored] private NumberedPin disc = null!;
 
     private readonly QuestPlaces places = new();
     private GameObject? spot;
@@ -20,7 +21,17 @@ public sealed class QuestDistance : DistanceText
     /// <summary>Where it goes on, as far as that is known.</summary>
     public Vector3? Place { get; private set; }
 
+    /// <summary>Its row, counted from the first. All its pins say the same.</summary>
+    internal int Number => quest.IndexOfData + 1;
+
     internal static NavigatorPopup? Signs => signs.Popup;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        quest.onUpdateData += _ => disc.Number = Number;
+        disc.Number = Number;
+    }
 
     protected override void OnDisabled() => Mark(null).Forget();
 
@@ -32,8 +43,21 @@ public sealed class QuestDistance : DistanceText
         if (marked is not null && target != marked)
             signs.Popup?.RemoveTarget(marked);
         marked = target;
-        if (target is not null && await signs.Open() is { } popup && target == marked)
-            popup.AddNewTarget(target, ENavigatorType.MAINQUEST, -1);
+        if (target is null || await signs.Open() is not { } popup || target != marked)
+            return;
+        popup.AddNewTarget(target, ENavigatorType.MAINQUEST, -1);
+        popup.SetNumber(target, FindFirst(target));
+    }
+
+    private static int FindFirst(Transform target)
+    {
+        var first = int.MaxValue;
+        foreach (var quest in Scenes.FindAll<QuestDistance>())
+        {
+            if (quest.marked == target)
+                first = Math.Min(first, quest.Number);
+        }
+        return first;
     }
 
     private Transform? MarkSpot()

@@ -8,6 +8,7 @@ public partial class InputField
 {
     private const float Blink = 0.5f;
     private const float CaretWidth = 1.5f;
+    private const float BeforeLetter = 0.75f;
 
     private static readonly Colour selection = new(1, 1, 1, 0.25f);
 
@@ -66,7 +67,7 @@ public partial class InputField
             if (right > left && i >= layout.FindLine(from) && i <= layout.FindLine(to))
                 painter.Fill(new Rectangle(start.X + left, bottom, right - left, height), selection);
             if (i == layout.FindLine(caret) && IsCaretSeen)
-                painter.Fill(new Rectangle(start.X + layout.FindX(line, caret) * size, bottom, CaretWidth, height), colour);
+                painter.Fill(new Rectangle(start.X + layout.FindX(line, caret) * size - CaretWidth - BeforeLetter, bottom, CaretWidth, height), colour);
         }
     }
 

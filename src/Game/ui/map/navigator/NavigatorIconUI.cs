@@ -18,6 +18,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     private const float SmallMove = 10;
 
     public Image? navigatorIcon;
+    public NumberedPin? pin;
     public Image? arrowDirectionIcon;
     public Label? distanceText;
 

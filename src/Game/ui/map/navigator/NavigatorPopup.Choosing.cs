@@ -21,7 +21,7 @@ public partial class NavigatorPopup
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
 
     /// <summary>Where lessons lead.</summary>
-    internal static void AddPlaces(List<Vector3> places)
+    internal static void AddPlaces(List<(Vector3 At, int Number)> places)
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
@@ -29,7 +29,7 @@ public partial class NavigatorPopup
         foreach (var (rank, _, target, _) in chosen)
         {
             if (rank == 1)
-                places.Add(target.Position);
+                places.Add((target.Position, 0));
         }
     }
 

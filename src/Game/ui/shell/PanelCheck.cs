@@ -1,0 +1,77 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// Panels beside each other end at one line, and the buttons of each are of one kind and stand clear of the frame's carvings.
+/// What belongs to a row is as high as the row lets it be.
+/// </summary>
+internal sealed class PanelCheck : IContentCheck
+{
+    private const float Height = 36;
+    private const float Letters = 16;
+    private const float AboveFrame = 20;
+
+    // Above the hotkeys, from the upper edge of the screen.
+    private const float LowestEnd = 608;
+
+    private const string Ground = "Shapes/Panel";
+
+    private static readonly string[] buttons = ["Shapes/Button", "Shapes/MainButton", "Shapes/DangerButton"];
+
+    public IEnumerable<string> Check(EngineObject asset)
+    {
+        foreach (var panel in (asset as GameObject)?.GetAllInChildren<PanelAccess>(true) ?? [])
+        {
+            if (panel.Get<HighAsContent>() is { } height && panel.Transform is RectTransform { AnchorMin: { X: 0 or 1, Y: 1 } } place
+                && height.MostHeight - place.AnchoredPosition.Y is > LowestEnd and var end)
+                yield return $"{panel.Name} may end at {end}, others end at {LowestEnd}";
+            var own = panel.GameObject.GetAllInChildren<Button>(true).Where(IsOwn).ToArray();
+            foreach (var button in own)
+            {
+                if (MeasureRoom((RectTransform)button.Transform) is < AboveFrame and var room)
+                    yield return $"{panel.Name}: {button.Name} stands {room} above the frame, not {AboveFrame}";
+            }
+            var sizes = own.Where(button => button.Transform is RectTransform { AnchorMin: var from, AnchorMax: var to } rect && from.Y == to.Y && rect.Width != rect.Height)
+                .Select(button => (button.Name, ((RectTransform)button.Transform).Height, (button.GameObject.GetInChildren<Label>(true) as Label)?.Size ?? Letters)).ToArray();
+            foreach (var (name, high, letters) in sizes.Where(button => button != (button.Name, Height, Letters)))
+            {
+                if (sizes.Any(other => other.Height != high || other.Item3 != letters))
+                    yield return $"{panel.Name}: {name} is {high} high with letters of {letters}, not {Height} with {Letters}";
+            }
+        }
+    }
+
+    private static string? Look(Transform part) => part.GameObject.Get<Image>()?.Sprite?.Address;
+
+    private static bool IsOwn(Button button)
+    {
+        if (!buttons.Contains(Look(button.Transform)))
+            return false;
+        var above = button.Transform.Parent;
+        while (above is not null && Look(above) is null)
+            above = above.Parent;
+        return above is not null && Look(above) == Ground;
+    }
+
+    /// <summary>Below a button that hangs at the lower edge of its panel; endless for others.</summary>
+    private static float MeasureRoom(RectTransform part)
+    {
+        var room = 0f;
+        while (true)
+        {
+            var above = (RectTransform)part.Parent!;
+            if (above.GameObject.Get<RowLayout>() is not null)
+                room += (above.Height - part.Height) / 2;
+            else if (part.AnchorMin.Y == 0 && above.GameObject.Get<LayoutGroup>() is null)
+                room += part.AnchoredPosition.Y - part.Pivot.Y * part.SizeDelta.Y;
+            else
+                return float.PositiveInfinity;
+            if (Look(above) == Ground)
+                return room;
+            part = above;
+        }
+    }
+}
