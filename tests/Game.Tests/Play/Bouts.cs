@@ -28,7 +28,7 @@ internal sealed class Bouts : PlayTest
             (2, "PaddedVest"), (3, "IronSword"), (4, "LeatherArmour"), (5, "IronHelmet"), (6, "Gloves"), (7, "FurMantle"), (8, "SteelSword"), (8, "HornedHelmet"),
             (8, "IronArmour"), (9, "SwordOfHonor"), (10, "SteelShield"), (11, "SteelArmour"),
         ],
-        ["Hunter"] = [(3, "Gloves"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
+        ["Hunter"] = [(3, "Gloves"), (4, "HornBow"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
     };
 
     private readonly string className;

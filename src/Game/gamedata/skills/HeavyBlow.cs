@@ -35,6 +35,9 @@ public partial class HeavyBlow : BaseSkill
 
     public StatusEffect? offBalance;
 
+    /// <summary>What its user has from its beginning on, such as a raised shield.</summary>
+    public StatusEffect? cover;
+
     /// <summary>Where it lands.</summary>
     public GameEffect? landingEffect;
 
@@ -64,12 +67,13 @@ public partial class HeavyBlow : BaseSkill
     {
         base.PrepareRelatesData();
         GameInstance.AddPoolingObjects([landingEffect, arrow]);
-        if (offBalance.Exists())
-            GameInstance.AddStatusEffects([new StatusEffectApplying { statusEffect = offBalance }]);
+        GameInstance.AddStatusEffects([offBalance, cover]);
     }
 
     public override void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds)
     {
+        if (skillUser.IsServer && cover.Exists())
+            skillUser.ApplyBuff(cover.DataId, BuffType.StatusEffect, skillLevel, skillUser.GetInfo(), null);
         BlowMark.Show(skillUser, aimPosition.position, radius.GetAmount(skillLevel), seconds);
         if (leap > 0)
             Leap(skillUser, skillLevel, targetObjectId, aimPosition.position, seconds).Forget();
