@@ -1,23 +1,21 @@
 uniform sampler2D rockFaces;
 
-// What weather has made of bare rock: beds of flat faces, each in one light, with ledges that look up. "grown" is how much of it
-// something green or white covers.
-vec3 Cliff(inout vec3 normal, out float grown)
+// What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
+// differ a little in tone, where one is near enough.
+vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
     float away = distance(at, eye);
-    float wall = smoothstep(0.97, 0.86, normal.y);
     // Seen from before, whichever way the wall looks.
     float along = abs(normal.x) > abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
     vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
-    // Strokes of a brush, and turf or snow on some of the ledges, cost something only where they are seen.
-    float dab = 0.0;
+    float dab = 0.0; // strokes of a brush cost something only where they are seen
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
-    grown = 0.0;
-    if (face.g > 0.4 && away < 130.0) // in the haze they would be dashes that hang there
-        grown = (0.75 + 1.5 * dab) * smoothstep(130.0, 60.0, away) * wall * smoothstep(0.4, 0.6, face.g) * smoothstep(0.45, 0.5, textureLod(grain, at.xz * 0.011 + at.y * 0.007, 0.0).g);
+    if (cliff.a > 0.998)
+        return vec3(1.1 - 0.5 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away));
 
+    float wall = smoothstep(0.97, 0.86, normal.y);
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
     vec2 lean = (face.ba - 0.5) * 3.0 * wall * (1.0 - 0.4 * night);

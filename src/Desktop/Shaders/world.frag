@@ -122,15 +122,9 @@ void main()
     vec3 face = cross(dFdx(worldPosition), dFdy(worldPosition));
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
-    float grown = 0.0;
     vec3 hot = vec3(0.0);
-    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved, grown) : vec3(1.0);
+    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
     vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
-    if (grown > 0.0)
-    {
-        vec3 cover = GroundColour(worldPosition.xz).rgb;
-        paint.rgb = mix(paint.rgb, cover, grown * (1.0 - thin) * max(1.0 - barren, smoothstep(0.35, 0.5, cover.b)));
-    }
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.

@@ -37,11 +37,11 @@ public class MountainRangeTests : ContentTest
                 }
             }
         }
-        Assert.True(along > 100);
+        Assert.True(along > 50);
     }
 
     [Fact]
-    public void No_mountain_is_a_single_needle()
+    public void No_mountain_is_a_needle()
     {
         Open(("Needle", """
             definition Terrain
@@ -50,12 +50,11 @@ public class MountainRangeTests : ContentTest
             rimWidth: 30
             peaks: 40
             summits:
-              - { at: 125 0, height: 300, radius: 4 }
+              - { at: 260 0, height: 200, radius: 4 }
             """));
-        var corners = MountainRange.Make(Assets.Load<Terrain>("Needle")!).SelectMany(mesh => mesh.Vertices).Select(vertex => vertex.Position).ToArray();
-        var highest = corners.MaxBy(corner => corner.Y);
-        var beside = corners.Where(corner => corner != highest && Vector2.Distance(new(corner.X, corner.Z), new(highest.X, highest.Z)) < 9);
-        Assert.InRange(highest.Y - beside.Max(corner => corner.Y), 0, 2);
+        var high = MountainRange.Make(Assets.Load<Terrain>("Needle")!).SelectMany(mesh => mesh.Vertices).Select(vertex => vertex.Position).Where(corner => corner.Y > 100).ToArray();
+        Assert.Equal(200, high.Max(corner => corner.Y), 1f);
+        Assert.True(high.Max(corner => corner.Z) - high.Min(corner => corner.Z) > 50, "it is too slim in the middle");
     }
 
     private static bool IsOnEdge(Vector3 a, Vector3 b) =>

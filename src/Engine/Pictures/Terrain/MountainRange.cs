@@ -2,109 +2,53 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The mountains behind the rim of the land. Nobody gets there, so they only have to look well from below.</summary>
+/// <summary>
+/// The mountains behind the rim of the land: two ranges around it, and the summits that it names. Nobody gets there, so they
+/// only have to look well from below. Their edges run along ridges and gullies, so that one side of each spur lies in the light.
+/// </summary>
 internal sealed class MountainRange
 {
-    private const int CellsInside = 56;
-    private const int CellsOutside = 24;
-    private const int Cells = CellsInside + 2 * CellsOutside;
-    private const int PieceCells = 26;
-    private const float Foot = 33; // metres in which the land's edge runs out
-    private const float Flatness = 0.6f; // with more, planes would be shards in the haze, with less a mountain would be a cone
+    private const float Apart = 10; // metres from a gully to the next ridge, at the edge of the land
+    private const int AroundCorner = 16;
+    private const int ColumnsInMesh = 40;
+    private const float Valley = 0.4f; // of the rim's height
 
-    private const int LeastCap = 9; // corners
-    private const int LeastGap = 40;
+    // From the edge of the land outwards: how far away, and for which range how far down from its crest.
+    private static readonly (float Outside, int Range, float Down)[] rows =
+        [(0, -1, 0), (14, 0, 1), (25, 0, 0.7f), (36, 0, 0.36f), (46, 0, 0), (58, 1, 1), (74, 1, 0.72f), (88, 1, 0.44f), (99, 1, 0.2f), (108, 1, 0)];
 
     private readonly Terrain terrain;
-    private readonly Vector2 cell;
-    private readonly Vector3[] corners = new Vector3[(Cells + 1) * (Cells + 1)];
-    private readonly Vector3[] normals = new Vector3[(Cells + 1) * (Cells + 1)];
-    private readonly bool[] isWhite = new bool[(Cells + 1) * (Cells + 1)];
+    private readonly SeededRandom random;
+    private readonly List<(Vector2 Edge, Vector2 Out)> columns = [];
+    private readonly List<float>[] crests;
+    private readonly Vector3[,] corners;
 
     private MountainRange(Terrain terrain)
     {
         this.terrain = terrain;
-        cell = terrain.size / CellsInside;
-        for (var row = 0; row <= Cells; row++)
+        random = new SeededRandom(terrain.seed);
+        var half = terrain.size / 2;
+        for (var side = 0; side < 4; side++)
         {
-            for (var column = 0; column <= Cells; column++)
-                corners[At(column, row)] = Raise(column, row);
-        }
-        BluntNeedles();
-        ForEachFace(0, 0, Cells, (a, b, c) =>
-        {
-            var normal = Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]);
-            normals[a] += normal;
-            normals[b] += normal;
-            normals[c] += normal;
-        });
-        for (var i = 0; i < corners.Length; i++)
-            isWhite[i] = corners[i].Y > terrain.PeakSnowAt(corners[i], StandsOut(i));
-        Even(true, LeastCap);
-        Even(false, LeastGap);
-    }
-
-    // Snow is a cap with tongues: scraps of it, and holes in it, would look cut out.
-    private void Even(bool white, int least)
-    {
-        var isSeen = new bool[corners.Length];
-        var patch = new List<int>();
-        for (var first = 0; first < corners.Length; first++)
-        {
-            if (isSeen[first] || isWhite[first] != white)
-                continue;
-            patch.Clear();
-            Visit(first);
-            for (var i = 0; i < patch.Count; i++)
+            var (sin, cos) = MathF.SinCos(side * MathF.PI / 2);
+            var (outward, along) = (new Vector2(MathF.Round(cos), MathF.Round(sin)), new Vector2(-MathF.Round(sin), MathF.Round(cos)));
+            var count = (int)MathF.Round(Vector2.Dot(terrain.size, Vector2.Abs(along)) / Apart / 2) * 2;
+            for (var i = 0; i < count; i++)
+                columns.Add((terrain.middle + (outward + along * (2f * i / count - 1)) * half, outward));
+            for (var i = 0; i < AroundCorner; i++)
             {
-                var (column, row) = (patch[i] % (Cells + 1), patch[i] / (Cells + 1));
-                if (column > 0)
-                    Visit(patch[i] - 1);
-                if (column < Cells)
-                    Visit(patch[i] + 1);
-                if (row > 0)
-                    Visit(At(column, row - 1));
-                if (row < Cells)
-                    Visit(At(column, row + 1));
-            }
-            foreach (var corner in patch)
-                isWhite[corner] ^= patch.Count < least;
-        }
-
-        void Visit(int corner)
-        {
-            if (isSeen[corner] || isWhite[corner] != white)
-                return;
-            isSeen[corner] = true;
-            patch.Add(corner);
-        }
-    }
-
-    // A single corner far above all others would be a shard in the sky, unless it is a top.
-    private void BluntNeedles()
-    {
-        for (var row = 1; row < Cells; row++)
-        {
-            for (var column = 1; column < Cells; column++)
-            {
-                var highest = float.MinValue;
-                for (var i = -1; i <= 1; i++)
-                {
-                    for (var j = -1; j <= 1; j++)
-                    {
-                        if (i != 0 || j != 0)
-                            highest = Math.Max(highest, corners[At(column + j, row + i)].Y);
-                    }
-                }
-                ref var corner = ref corners[At(column, row)];
-                corner.Y = Math.Min(corner.Y, highest + cell.X * (IsTop(corner) ? 1.5f : 0.2f));
+                var turn = (float)i / AroundCorner * MathF.PI / 2;
+                columns.Add((terrain.middle + (outward + along) * half, outward * MathF.Cos(turn) + along * MathF.Sin(turn)));
             }
         }
+        crests = [MakeCrest(0.8f), MakeCrest(1.4f)];
+        corners = new Vector3[columns.Count, rows.Length];
+        for (var column = 0; column < columns.Count; column++)
+        {
+            for (var row = 0; row < rows.Length; row++)
+                corners[column, row] = Place(column, row);
+        }
     }
-
-    // Of a mountain, not of a needle.
-    private bool IsTop(Vector3 corner) =>
-        terrain.summits.Exists(summit => summit.radius > 4 * cell.X && Vector2.Distance(summit.at, new Vector2(corner.X, corner.Z)) < cell.X);
 
     public static List<Mesh> Make(Terrain terrain)
     {
@@ -112,157 +56,76 @@ internal sealed class MountainRange
         if (terrain.peaks <= 0)
             return made;
         var range = new MountainRange(terrain);
-        for (var row = 0; row < Cells; row += PieceCells)
-        {
-            for (var column = 0; column < Cells; column += PieceCells)
-            {
-                if (range.MakePiece(column, row) is { IndexCount: > 0 } piece)
-                    made.Add(piece);
-            }
-        }
+        for (var first = 0; first < range.columns.Count; first += ColumnsInMesh)
+            made.Add(range.MakePiece(first, Math.Min(first + ColumnsInMesh, range.columns.Count)));
+        made.AddRange(terrain.summits.Select(summit => SummitMesh.Make(terrain, summit)));
         return made;
     }
 
-    private static int At(int column, int row) => row * (Cells + 1) + column;
-
-    // The land itself lies in the middle.
-    private static void ForEachFace(int firstColumn, int firstRow, int count, Action<int, int, int> act)
+    // Peaks of which each falls away to both sides over some shoulders.
+    private List<float> MakeCrest(float height)
     {
-        for (var row = firstRow; row < firstRow + count; row++)
+        var crest = Enumerable.Repeat(0.3f, columns.Count).ToList();
+        for (var peak = 0; peak < columns.Count - 5; peak += 7 + (int)(6 * Chance()))
         {
-            for (var column = firstColumn; column < firstColumn + count; column++)
+            var top = 0.62f + 0.5f * Chance();
+            foreach (var way in (ReadOnlySpan<int>)[-1, 1])
             {
-                if (column is >= CellsOutside and < CellsOutside + CellsInside && row is >= CellsOutside and < CellsOutside + CellsInside)
-                    continue;
-                var (a, b, c, d) = (At(column, row), At(column + 1, row), At(column, row + 1), At(column + 1, row + 1));
-                if ((column + row) % 2 == 0)
+                var left = top;
+                for (var i = way < 0 ? 1 : 0; i < 9; i++)
                 {
-                    act(a, d, b);
-                    act(a, c, d);
-                }
-                else
-                {
-                    act(a, c, b);
-                    act(b, c, d);
+                    ref var at = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(crest)[(peak + way * i + columns.Count) % columns.Count];
+                    at = Math.Max(at, left);
+                    left -= i % 2 == 0 ? 0.09f + 0.1f * Chance() : 0.05f * Chance();
                 }
             }
         }
+        return crest.ConvertAll(share => share * height * terrain.peaks);
     }
 
-    // Of all corners around one: a single face that looks elsewhere would be a shard.
-    private Vector3 WideNormal(int corner)
+    private Vector3 Place(int column, int row)
     {
-        const int reach = 1;
-        var (column, row) = (corner % (Cells + 1), corner / (Cells + 1));
-        var sum = Vector3.Zero;
-        for (var z = Math.Max(row - reach, 0); z <= Math.Min(row + reach, Cells); z++)
-        {
-            for (var x = Math.Max(column - reach, 0); x <= Math.Min(column + reach, Cells); x++)
-                sum += normals[At(x, z)];
-        }
-        return sum;
-    }
-
-    private Vector3 Raise(int column, int row)
-    {
-        var place = terrain.middle + (new Vector2(column, row) - new Vector2(Cells / 2f)) * cell;
-        var low = terrain.middle - terrain.size / 2;
-        var nearest = Vector2.Clamp(place, low, low + terrain.size);
-        var outside = Vector2.Distance(place, nearest);
-        var edge = terrain.HeightAt(nearest.X, nearest.Y);
-        if (outside < 0.1f)
-            return new Vector3(place.X, LowestAlongEdge(place, column, row), place.Y);
-        // No line of corners runs straight.
-        place += new Vector2(terrain.Noise(column * 0.83f, row * 0.77f) - 0.5f, terrain.Noise(column * 0.79f + 60, row * 0.87f) - 0.5f) * cell * 0.6f;
-        var away = Smooth(outside / Foot);
-        var height = edge + (terrain.level + terrain.rim * 0.4f - edge) * away;
-        var rise = Math.Max(Range(place, nearest, outside, 46, 40, 0.72f), Range(place, nearest, outside, 104, 54, 1.3f));
-        height += terrain.peaks * rise * away;
-        foreach (var summit in terrain.summits)
-            height = Math.Max(height, summit.HeightAt(place, Ridges(place * 2.3f)));
-        return new Vector3(place.X, height, place.Y);
-    }
-
-    // One ridge around the land, so many metres behind its edge, with spurs that run down from it on both sides. Each has one
-    // outline, and a valley parts it from the next.
-    private float Range(Vector2 place, Vector2 nearest, float outside, float distance, float width, float height)
-    {
-        var ridge = terrain.Turn(nearest + Vector2.Normalize(place - nearest) * distance - terrain.middle);
-        distance += (terrain.Noise(ridge.X / 50 + distance, ridge.Y / 50) - 0.5f) * width * 0.5f;
-        var down = Math.Min(Math.Abs(outside - distance) / width, 1);
-        var crest = 0.4f + 0.56f * terrain.Noise(ridge.X / 48 + height * 90, ridge.Y / 48) + 0.3f * terrain.Noise(ridge.X / 19, ridge.Y / 19 + height * 90);
-        var spur = Ridge(ridge / 27 + new Vector2(5));
-        return height * crest * (1 - down) * (1 - 1.1f * down * (1 - spur));
+        var ((edge, outward), (outside, range, down)) = (columns[column], rows[row]);
+        if (range < 0)
+            return new Vector3(edge.X, LowestAlongEdge(edge), edge.Y);
+        var isRidge = column % 2 == 0;
+        var strays = new Vector2(Chance() - 0.5f, Chance() - 0.5f) * (row == 1 ? 0 : 6);
+        var place = edge + outward * (outside + (isRidge ? -4 * down : 3 * down)) + strays;
+        var share = isRidge ? 1 - down * (0.85f + 0.25f * Chance()) : (1 - down) * (1 - 0.55f * down - 0.1f * Chance());
+        return new Vector3(place.X, terrain.level + terrain.rim * Valley + crests[range][column] * Math.Max(share, 0), place.Y);
     }
 
     // The land has finer corners: wherever its edge dipped below a straight line, one would see the sky under the mountains.
-    private float LowestAlongEdge(Vector2 place, int column, int row)
+    private float LowestAlongEdge(Vector2 edge)
     {
-        var lowest = terrain.HeightAt(place.X, place.Y);
-        var isOnSide = column is CellsOutside or CellsOutside + CellsInside;
-        var isOnEnd = row is CellsOutside or CellsOutside + CellsInside;
-        for (var share = -1f; share <= 1; share += 0.1f)
+        var lowest = float.MaxValue;
+        var (low, high) = (terrain.middle - terrain.size / 2, terrain.middle + terrain.size / 2);
+        for (var away = -Apart * 1.2f; away <= Apart * 1.2f; away += 0.5f)
         {
-            if (isOnSide)
-                lowest = Math.Min(lowest, terrain.HeightAt(place.X, place.Y + share * cell.Y));
-            if (isOnEnd)
-                lowest = Math.Min(lowest, terrain.HeightAt(place.X + share * cell.X, place.Y));
+            var (across, along) = (Vector2.Clamp(edge + new Vector2(away, 0), low, high), Vector2.Clamp(edge + new Vector2(0, away), low, high));
+            if (edge.Y == low.Y || edge.Y == high.Y)
+                lowest = Math.Min(lowest, terrain.HeightAt(across.X, across.Y));
+            if (edge.X == low.X || edge.X == high.X)
+                lowest = Math.Min(lowest, terrain.HeightAt(along.X, along.Y));
         }
         return lowest - 0.3f;
     }
 
-    // Sharp above, with gullies between.
-    private float Ridges(Vector2 place)
+    private Mesh MakePiece(int first, int end)
     {
-        var way = terrain.Turn(place - terrain.middle);
-        var (wide, narrow) = (Ridge(way / 62), Ridge(way / 24 + new Vector2(17)));
-        return wide * wide * 0.72f + wide * narrow * 0.42f;
-    }
-
-    private float Ridge(Vector2 place) => 1 - Math.Abs(2 * terrain.Noise(place.X, place.Y) - 1);
-
-    private static float Smooth(float share)
-    {
-        share = Math.Clamp(share, 0, 1);
-        return share * share * (3 - 2 * share);
-    }
-
-    // How far a corner stands above those around it, in metres.
-    private float StandsOut(int corner)
-    {
-        const int reach = 2;
-        var (column, row) = (corner % (Cells + 1), corner / (Cells + 1));
-        var sum = 0f;
-        for (var z = -reach; z <= reach; z++)
+        var faces = new PeakFaces(terrain);
+        for (var column = first; column < end; column++)
         {
-            for (var x = -reach; x <= reach; x++)
-                sum += corners[At(Math.Clamp(column + x, 0, Cells), Math.Clamp(row + z, 0, Cells))].Y;
-        }
-        return corners[corner].Y - sum / ((2 * reach + 1) * (2 * reach + 1));
-    }
-
-    // Each face has one colour, so that snow ends along edges.
-    private Mesh MakePiece(int column, int row)
-    {
-        var vertices = new List<MeshVertex>();
-        ForEachFace(column, row, PieceCells, (a, b, c) =>
-        {
-            var plane = Vector3.Normalize(Vector3.Cross(corners[b] - corners[a], corners[c] - corners[a]));
-            var standsOut = (StandsOut(a) + StandsOut(b) + StandsOut(c)) / 3;
-            var hasSnow = isWhite[a] && isWhite[b] && isWhite[c]; // or its edge would be a row of teeth
-            var colour = terrain.PeakColour((corners[a] + corners[b] + corners[c]) / 3, plane.Y, standsOut, hasSnow).ToBytes();
-            foreach (var corner in (ReadOnlySpan<int>)[a, b, c])
+            var next = (column + 1) % columns.Count;
+            var gully = column % 2 == 0 ? next : column;
+            for (var row = 0; row < rows.Length - 1; row++)
             {
-                vertices.Add(new MeshVertex
-                {
-                    Position = corners[corner],
-                    Normal = Vector3.Normalize(Vector3.Lerp(Vector3.Normalize(WideNormal(corner)), plane, Flatness)),
-                    Colour = colour,
-                });
+                var (a, b, c, d) = (corners[column, row], corners[next, row], corners[column, row + 1], corners[next, row + 1]);
+                faces.AddSquare(a, b, c, d, gully);
             }
-        });
-        var mesh = new Mesh { Name = "mountains" };
-        mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
-        return mesh;
+        }
+        return faces.ToMesh();
     }
+
+    private float Chance() => (float)random.NextDouble();
 }

@@ -14,7 +14,6 @@ public sealed class Terrain : Definition
     public const float Steepest = 40;
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
-    private static readonly Colour snowShade = Colour.Parse("#7d92b4");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -75,8 +74,11 @@ public sealed class Terrain : Definition
     private Terraces? terraces;
     private float[]? heights;
     private List<Vector2>? wallFeet;
+    private List<Buttress>? buttresses;
 
     internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
+
+    internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 
@@ -225,18 +227,29 @@ public sealed class Terrain : Definition
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>From where on mountains behind the rim are white, for a place that stands so many metres out: tongues run down their ridges.</summary>
-    internal float PeakSnowAt(Vector3 place, float standsOut) =>
-        snow + peaks * (0.74f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - Math.Clamp(standsOut * 3, -12, 18);
+    /// <summary>Whether mountains behind the rim are white there; snow may lie so many metres lower.</summary>
+    internal bool HasPeakSnow(Vector3 place, float lower) =>
+        place.Y > snow + peaks * (0.78f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - lower;
 
-    /// <summary>Of a face of theirs.</summary>
-    internal Colour PeakColour(Vector3 place, float upright, float standsOut, bool hasSnow)
+    internal Colour PeakColour(Vector3 place, float upright, bool hasSnow)
     {
-        var rock = RockAt(new Vector2(place.X, place.Z)).Bare;
         if (hasSnow)
-            return Colour.Mix(SnowColour, Colour.Mix(rock, snowShade, 0.5f), Math.Clamp(0.25f - standsOut * 0.16f, 0, 0.5f));
-        var bare = rock * Math.Clamp(0.76f + standsOut * 0.08f, 0.5f, 0.95f);
-        return Colour.Mix(bare, Colour.Mix(rock, grass, 0.4f) * 0.56f, (upright - 0.8f) * 10); // valleys lie in the shade
+            return SnowColour;
+        var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
+        return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
+    }
+
+    /// <summary>Of the faces of a buttress, and of what has gathered on its top.</summary>
+    internal Colour ButtressColour(Vector3 place, float upright)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var (bare, cover) = RockAt(spot);
+        var colour = bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
+        if (FindRegion(spot).Own?.rock is null)
+            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
+        if (upright < 0.75f)
+            return colour;
+        return place.Y > SnowEdgeAt(spot) ? Colour.Mix(colour, SnowColour, 0.4f) : Colour.Mix(colour, cover.WithAlpha(1), cover.A); // white tops would be dashes from afar
     }
 
     /// <summary>Of steep faces within the rim.</summary>
@@ -246,7 +259,7 @@ public sealed class Terrain : Definition
         var colour = RockAt(spot).Bare * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
         if (FindRegion(spot).Own?.rock is null)
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.6f));
+        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.25f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>

@@ -88,6 +88,8 @@ public sealed class TerrainView : Component, IWorksAhead
             if (water is not null)
                 Add<WaterView>("Water").Show(water);
         }
+        foreach (var mesh in ButtressMesh.Make(terrain))
+            Add<GroundView>("Buttresses").Show(mesh, map);
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
             var view = Add<MeshView>("Mountains");
@@ -170,7 +172,7 @@ public sealed class TerrainView : Component, IWorksAhead
                     Position = place,
                     Normal = crags.NormalAt(corner.X, corner.Z),
                     Colour = terrain.CragColour(place).ToBytes(),
-                    Shine = (byte)(map.Crags.At(corner.X, corner.Z) * 255),
+                    Shine = (byte)(map.Crags.At(corner.X, corner.Z) * (ButtressMesh.Hewn - 1)),
                     Blend = FindBarren(place),
                 });
             }
@@ -205,13 +207,32 @@ public sealed class TerrainView : Component, IWorksAhead
         return stand;
     }
 
+    // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.
+    private PlantPlace? StandOnRocks(PlantPlace plant, TerrainPlants plants)
+    {
+        var room = 0.5f + 0.5f * plants.models[plant.Model].Mesh.Radius * plant.Scale;
+        var place = new Vector2(plant.Position.X, plant.Position.Z);
+        var (top, isAtEdge) = (float.MinValue, false);
+        foreach (var rock in terrain!.Buttresses)
+        {
+            if (rock.Top > top && rock.Covers(place))
+                (top, isAtEdge) = (rock.Top, !rock.Covers(place, Math.Min(room, 2)));
+        }
+        if (top < plant.Position.Y)
+            return plant;
+        var isBoulder = plants.trunk > 0 && plants.tag != "Tree";
+        return isAtEdge || isBoulder || terrain.MayHaveSnow(top) ? null : plant with { Position = plant.Position with { Y = top - 0.2f } };
+    }
+
     private void Plant(TerrainPlants plants, int seed)
     {
         var isSmall = plants.visible > 0;
         var width = isSmall ? PlantField : TreeField;
         var fields = new Dictionary<(int, int, int), Scatter>();
-        foreach (var place in plants.Grow(terrain!, seed))
+        foreach (var grown in plants.Grow(terrain!, seed))
         {
+            if (StandOnRocks(grown, plants) is not { } place)
+                continue;
             var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));
             if (!fields.TryGetValue(key, out var field))
             {

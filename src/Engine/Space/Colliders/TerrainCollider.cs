@@ -9,6 +9,8 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
 {
     /// <summary>Higher up there are only leaves.</summary>
     private const float HighestTrunk = 3;
+    private const float UprightFace = 0.6f;
+
     private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
 
     [Authored] private Terrain? terrain;
@@ -50,6 +52,14 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
                 var (first, last) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row + 1));
                 points.AddRange([first, last, terrain.CornerAt(column + 1, row)]);
                 points.AddRange([first, terrain.CornerAt(column, row + 1), last]);
+            }
+        }
+        foreach (var rock in terrain.Buttresses)
+        {
+            foreach (var face in ButtressFaces.Make(rock))
+            {
+                if (face.Normal.Y < UprightFace) // whoever looks for ground from above finds the slope, on which nothing stands
+                    points.AddRange([face.A, face.B, face.C]);
             }
         }
         return new TriangleTree(points.ToArray());

@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>An upright rock that stands before a slope: the middle of its front, which way that looks, and how far it reaches back.</summary>
+internal readonly record struct Buttress(
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Top, bool IsCleft, int Seed)
+{
+    public Vector3 At(float across, float before, float height)
+    {
+        var place = Front + Aside * across + Out * before;
+        return new Vector3(place.X, height, place.Y);
+    }
+
+    /// <summary>Whether one who is there would be in it, so far from its edges at least.</summary>
+    public bool Covers(Vector2 place, float inside = 0)
+    {
+        var way = place - Front;
+        var back = -Vector2.Dot(way, Out);
+        return back > inside && back < Depth && Math.Abs(Vector2.Dot(way, Aside)) < Width / 2 - inside;
+    }
+}

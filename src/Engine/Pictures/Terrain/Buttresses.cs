@@ -1,0 +1,158 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// Upright rocks before the steep faces of the rim, in steps one above the other. A grid of heights has no upright faces and
+/// no edges of its own.
+/// </summary>
+internal sealed class Buttresses
+{
+    private const int Steps = 4;
+    private const float StepHeight = 8;
+    private const float StepDepth = 3;
+    private const float LeastHeight = 4.5f; // lower banks stay as they are
+    private const float Sample = 0.75f;
+    private const float RoomAroundThings = 3;
+    private const float RoomAroundBuildings = 6;
+    private const float Edge = 3; // the mountains begin where the terrain ends
+    private const float FarthestBack = 18;
+    private const float ClearView = 34; // before what stands up there
+    private const float OnHigh = 6;
+    private const float MostAskew = 0.35f;
+
+    private readonly Terrain terrain;
+    private readonly SeededRandom random;
+    private readonly List<Vector3> buildings = [];
+
+    public Buttresses(Terrain terrain)
+    {
+        this.terrain = terrain;
+        random = new SeededRandom(terrain.seed);
+        if (terrain.rimWidth <= 0 || Math.Min(terrain.size.X, terrain.size.Y) < 3 * terrain.rimWidth)
+            return;
+        buildings = FindBuildings();
+        for (var step = 0; step < Steps; step++)
+            WalkAround(step);
+    }
+
+    public List<Buttress> All { get; } = [];
+
+    // Along the inner edge of the rim, and in an arc around each of its corners.
+    private void WalkAround(int step)
+    {
+        var half = terrain.size / 2 - new Vector2(terrain.rimWidth);
+        var arc = terrain.rimWidth * 0.6f;
+        var untilCleft = 1;
+        for (var side = 0; side < 4; side++)
+        {
+            var outward = Turn(Vector2.UnitX, side * MathF.PI / 2);
+            var along = new Vector2(-outward.Y, outward.X);
+            var (reach, length) = (Math.Abs(Vector2.Dot(half, outward)), Math.Abs(Vector2.Dot(half, along)));
+            for (var at = -length; at < length + arc * MathF.PI / 2;)
+            {
+                var width = ChooseWidth(ref untilCleft);
+                at += width / 2;
+                var corner = Math.Max(at - length, 0) / arc;
+                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width);
+                at += width / 2;
+            }
+        }
+    }
+
+    private float ChooseWidth(ref int untilCleft)
+    {
+        if (untilCleft-- > 0)
+            return 3.5f + 5.5f * Chance();
+        untilCleft = 2 + (int)(2 * Chance());
+        return 0.6f + 0.5f * Chance();
+    }
+
+    private void Raise(int step, Vector2 from, Vector2 outward, float width)
+    {
+        var (isCleft, aside) = (width < 2, new Vector2(outward.Y, -outward.X));
+        var (recess, height, isTall, seed) = (Chance(), Chance(), Chance() > 0.8f, random.Next());
+        var room = Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
+        var foot = FindFoot(from, outward, room);
+        var (left, right) = (FindFoot(from - aside * width / 2, outward, room), FindFoot(from + aside * width / 2, outward, room));
+        foot = (Math.Min(foot, Math.Min(left, right)) + foot) / 2;
+        var front = foot - 0.7f + step * StepDepth + recess * 2 + (isCleft ? 3.5f : 0);
+        if (!(front < room))
+            return;
+        var crest = 0f;
+        for (var distance = foot; distance < room; distance += Sample)
+            crest = Math.Max(crest, HeightAt(distance));
+        var low = HeightAt(foot) + step * StepHeight;
+        if (crest - low < LeastHeight)
+            return;
+        var swell = terrain.Noise(from.X / 14 + step * 9, from.Y / 14) - 0.5f;
+        var top = Math.Min(low + StepHeight * (0.9f + 1.1f * swell + 0.3f * height) + (isTall ? 3 : 0), crest + 1.5f + 5 * swell);
+        var depth = 1f;
+        while (depth < FarthestBack && front + depth < room && HeightAt(front + depth) < top)
+            depth += Sample;
+        var askew = (height + recess - 1) * MostAskew;
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, Math.Min(HeightAt(front), low) - 1.5f, top, isCleft, seed);
+        if (!IsInTheWay(rock))
+            All.Add(rock);
+
+        float HeightAt(float distance) => terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
+    }
+
+    // Where a face begins that rises at once and far enough.
+    private float FindFoot(Vector2 from, Vector2 outward, float room)
+    {
+        for (var distance = 0f; distance < room; distance += Sample)
+        {
+            if (RiseTo(distance, 1.5f) > 1.4f && RiseTo(distance, 5) > LeastHeight * 0.8f)
+                return distance;
+        }
+        return float.PositiveInfinity;
+
+        float RiseTo(float distance, float further) =>
+            terrain.HeightAt(from.X + outward.X * (distance + further), from.Y + outward.Y * (distance + further))
+            - terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
+    }
+
+    // Within the rim; one sees them from afar, above the slopes before them.
+    private List<Vector3> FindBuildings()
+    {
+        const float apart = 4;
+        var found = new List<Vector3>();
+        var half = terrain.size / 2;
+        for (var x = -half.X; x < half.X; x += apart)
+        {
+            for (var z = -half.Y; z < half.Y; z += apart)
+            {
+                var place = terrain.middle + new Vector2(x, z);
+                if (terrain.IsInRim(place) && terrain.IsBuiltOn(place, apart / 2))
+                    found.Add(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y));
+            }
+        }
+        return found;
+    }
+
+    private bool IsInTheWay(Buttress rock)
+    {
+        if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && Vector2.Distance(rock.Front, new Vector2(building.X, building.Z)) < ClearView))
+            return true;
+        for (var back = -1f; back < rock.Depth; back += 3)
+        {
+            var place = rock.Front - rock.Out * back;
+            if (terrain.HasThing(place, RoomAroundThings, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
+                || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 4)))
+                return true;
+        }
+        return false;
+    }
+
+    private static float RoomTo(float from, float way, float middle, float size) =>
+        Math.Abs(way) < 0.001f ? float.MaxValue : (size / 2 - Math.Sign(way) * (from - middle)) / Math.Abs(way);
+
+    private static Vector2 Turn(Vector2 way, float angle)
+    {
+        var (sin, cos) = MathF.SinCos(angle);
+        return new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos);
+    }
+
+    private float Chance() => (float)random.NextDouble();
+}

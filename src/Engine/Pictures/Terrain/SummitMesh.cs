@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>A mountain with ridges of which each runs down over shoulders, and gullies between them.</summary>
+internal static class SummitMesh
+{
+    private const int Ridges = 7;
+    private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
+
+    // How far out, and how high ridges and gullies are there.
+    private static readonly (float Away, float Ridge, float Gully)[] rings =
+        [(0, 1, 1), (0.1f, 0.86f, 0.78f), (0.22f, 0.74f, 0.58f), (0.34f, 0.54f, 0.42f), (0.5f, 0.44f, 0.27f), (0.7f, 0.22f, 0.13f), (1, 0, 0)];
+
+    public static Mesh Make(Terrain terrain, TerrainSummit summit)
+    {
+        const int around = Ridges * 2;
+        var random = new SeededRandom(terrain.seed + (int)summit.at.X);
+        var radius = Math.Max(summit.radius, LeastRadius * summit.height);
+        var corners = new Vector3[around, rings.Length];
+        for (var column = 0; column < around; column++)
+        {
+            var turn = (column + (Chance() - 0.5f) * 0.6f) / around * MathF.Tau;
+            var (isRidge, length) = (column % 2 == 0, 0.85f + 0.3f * Chance());
+            for (var ring = 0; ring < rings.Length; ring++)
+            {
+                var (away, ridge, gully) = rings[ring];
+                var (sin, cos) = MathF.SinCos(turn + away * 0.35f);
+                var way = new Vector2(cos, sin) * (away * radius * length);
+                var share = (isRidge ? ridge : gully) + (ring is 0 or 6 ? 0 : (Chance() - 0.5f) * 0.08f);
+                var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant));
+                corners[column, ring] = new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y);
+            }
+        }
+        var faces = new PeakFaces(terrain);
+        for (var column = 0; column < around; column++)
+        {
+            var next = (column + 1) % around;
+            for (var ring = 0; ring < rings.Length - 1; ring++)
+                faces.AddSquare(corners[column, ring + 1], corners[next, ring + 1], corners[column, ring], corners[next, ring], (column + 1) / 2);
+        }
+        return faces.ToMesh();
+
+        float Chance() => (float)random.NextDouble();
+    }
+}
