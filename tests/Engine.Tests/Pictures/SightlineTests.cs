@@ -67,6 +67,15 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    /// <summary>Of his own body hardly anything is drawn.</summary>
+    [Fact]
+    public void Whoever_is_dressed_hides_the_focus_with_his_clothes()
+    {
+        var person = Make(0, 4, 0.5f, 0.1f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, 1.7f, 0) });
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(0.49f, person.Absence);
+    }
+
     [Theory]
     [InlineData(0.5f, 0)]
     [InlineData(1.5f, 1)]
@@ -157,6 +166,7 @@ public sealed class SightlineTests : EngineTest
             Step();
             new Sightline(camera).Clear(thing, thing.Mesh!);
             thing.MarkSeen();
+            camera.MarkDrawn();
         }
     }
 
@@ -183,6 +193,7 @@ public sealed class SightlineTests : EngineTest
         camera.Transform.Position -= Vector3.UnitX * 6;
         camera.Focus -= Vector3.UnitX * 6;
         wood.MarkSeen();
+        camera.MarkDrawn();
         Look();
         Assert.Equal(0, wood.Instances[0].Effects.W);
         foreach (var (way, isLeftOut) in ((float, bool)[])[(6, true), (-6, false)])
@@ -201,7 +212,21 @@ public sealed class SightlineTests : EngineTest
             Step(1, 0.06);
             new Sightline(camera).Clear(wood, wood.Mesh!);
             wood.MarkSeen();
+            camera.MarkDrawn();
         }
+    }
+
+    [Fact]
+    public void Between_two_pictures_it_goes_on_vanishing()
+    {
+        var wood = new GameObject("Wood").Add<Scatter>();
+        wood.Clear(MakeTree().Mesh);
+        wood.Add(new Vector3(0, 0, 4), 0, 1, Colour.White);
+        camera.MarkDrawn();
+        Step(10, 0.1);
+        wood.MarkSeen(); // by another camera
+        new Sightline(camera).Clear(wood, wood.Mesh!);
+        Assert.Equal(1, wood.Instances[0].Effects.W);
     }
 
     [Theory]
@@ -213,11 +238,13 @@ public sealed class SightlineTests : EngineTest
         wood.Clear(MakeTree().Mesh);
         wood.Add(new Vector3(0, 0, z), 0, 1, Colour.White);
         wood.MarkSeen();
+        camera.MarkDrawn();
         for (var i = 0; i < 2; i++)
         {
             Step(1, 1 / 15.0);
             new Sightline(camera).Clear(wood, wood.Mesh!);
             wood.MarkSeen();
+            camera.MarkDrawn();
         }
         Assert.Equal(least, wood.Instances[0].Effects.W, 0.05f);
     }

@@ -47,8 +47,7 @@ public sealed class Camera : Component
     [Authored] private CameraBackground background;
     [Authored] private Colour backgroundColour = new(0.1f, 0.12f, 0.15f);
 
-    private double pictureAt;
-    private bool hasPicture;
+    private double pictureAt = double.NegativeInfinity;
 
     public float FieldOfView { get => fieldOfView; set => fieldOfView = value; }
 
@@ -75,7 +74,7 @@ public sealed class Camera : Component
     public GameObject? Passed { get; set; }
 
     /// <summary>Seconds since its last picture: whatever fades has gone on all the while.</summary>
-    public float SincePicture => hasPicture ? Math.Max(Time.UnscaledDelta, (float)(Time.UnscaledNow - pictureAt)) : Time.UnscaledDelta;
+    public float SincePicture => Math.Max(Time.UnscaledDelta, (float)(Time.UnscaledNow - pictureAt));
 
     /// <summary>A bit for each layer whose stiff models don't hide the focus either. What one stands on is still drawn.</summary>
     public int YieldingLayers { get => yieldingLayers; set => yieldingLayers = value; }
@@ -157,7 +156,7 @@ public sealed class Camera : Component
         }
     }
 
-    public void MarkDrawn() => (hasPicture, pictureAt) = (true, Time.UnscaledNow);
+    public void MarkDrawn() => pictureAt = Time.UnscaledNow;
 
     /// <summary>Whether a ball of that layer is too far away to be drawn.</summary>
     public bool IsBeyondLayer(int layer, Vector3 centre, float radius)

@@ -2,7 +2,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Whoever is led somewhere keeps a body's width from the players who are there already.</summary>
+/// <summary>Whoever is led somewhere keeps a body's width from whoever is there already.</summary>
 public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
@@ -30,14 +30,14 @@ public partial class PlayerCharacterController
         var since = Time.Now - _steppedAsideAt;
         if (since < BetweenSteps)
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
-        if (FindPlayerAt(end) is not { } other || FindRoomBeside(other, goal, Math.Max(MapPlane.Along(end - goal).Length(), BodyWidth)) is not { } free)
+        if (FindSomebodyAt(end) is not { } other || FindRoomBeside(other, goal, Math.Max(MapPlane.Along(end - goal).Length(), BodyWidth)) is not { } free)
             return false;
         _steppedAsideAt = Time.Now;
         character.PointClickMovement(free);
         return true;
     }
 
-    private Vector3? FindRoomBeside(BasePlayerCharacterEntity other, Vector3 goal, float farthest)
+    private Vector3? FindRoomBeside(BaseGameEntity other, Vector3 goal, float farthest)
     {
         var (own, nearest) = (EntityTransform.Position, (Vector3?)null);
         for (var i = 0; i < Sides; i++)
@@ -45,22 +45,30 @@ public partial class PlayerCharacterController
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
             if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * BodyWidth, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
-                && FindPlayerAt(place) is null
+                && FindSomebodyAt(place) is null
                 && !(nearest is { } best && Vector3.DistanceSquared(best, own) < Vector3.DistanceSquared(place, own)))
                 nearest = place;
         }
         return nearest;
     }
 
-    private BasePlayerCharacterEntity? FindPlayerAt(Vector3 place)
+    private BaseGameEntity? FindSomebodyAt(Vector3 place)
     {
+        foreach (var person in ActivatableEntityDetector.npcs)
+        {
+            if (person.Exists() && IsAt(person, place))
+                return person;
+        }
         if (PlayersNearby() is not { } players)
             return null;
         foreach (var player in players)
         {
-            if (player != PlayingCharacterEntity && MapPlane.Along(player.EntityTransform.Position - place).Length() < BodyWidth * 0.8f)
+            if (player != PlayingCharacterEntity && IsAt(player, place))
                 return player;
         }
         return null;
     }
+
+    private static bool IsAt(BaseGameEntity somebody, Vector3 place) =>
+        MapPlane.Along(somebody.EntityTransform.Position - place).Length() < BodyWidth * 0.8f;
 }

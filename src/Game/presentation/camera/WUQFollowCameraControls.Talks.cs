@@ -17,7 +17,7 @@ public partial class WUQFollowCameraControls
 
     // Degrees between the view and the way to the partner.
     private const float SideStep = 22;
-    private const float FarthestSide = 130;
+    private const float FarthestSide = 85; // beyond it one sees the partner's back
 
     private float talkYaw;
     private float talkLeftAt;

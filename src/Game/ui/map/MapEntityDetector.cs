@@ -168,12 +168,11 @@ public partial class MapEntityDetector : Component
     }
 
     // Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.
-    private static Vector3 FindPlaceBefore(BaseCharacterEntity found)
+    internal static Vector3 FindPlaceBefore(BaseCharacterEntity found)
     {
         var place = found.EntityTransform.Position;
-        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
-            return place;
-        if (!Navigation.FindRoute(controller!.EntityTransform.Position, place, way))
+        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast
+            || !Navigation.FindRoute(GameInstance.PlayingCharacterEntity!.EntityTransform.Position, place, way))
             return place;
         var at = way.Corners[^1];
         for (var i = way.Corners.Count - 2; i >= 0; i--)

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Whoever has done all that a quest asks for can go to who waits for him, if that is on this map.</summary>
+/// <summary>The way to where a quest goes on, if that is on this map. Whoever is sent to beasts stops before they see him.</summary>
 public sealed class QuestWay : Component
 {
     [Authored] private UICharacterQuest quest = null!;
@@ -20,8 +20,7 @@ public sealed class QuestWay : Component
     }
 
     private void Show() => button.GameObject.SetActive(
-        quest.Data is { isComplete: false } entry && GameInstance.PlayingCharacterEntity is { } player
-        && entry.IsAllTasksDone(player, out _) && places.FindNearest(entry, player) is not null);
+        quest.Data is { isComplete: false } entry && GameInstance.PlayingCharacterEntity is { } player && places.FindNearest(entry, player) is not null);
 
     private void Lead()
     {
@@ -35,6 +34,6 @@ public sealed class QuestWay : Component
         // Whoever closes the last popup lets go of the character, too.
         GameObject.GetInParent<QuestDialogPopup>()?.Close();
         if (quest.Data is { } done && GameInstance.PlayingCharacterEntity is { } walker && places.FindNearest(done, walker) is { } place)
-            MapEntityDetector.GoNear(place);
+            MapEntityDetector.GoNear(places.Thing?.GameObject.Get<BaseCharacterEntity>() is { } beast ? MapEntityDetector.FindPlaceBefore(beast) : place);
     }
 }

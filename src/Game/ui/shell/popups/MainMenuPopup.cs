@@ -22,6 +22,8 @@ public partial class MainMenuPopup : BaseDialog
     public Button? attributesButton;
     public Button? skillsButton;
 
+    private KeyCap[] keys = [];
+
     private readonly PopupPlace<BigMapPopup> bigMapPopup = new();
     private readonly PopupPlace<MailboxPopup> mailboxPopup = new();
     private readonly PopupPlace<CashShopPopup> cashShopPopup = new();
@@ -79,7 +81,26 @@ public partial class MainMenuPopup : BaseDialog
     /// <summary>For a button.</summary>
     public void Quit() => AskBefore("TEXT_QUIT_GAME", MainLoop.Quit);
 
-    protected override void OnStarted() => InitButton();
+    protected override void OnStarted()
+    {
+        InitButton();
+        keys = GameObject.GetAllInChildren<KeyCap>(includeInactive: true);
+    }
+
+    // Whoever has read a key here wants to try it.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (UISceneGlobal.Singleton?.IsAsking == true)
+            return;
+        foreach (var key in keys)
+        {
+            if (!key.WasPressed)
+                continue;
+            key.GameObject.GetInParent<Button>()?.Press();
+            return;
+        }
+    }
 
     private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await CharacterPopup.Place.Open())?.OpenPage(page);
 
