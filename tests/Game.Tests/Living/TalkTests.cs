@@ -183,6 +183,15 @@ public class TalkTests : VillageTest
     }
 
     [Fact]
+    public void NobodyIsOfferedTheBedThatHeHas()
+    {
+        greeting.menus = [new() { dialog = home, showConditions = [new() { conditionType = NpcDialogConditionType.CustomByScriptableObject, customConditionScriptableObject = new BedCondition { bed = home } }] }];
+        Assert.Equal([0], Now(greeting.FindChoices(Ann, bea)));
+        (Ann.RespawnMapName, Ann.RespawnPosition) = (home.saveRespawnMap!.Id, home.saveRespawnPosition);
+        Assert.Empty(Now(greeting.FindChoices(Ann, bea)));
+    }
+
+    [Fact]
     public void ASlowAnswerIsWaitedForAndNoGoldIsOwed()
     {
         var thought = new SlowThought();

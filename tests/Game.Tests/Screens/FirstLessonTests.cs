@@ -259,15 +259,23 @@ public class FirstLessonTests : ScreenTest
 
     [Theory]
     [InlineData("Deer", true)]
-    [InlineData("CampChief", true)]
     [InlineData("Chicken", false)]
-    public void WhoHasFoughtSuchBeastsOrStrongerOnesIsntToldHow(string beast, bool hasHunted)
+    public void WhoHasFoughtSuchBeastsIsntToldHow(string beast, bool hasHunted)
     {
         Begin(TutorialType.CreateArmorTutorial);
         FoundOut.Note($"{beast}_MonsterCharacter");
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest() == QuestPlayerManager.instance!.GetQuestById(TutorialType.KillDeerTutorial)), "nobody wants deer", 150);
         Step(40);
         Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
+    }
+
+    [Fact]
+    public void WhoHasFoughtStrongerBeastsIsSentForNoWeakerOnes()
+    {
+        Begin(TutorialType.CreateArmorTutorial);
+        FoundOut.Note("CampChief_MonsterCharacter");
+        StepUntil(() => Progress.TutorialTypeFinish >= TutorialType.KillDeerTutorial, "he has to hunt deer", 150);
+        Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()?.Id == "TwoDeer");
     }
 
     [Theory]

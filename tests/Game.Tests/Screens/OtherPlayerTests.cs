@@ -531,6 +531,38 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyIsLedIntoAFriend()
+    {
+        Meet();
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        var start = Hero.EntityTransform.Position;
+        bob.Teleport(start + Hero.EntityTransform.Forward * 8, Quaternion.Identity, false);
+        Step(5);
+        controller.MoveTo(bob.EntityTransform.Position, drawPath: true);
+        Step(150);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 0.8f, 1.5f);
+
+        // Both come the same way to the same person.
+        var odo = Scenes.FindAll<NpcEntity>().First(person => person.Title.StartsWith("Odo", StringComparison.Ordinal));
+        var before = odo.EntityTransform.Position + new Vector3(-6, 0, -3);
+        Talk();
+        bob.Teleport(Hero.EntityTransform.Position, Quaternion.Identity, false);
+        Press(Key.Escape);
+        Talk();
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 0.8f, 2);
+
+        void Talk()
+        {
+            Hero.Teleport(before, Quaternion.Identity, false);
+            Step(5);
+            ((AutomaticCharacterController)controller).npcEntities = [odo];
+            ((AutomaticCharacterController)controller).GoToNpc(odo);
+            StepUntil(() => NpcDialogPopup.Instance is not null, "they don't talk");
+            Step(10);
+        }
+    }
+
+    [Fact]
     public void WhoClosesTheWindowEndsTheTrade()
     {
         Meet();
