@@ -83,5 +83,7 @@ void main()
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
     paint *= mix(1.0, 0.7 + 0.75 * high, late);
+    // The moon reaches only the tips.
+    paint *= mix(1.0, 0.62 + 0.55 * high, night * near);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.16 * high * late * near);
 }

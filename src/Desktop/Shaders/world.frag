@@ -71,8 +71,8 @@ vec3 FindGround(float level)
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
-    float rooted = found.a * clamp(1.0 - away / max(turf.y, 0.1), 0.0, 1.0);
-    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - 0.3 * rooted);
+    float rooted = smoothstep(0.15, 0.6, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0); // low grass shades it as well, or its patches would be bald
+    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.35 + 0.2 * night) * rooted);
 }
 #endif
 

@@ -89,6 +89,46 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Each_door_has_a_path_to_the_next_way()
+    {
+        Open(
+            ("House", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 6 3 4 }
+                """),
+            ("Meadow", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                places: [@Farm]
+                shapes:
+                  - { kind: Path, at: [-25 12, 25 12], radius: 1.5 }
+                """),
+            ("Farm", """
+                template
+                + OnGround
+                  terrain: @Meadow
+                > House
+                  turn: 0 180 0
+                  + Footing
+                    doors: [0 -2.4]
+                  + ModelView
+                    model: @House
+                > Barn
+                  at: -15 0 0
+                  + Footing
+                  + ModelView
+                    model: @House
+                """));
+        var map = new GroundMap(Assets.Load<Terrain>("Meadow")!);
+        bool IsTrodden(float x, float z) => Enumerable.Range(-6, 13).Any(aside => map.GrassAt(new Vector2(x + aside * 0.5f, z)) == 0);
+        for (var z = 3f; z < 12; z++)
+            Assert.True(IsTrodden(0, z) && !IsTrodden(-15, Math.Min(z, 9)), $"{z} m before the door");
+    }
+
+    [Fact]
     public void Nothing_tall_hides_a_landmark_from_before()
     {
         Open(

@@ -35,6 +35,16 @@ public class WoodsTests : GameTest
         Assert.DoesNotContain(grown, plant => terrain.NormalAt(plant.Position.X, plant.Position.Z, 3).Y < leastUpright);
     }
 
+    [Theory]
+    [InlineData("MoonTree")]
+    [InlineData("OldOak")]
+    public void A_giant_has_no_more_corners_than_a_mesh_can(string name)
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var model = Assets.Load<Model>("Models/" + name)!;
+        Assert.True(model.NearMesh.VertexCount > model.Mesh.VertexCount);
+    }
+
     /// <summary>From near as from afar.</summary>
     [Theory]
     [InlineData("Pine")]

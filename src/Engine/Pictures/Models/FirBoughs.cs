@@ -64,14 +64,14 @@ internal static class FirBoughs
             var needles = isNear ? isWide ? 9 : 6 : isWide ? 4 : 3;
             var hang = top.Y - root.Y + reach * shape.leaf.Y;
             var start = i * GoldenSpiral.Angle;
-            AddSkirt(solid, new Bough(top, default, reach, hang, 1), boughs, start);
+            AddSkirt(solid, new Bough(top, default, isNear ? reach * 0.62f : reach, isNear ? hang * 0.85f : hang, 1), boughs, start); // one sees the sky between boughs
             for (var j = 0; j < boughs; j++)
             {
                 var (sin, cos) = MathF.SinCos(start + (j + chance.Around(0.14f)) * MathF.Tau / boughs);
                 var (length, lift, light) = j % 2 == 0 ? (1.1f, 0, 0.9f) : (0.94f, 0.14f, 1.1f); // every second lies on its neighbours
                 length = reach * (length + chance.Around(0.2f));
                 var bough = new Bough(top, new Vector3(sin, 0, cos), length, hang - reach * (lift + chance.Around(0.12f)), light);
-                AddBough(solid, bough, length * MathF.Tan(MathF.PI / boughs) * (isNear ? 0.5f + 0.5f * shape.leaf.X : 0.38f + 0.4f * shape.leaf.X), needles, isNear, ref chance);
+                AddBough(solid, bough, length * MathF.Tan(MathF.PI / boughs) * (isNear ? 0.46f + 0.4f * shape.leaf.X : 0.38f + 0.4f * shape.leaf.X), needles, isNear, ref chance);
             }
         }
         return solid;
@@ -135,7 +135,7 @@ internal static class FirBoughs
                     continue; // under the next tier
                 var length = bough.Reach / needles * (1.1f + chance.Around(0.25f)) * (i == needles ? 0.8f : 1);
                 var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.6f) - Vector3.UnitY * (length * 0.45f);
-                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.04f, aside * 0.7f));
+                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.2f, aside * 0.7f));
                 if (isNear)
                     solid.FaceTowards(-Vector3.UnitY, side == 0 ? lastBelow.Left : lastBelow.Right, side == 0 ? below.Left : below.Right, bough.Add(solid, tip, -1, 1.5f));
             }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Pictures;
 
 /// <summary>For what needs level ground on a slope: houses, plinths, stone floors. The terrain makes a terrace below it.</summary>
@@ -6,5 +8,10 @@ public sealed class Footing : Component
     /// <summary>How far the terrace reaches beyond it.</summary>
     [Authored] private float margin = 0.6f;
 
+    /// <summary>x and z of the lowest steps before its doors. Each gets trodden ground, and a path to the next way.</summary>
+    [Authored] private List<Vector2> doors = [];
+
     internal float Margin => margin;
+
+    internal IReadOnlyList<Vector2> Doors => doors;
 }

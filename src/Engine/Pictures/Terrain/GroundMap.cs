@@ -85,7 +85,7 @@ public sealed class GroundMap
     private void PaintPatch(GroundPaint paint, GroundShade shade, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
-        var near = terrain.shapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
+        var near = terrain.PaintedShapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
         for (var row = firstRow; row < Math.Min(firstRow + PatchCells, Colours.Height); row++)
         {
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)

@@ -33,13 +33,23 @@ internal sealed class Terraces
                     continue;
                 }
                 AddThing(child, model);
-                if (child.GameObject.Get<Footing>() is { } footing)
-                    all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
+                if (child.GameObject.Get<Footing>() is not { } footing)
+                    continue;
+                all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
+                foreach (var door in footing.Doors)
+                {
+                    var own = new Vector3(door.X, 0, door.Y);
+                    var way = Vector3.Transform(Math.Abs(door.X) > Math.Abs(door.Y) ? Vector3.UnitX * Math.Sign(door.X) : Vector3.UnitZ * Math.Sign(door.Y), child.Rotation);
+                    Doors.Add((Flat(child.Position + Vector3.Transform(own * child.Scale.X, child.Rotation)), Flat(way)));
+                }
             }
         }
         outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1))
             .Select(thing => new Outlook(thing, terrain.shapes))];
     }
+
+    /// <summary>The step before each, and the way out.</summary>
+    public List<(Vector2 Place, Vector2 Way)> Doors { get; } = [];
 
     /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk, bool isTall)

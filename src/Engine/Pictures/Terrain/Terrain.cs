@@ -75,10 +75,21 @@ public sealed class Terrain : Definition
     private float[]? heights;
     private List<Vector2>? wallFeet;
     private List<Buttress>? buttresses;
+    private List<TerrainShape>? painted;
 
     internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
 
     internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
+
+    /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
+    internal List<TerrainShape> PaintedShapes
+    {
+        get
+        {
+            heights ??= MakeHeights();
+            return painted ??= [.. shapes, .. DoorPaths.Find(this, terraces!.Doors)];
+        }
+    }
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 

@@ -232,7 +232,7 @@ public sealed class TerrainPlants
         if (regions.Count > 0
             && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
             return false;
-        foreach (var shape in terrain.shapes)
+        foreach (var shape in terrain.PaintedShapes)
         {
             if (shape.kind == TerrainShapeKind.Mound
                 || onFlats && shape.kind == TerrainShapeKind.Flat
