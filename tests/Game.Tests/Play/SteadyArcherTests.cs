@@ -68,8 +68,6 @@ public sealed class SteadyArcherTests : PlayTest
             if (i % 10 == 0)
                 Meet(beasts[i / 10 % beasts.Length], i % 20 == 0 ? stand : wood, ahead, isHeld);
             var (deed, steering) = deeds[random.Next(deeds.Length)];
-            if (!isHeld && steering is not null)
-                continue; // whoever steers has given it up
             Do(deed, steering);
         }
         Keyboard.Set(Key.V, false);

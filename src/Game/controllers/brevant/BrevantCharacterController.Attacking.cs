@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
     private const float CloseFight = WUQFollowCameraControls.CloseFight;
 
     private bool _isMouseAttack;
+    private BaseCharacterEntity? _steppedFrom;
     private bool _isAmmoMissed;
     private double _strikesUntil = double.NegativeInfinity;
 
@@ -119,7 +120,7 @@ public partial class BrevantCharacterController
         }
         if (Time.UnscaledNow >= _strikesUntil)
         {
-            if (!IsShoulderViewEnabled && (InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack")))
+            if (!IsShoulderViewEnabled && (InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack") || IsBackInFight()))
                 HoldOn();
             return;
         }
@@ -132,6 +133,14 @@ public partial class BrevantCharacterController
         }
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
+    }
+
+    // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.
+    private bool IsBackInFight()
+    {
+        if (_destination is not null || _steppedFrom is null || !_steppedFrom.Exists() || _steppedFrom != SelectedGameEntity || !IsHunting(_steppedFrom))
+            _steppedFrom = null;
+        return _steppedFrom is not null && ReadMoveDirection() == Vector3.Zero && IsWithinReach(_steppedFrom, EnemyEntityDetector.detectingRadius);
     }
 
     // Steps, a roll, a skill or a fall come between blows, but don't end what is held.

@@ -5,8 +5,6 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    // Whoever fights presses once too often in the end, and means no hen by that.
-    private const double PeaceAfterFight = 3;
     private const double Breath = 1;
     private const float HostileGround = 15;
     private const float AtHand = 3;

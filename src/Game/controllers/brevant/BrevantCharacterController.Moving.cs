@@ -15,6 +15,8 @@ public partial class BrevantCharacterController
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
+            if (_isFollowingTarget && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
+                _steppedFrom = foe;
             TakeOver();
             if (character.CanStepAway)
                 character.SetLookRotation(Angles.LookRotation(direction));

@@ -52,6 +52,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     public override void UpdateInput()
     {
         var character = PlayingCharacterEntity!;
+        LookForFights();
         EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
         if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
             _lastHunted = Time.Now;

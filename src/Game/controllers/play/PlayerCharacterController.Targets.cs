@@ -14,11 +14,14 @@ public partial class PlayerCharacterController
     private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
     private const float FarthestFight = 40;
-    private const double TimeBetweenLooksForFights = 0.2;
+    protected const double TimeBetweenLooksForFights = 0.2;
+
+    // Whoever fights presses once too often in the end, and means no hen by that.
+    protected const double PeaceAfterFight = 3;
 
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
-    private bool _isFoughtAround;
+    private double _lastFightAround = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
@@ -168,27 +171,30 @@ public partial class PlayerCharacterController
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
     /// <summary>
-    /// Nobody means game while a foe fights him or a friend. Whatever chooses somebody at whom the player doesn't point asks this.
+    /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen. Whatever chooses somebody at whom
+    /// the player doesn't point asks this.
     /// </summary>
-    protected bool IsGameInFight(BaseCharacterEntity enemy) =>
-        IsHarmless(enemy) && enemy != _gameMeant && !IsHunting(enemy) && !IsHuntingFriend(enemy) && IsFoughtAround();
+    protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceAfterFight) =>
+        IsHarmless(enemy) && enemy != _gameMeant && !IsHunting(enemy) && !IsHuntingFriend(enemy) && Time.Now - _lastFightAround < lull;
 
     protected static bool IsHarmless(BaseCharacterEntity enemy) =>
         enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
 
-    private bool IsFoughtAround()
+    protected void LookForFights()
     {
         if (Time.Now < _nextLookForFights)
-            return _isFoughtAround;
-        (_nextLookForFights, _isFoughtAround) = (Time.Now + TimeBetweenLooksForFights, false);
+            return;
+        _nextLookForFights = Time.Now + TimeBetweenLooksForFights;
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
-        for (var i = 0; i < count && !_isFoughtAround; i++)
+        for (var i = 0; i < count; i++)
         {
-            _isFoughtAround = _physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity beast
-                && !beast.IsDead()
-                && (IsHunting(beast) || IsHuntingFriend(beast));
+            if (_physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is not BaseMonsterCharacterEntity beast
+                || beast.IsDead()
+                || !IsHunting(beast) && !IsHuntingFriend(beast))
+                continue;
+            _lastFightAround = Time.Now;
+            return;
         }
-        return _isFoughtAround;
     }
 
     /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm, unless he has hurt a beast of prey.</summary>

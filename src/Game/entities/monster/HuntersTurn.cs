@@ -5,6 +5,7 @@ internal struct HuntersTurn
 {
     private const float BetweenBlows = 0.65f;
     private const float BetweenHeavyBlows = 2.4f; // about half of it to wind up
+    private const double AfterRush = 1.6; // which takes nearly as long
 
     private double _blowAt;
     private double _heavyBlowAt;
@@ -15,5 +16,11 @@ internal struct HuntersTurn
 
     public void TakeBlow() => _blowAt = Time.UnscaledNow + BetweenBlows;
 
-    public void TakeHeavyBlow() => _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
+    /// <param name="isRush">Whoever has to get out of its way is bitten by nobody else meanwhile.</param>
+    public void TakeHeavyBlow(bool isRush = false)
+    {
+        _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
+        if (isRush)
+            _blowAt = Time.UnscaledNow + AfterRush;
+    }
 }

@@ -186,8 +186,8 @@ public partial class MonsterActivityComponent
                 return;
             }
             _strikesTowards = place - Entity.EntityTransform.Position;
-            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(place)) && _queueSkill is HeavyBlow)
-                target.HuntersTurn.TakeHeavyBlow();
+            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(place)) && _queueSkill is HeavyBlow used)
+                target.HuntersTurn.TakeHeavyBlow(used.isForArchers);
         }
         else
         {

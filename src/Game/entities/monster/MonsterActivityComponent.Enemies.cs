@@ -131,6 +131,7 @@ public partial class MonsterActivityComponent
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);
         }
-        _pauseCountdown = miniStunDuration;
+        if (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach)
+            _pauseCountdown = miniStunDuration;
     }
 }

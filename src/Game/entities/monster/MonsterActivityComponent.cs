@@ -40,6 +40,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     /// <summary>Every hit stops it so long.</summary>
     public float miniStunDuration;
+
+    /// <summary>Only hits from nearer than this do; 0 for all.</summary>
+    public float miniStunReach;
     public bool isAttackBuilding;
     public bool aggressiveWhileSummoned;
     public float switchTargetDelay = 3;
