@@ -22,6 +22,9 @@ public sealed class Sprite : Definition
     /// <summary>Drawn behind the layers and as large as they are, for what pictures of one kind have in common.</summary>
     public Sprite? ground;
 
+    /// <summary>Takes the place of this ground where the picture is to be round.</summary>
+    public Sprite? disc;
+
     /// <summary>Shown in place of shapes.</summary>
     public Model? model;
 

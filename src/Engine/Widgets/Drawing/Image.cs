@@ -12,6 +12,7 @@ public class Image : Graphic
     [Authored] private float fill = 1;
     [Authored] private FillFrom fillFrom;
     [Authored] private bool isGrey;
+    [Authored] private bool isRound; // with a disc as its ground
 
     public Sprite? Sprite { get => sprite; set => Redraw(ref sprite, value); }
 
@@ -62,7 +63,7 @@ public class Image : Graphic
         if (sprite is null)
             painter.Fill(area, Shown);
         else
-            SpritePainter.Draw(painter, area, sprite, Shown);
+            SpritePainter.Draw(painter, area, sprite, Shown, isRound);
     }
 
     private Rectangle Filled(Rectangle area) => fillFrom switch

@@ -14,7 +14,7 @@ internal static class SpritePainter
     private static readonly Rasteriser rasteriser = new();
     private static readonly Rectangle whole = new(0, 0, 1, 1);
 
-    public static void Draw(Painter painter, Rectangle area, Sprite sprite, Colour colour)
+    public static void Draw(Painter painter, Rectangle area, Sprite sprite, Colour colour, bool isRound = false)
     {
         if (sprite.Texture is { } texture)
         {
@@ -28,7 +28,7 @@ internal static class SpritePainter
             return;
         }
         if (sprite.ground is { } ground)
-            Draw(painter, area, ground, colour);
+            Draw(painter, area, isRound ? ground.disc ?? ground : ground, colour);
         foreach (var layer in sprite.layers)
         {
             if (sprite.border > 0)

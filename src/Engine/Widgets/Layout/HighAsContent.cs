@@ -21,7 +21,10 @@ public sealed class HighAsContent : Component
     private int seen;
     private float reached;
 
-    protected override void OnEnabled() => (seen, reached) = (-1, leastHeight);
+    /// <summary>For events after which it shows something else.</summary>
+    public void BeginAnew() => (seen, reached) = (-1, leastHeight);
+
+    protected override void OnEnabled() => BeginAnew();
 
     protected override void OnLateFrame()
     {

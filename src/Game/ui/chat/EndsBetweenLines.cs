@@ -1,11 +1,13 @@
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>Of what has no room at the top, no line is cut in two.</summary>
+/// <summary>Of what has no room at the top, no line is cut in two. In a fight and beside a thumb there is room for little more than the newest.</summary>
 public sealed class EndsBetweenLines : Component
 {
     [Authored] private ColumnLayout lines = null!;
+    [Authored] private float heightOfFew;
 
     private Mask mask = null!;
 
@@ -14,6 +16,7 @@ public sealed class EndsBetweenLines : Component
     protected override void OnLateFrame()
     {
         var room = ((RectTransform)Transform).Rect.Height;
+        var isForFew = Touches.AreAlone || NavigatorPopup.IsFighting;
         var column = lines.Transform;
         var shown = 0f;
         for (var i = column.Children.Count - 1; i >= 0; i--)
@@ -21,7 +24,7 @@ public sealed class EndsBetweenLines : Component
             if (column.Children[i] is not RectTransform { GameObject.ActiveSelf: true } line)
                 continue;
             var height = shown + line.Rect.Height + (shown > 0 ? lines.Spacing : 0);
-            if (height > room)
+            if (height > (isForFew && shown > 0 ? heightOfFew : room))
                 break;
             shown = height;
         }

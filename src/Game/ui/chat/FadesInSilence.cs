@@ -3,10 +3,13 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Old lines of the chat leave the view free, until somebody speaks or writes.</summary>
+/// <summary>Old lines of the chat leave the view free, until somebody speaks or writes: soon in a fight, where foes stand behind them.</summary>
 public sealed class FadesInSilence : Component
 {
     private const double Patience = 30;
+    private const double PatienceInFight = 6;
+    private const float OpacityInFight = 0.75f;
+    private const float ChangeASecond = 3;
 
     /// <summary>Where the player writes.</summary>
     [Authored] private GameObject row = null!;
@@ -28,7 +31,10 @@ public sealed class FadesInSilence : Component
     {
         if (row.ActiveSelf)
             lastTime = Time.UnscaledNow;
-        group.Opacity = (float)Math.Clamp(lastTime + Patience - Time.UnscaledNow, 0, 1);
+        var isFighting = NavigatorPopup.IsFighting && !row.ActiveSelf;
+        var wanted = (float)Math.Clamp(lastTime + (isFighting ? PatienceInFight : Patience) - Time.UnscaledNow, 0, isFighting ? OpacityInFight : 1);
+        var step = ChangeASecond * Time.UnscaledDelta;
+        group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + step);
     }
 
     private void Hear(ChatMessage message) => lastTime = Time.UnscaledNow;

@@ -103,7 +103,16 @@ public partial class NpcDialog
     private UINpcDialogMenuAction Describe(UINpcDialog ui, int choice)
     {
         if (type == NpcDialogType.Normal)
-            return new() { title = menus[choice].Title, icon = menus[choice].icon, menuIndex = choice };
+        {
+            return new()
+            {
+                title = menus[choice].Title,
+                icon = menus[choice].icon,
+                menuIndex = choice,
+                leadsTo = (menus[choice].dialog as NpcDialog)?.type ?? NpcDialogType.Normal,
+                isLeaving = menus[choice].isCloseMenu,
+            };
+        }
         (string, Sprite?) answer = (type, choice) switch
         {
             (NpcDialogType.Quest, QUEST_ACCEPT_MENU_INDEX) => (ui.MessageQuestAccept, ui.questAcceptIcon),
@@ -127,6 +136,7 @@ public partial class NpcDialog
             (NpcDialogType.RepairItem, CONFIRM_MENU_INDEX) => (ui.MessageRepairItemConfirm, ui.repairItemConfirmIcon),
             _ => (ui.MessageRepairItemCancel, ui.repairItemCancelIcon),
         };
-        return new() { title = answer.Item1, icon = answer.Item2, menuIndex = choice };
+        var isLeaving = type == NpcDialogType.Quest ? choice == QUEST_DECLINE_MENU_INDEX : choice != CONFIRM_MENU_INDEX;
+        return new() { title = answer.Item1, icon = answer.Item2, menuIndex = choice, leadsTo = type, isLeaving = isLeaving };
     }
 }

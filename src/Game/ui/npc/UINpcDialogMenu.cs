@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Pictures;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -10,19 +11,31 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     [RunTime] public UINpcDialog? uiNpcDialog;
     public Image? imageIcon;
 
-    /// <summary>Stands there for answers that have no sign of their own.</summary>
-    public GameObject? usualIcon;
+    /// <summary>Stands there for answers that have no sign of their own, and says what comes next.</summary>
+    public Image? usualIcon;
+
+    public AnswerSign[] signs = [];
+    public Sprite? leavingSign;
 
     /// <summary>Its number among the answers.</summary>
     public KeyCap? key;
 
+    private Sprite? talkSign;
+
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        talkSign = usualIcon?.Sprite;
+    }
 
     protected override void UpdateData()
     {
         uiTextTitle?.text = Data.title;
-        usualIcon?.SetActive(Data.icon is null);
+        usualIcon?.GameObject.SetActive(Data.icon is null);
+        usualIcon?.Sprite = Data.isLeaving ? leavingSign : Array.Find(signs, sign => sign.leadsTo == Data.leadsTo)?.sign ?? talkSign;
         if (imageIcon is null)
             return;
         imageIcon.GameObject.SetActive(Data.icon is not null);

@@ -8,4 +8,10 @@ public partial struct UINpcDialogMenuAction
     public string title;
     public Sprite? icon;
     public int menuIndex;
+
+    /// <summary>What comes next.</summary>
+    public NpcDialogType leadsTo;
+
+    /// <summary>It ends the talk, or leaves a question as it was.</summary>
+    public bool isLeaving;
 }

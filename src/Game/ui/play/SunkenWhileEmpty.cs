@@ -17,6 +17,9 @@ public sealed class SunkenWhileEmpty : Component
 
     private Sprite? raised;
 
+    /// <summary>Another plate, whether something lies on it or not.</summary>
+    public void Use(Sprite look) => (raised, sunken) = (look, look);
+
     protected override void OnCreated() => raised = plate.Sprite;
 
     protected override void OnLateFrame()

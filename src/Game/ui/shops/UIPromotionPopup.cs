@@ -8,6 +8,7 @@ public partial class UIPromotionPopup : BaseDialog
 {
     public GameObject[] promotionContainers = [];
     public Toggle[] dots = [];
+    public GameObject? dotRow;
     public GameObject? MainPanel;
     public Button? nextButton;
     public Button? prevButton;
@@ -135,10 +136,12 @@ public partial class UIPromotionPopup : BaseDialog
         promotionContainers = Array.FindAll(promotionContainers, page => !Array.Exists(
             listCashShopToggle,
             link => link.linkName is "-Gacha" or "-Coin" && Array.Exists(link.buttons, button => button?.Transform.IsWithin(page.Transform) == true)));
+        var areSeveral = promotionContainers.Length > 1;
         for (var i = 0; i < dots.Length; i++)
-            dots[i].GameObject.SetActive(i < promotionContainers.Length && promotionContainers.Length > 1);
-        nextButton?.GameObject.SetActive(promotionContainers.Length > 1);
-        prevButton?.GameObject.SetActive(promotionContainers.Length > 1);
+            dots[i].GameObject.SetActive(i < promotionContainers.Length && areSeveral);
+        dotRow?.SetActive(areSeveral);
+        nextButton?.GameObject.SetActive(areSeveral);
+        prevButton?.GameObject.SetActive(areSeveral);
     }
 
     private void Turn(int steps)

@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Widgets;
 using Torvane;
 
@@ -23,9 +24,15 @@ public sealed class ThumbControls : Component
     /// <summary>Of a page's keys, from the middle of the attack button.</summary>
     [Authored] private Vector2[] places = [];
 
+    /// <summary>Everything beside the attack button is round.</summary>
+    [Authored] private Sprite plate = null!;
+
+    [Authored] private Sprite ring = null!;
+
     private int page;
     private WidgetGroup group = null!;
     private LayoutElement[] elements = [];
+    private UICharacterHotkey[] hotkeys = [];
 
     /// <summary>For a button.</summary>
     public void TurnPage() => page = (page + 1) * places.Length < keys.Length ? page + 1 : 0;
@@ -34,6 +41,16 @@ public sealed class ThumbControls : Component
     {
         group = bar.GetOrAdd<WidgetGroup>();
         elements = [.. keys.Select(key => key.GameObject.GetOrAdd<LayoutElement>())];
+        hotkeys = [.. keys.Select(key => key.GameObject.Get<UICharacterHotkey>()!)];
+        foreach (var hotkey in hotkeys)
+        {
+            hotkey.Get<SunkenWhileEmpty>()?.Use(plate);
+            foreach (var mark in (ReadOnlySpan<GameObject?>)[hotkey.choosingMark, hotkey.pressedMark])
+            {
+                foreach (var image in mark?.GetAllInChildren<Image>(includeInactive: true) ?? [])
+                    image.Sprite = ring;
+            }
+        }
     }
 
     protected override void OnLateFrame()
@@ -47,9 +64,12 @@ public sealed class ThumbControls : Component
         {
             elements[i].IsIgnored = areHandsFree;
             if (areHandsFree)
-                Place(keys[i], i - page * places.Length);
+                Place(keys[i], isArranging || IsTaken(hotkeys[i]) ? i - page * places.Length : -1);
         }
     }
+
+    // A black hole in the picture helps nobody. Things are put there from the bag, and then all places are seen.
+    private static bool IsTaken(UICharacterHotkey hotkey) => !Array.Exists(hotkey.placeHolders, free => free.ActiveSelf);
 
     private void Place(RectTransform key, int place)
     {

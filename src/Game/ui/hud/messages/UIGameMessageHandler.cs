@@ -34,7 +34,7 @@ public partial class UIGameMessageHandler : Component
     private float _showCountdown;
 
     // Amounts of one thing add up for as long as its line is there.
-    private readonly Dictionary<int, (TextWrapper Line, int Amount)> gains = [];
+    private readonly Dictionary<(TextWrapper Template, int DataId), (TextWrapper Line, int Amount)> gains = [];
 
     /// <summary>The caller fills it in.</summary>
     public TextWrapper AddMessage(TextWrapper template)
@@ -117,34 +117,37 @@ public partial class UIGameMessageHandler : Component
             AddMessage(messagePrefab).text = TextFormat.Format(LanguageManager.GetText(format.ToString()), args);
     }
 
-    private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => Add(rewardExpPrefab, formatKeyRewardExp, exp);
+    private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => AddGain(rewardExpPrefab, 0, ref exp)?.Write(formatKeyRewardExp, exp);
 
-    private void OnNotifyRewardGold(RewardGivenType givenType, int gold) => Add(rewardGoldPrefab, formatKeyRewardGold, gold);
+    private void OnNotifyRewardGold(RewardGivenType givenType, int gold) => AddGain(rewardGoldPrefab, 0, ref gold)?.Write(formatKeyRewardGold, gold);
 
     private void OnNotifyRewardItem(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Items.TryGetValue(dataId, out var item))
-            AddGain(dataId, item.Icon, rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
+            AddThing(dataId, item.Icon, rewardItemPrefab, formatKeyRewardItem, item.Title, amount);
     }
 
     private void OnNotifyRewardCurrency(RewardGivenType givenType, int dataId, int amount)
     {
         if (GameInstance.Currencies.TryGetValue(dataId, out var currency))
-            AddGain(dataId, currency.Icon, rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
+            AddThing(dataId, currency.Icon, rewardCurrencyPrefab, formatKeyRewardCurrency, currency.Title, amount);
     }
 
-    private void Add(TextWrapper? template, in UILocaleKeySetting format, int amount)
+    private void AddThing(int dataId, Sprite? icon, TextWrapper? template, in UILocaleKeySetting format, string title, int amount)
     {
-        if (template.Exists())
-            AddMessage(template).Write(format, amount);
+        var made = AddGain(template, dataId, ref amount);
+        made?.Write(format, title, amount);
+        if (icon is not null)
+            made?.Get<LinePicture>()?.Show(icon);
     }
 
-    private void AddGain(int dataId, Sprite? icon, TextWrapper? template, in UILocaleKeySetting format, string title, int amount)
+    /// <param name="amount">Becomes that of the whole line.</param>
+    private TextWrapper? AddGain(TextWrapper? template, int dataId, ref int amount)
     {
         if (!template.Exists())
-            return;
+            return null;
         var made = AddMessage(template);
-        if (gains.TryGetValue(dataId, out var before) && before.Line.Exists())
+        if (gains.TryGetValue((template, dataId), out var before) && before.Line.Exists())
         {
             amount += before.Amount;
             made.Transform.SiblingIndex = before.Line.Transform.SiblingIndex;
@@ -155,9 +158,7 @@ public partial class UIGameMessageHandler : Component
             }
             before.Line.GameObject.Destroy();
         }
-        gains[dataId] = (made, amount);
-        made.Write(format, title, amount);
-        if (icon is not null)
-            made.Get<LinePicture>()?.Show(icon);
+        gains[(template, dataId)] = (made, amount);
+        return made;
     }
 }

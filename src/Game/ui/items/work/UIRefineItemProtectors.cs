@@ -9,6 +9,10 @@ public partial class UIRefineItemProtectors : UIBase
     public Image[] activeIcons = [];
     public TextWrapper[] itemNameTexts = [];
     public TextWrapper[] itemAmountTexts = [];
+
+    /// <summary>What each is good for.</summary>
+    public TextWrapper[] itemEffectTexts = [];
+
     public Toggle[] itemToggles = [];
 
     private ItemRefineEnhancer[] items = [];
@@ -31,6 +35,8 @@ public partial class UIRefineItemProtectors : UIBase
             activeIcons[i].Sprite = item.Icon;
             itemNameTexts[i].text = item.Title;
             itemAmountTexts[i].text = amount < 1 ? $"<color=#FF5050>{amount}</color>/1" : $"{amount}/1";
+            if (i < itemEffectTexts.Length)
+                itemEffectTexts[i].text = Describe(items[i]);
             toggle.IsInteractable = amount > 0;
             toggle.SetSilently(amount > 0 && chosen.Contains(item.DataId));
             if (amount < 1)
@@ -48,6 +54,10 @@ public partial class UIRefineItemProtectors : UIBase
             itemToggles[i].IsOn = false;
         }
     }
+
+    private static string Describe(in ItemRefineEnhancer enhancer) => enhancer.increaseSuccessRate == 0 ? "" : TextFormat.Format(
+        LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_REFINE_SUCCESS_RATE)),
+        $"+{TextFormat.Number(enhancer.increaseSuccessRate * 100, "0.##")}");
 
     private static int Count(BaseItem item) => GameInstance.PlayingCharacter?.CountNonEquipItems(item.DataId) ?? 0;
 }

@@ -7,6 +7,7 @@ namespace Brevant;
 public partial class GuildBadgeDetailPopup : BaseDialog
 {
     public UICharacterItem uiItem = null!;
+    public UIGuildIcon? crest;
     public TextWrapper titleText = null!;
     public Button closeButton = null!;
 
@@ -27,5 +28,6 @@ public partial class GuildBadgeDetailPopup : BaseDialog
         uiItem.Data = new(CharacterItem.Create(badge, guild.level, 1), guild.level, InventoryType.EquipItems);
         uiItem.ForceUpdate();
         titleText.text = badge.Title;
+        crest?.Show(guild.id, GuildOptions.Read(guild.options).iconDataId);
     }
 }

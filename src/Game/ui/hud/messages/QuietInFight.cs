@@ -1,0 +1,24 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>In a fight foes stand where news is told, so there's less of it and one sees through.</summary>
+public sealed class QuietInFight : Component
+{
+    [Authored] private UIGameMessageHandler messages = null!;
+    [Authored] private int mostVisible;
+    [Authored] private float opacity;
+
+    private WidgetGroup group = null!;
+    private int usualMost;
+
+    protected override void OnCreated() => (group, usualMost) = (GetOrAdd<WidgetGroup>(), messages.mostVisible);
+
+    protected override void OnFrame()
+    {
+        var isFighting = NavigatorPopup.IsFighting;
+        messages.mostVisible = isFighting ? mostVisible : usualMost;
+        group.Opacity = isFighting ? opacity : 1;
+    }
+}
