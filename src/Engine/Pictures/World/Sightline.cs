@@ -155,7 +155,7 @@ public readonly struct Sightline
         Measure(body, out var centre, out var half);
         var from = place.ToWorld(centre) - eye;
         var level = (way with { Y = 0 }).Normalized();
-        half *= new Vector3(Trunk, 1, Trunk);
+        half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
         return Vector3.Dot(from, level) < toFocus - BesideFocus
             && IsCrossedBy(place, centre, half, end)
             && IsCrossedBy(place, centre, half, end - new Vector3(0, ToHips, 0));
@@ -171,10 +171,11 @@ public readonly struct Sightline
         half *= body.Transform.Scale.Y;
         if (IsBystander(body) && IsInPicture(from, BystanderRoom, MostOfPicture))
             return true;
-        var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight;
+        var more = body.Absence > Sheer ? Undecided : 0;
+        var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight + more;
         if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)
             return true;
-        var (width, share) = (FindWidth(body, half, way) + BesideLens, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
+        var (width, share) = (FindWidth(body, half, way) + BesideLens + more, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
         var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);
         return share > -0.1f && share < LensShare && aside.LengthSquared() < width * width && from.Y + half.Y > way.Y * share - BelowLens;
     }

@@ -9,6 +9,7 @@ public sealed class SkillDamage : Component
     [Authored] private UIDamageElementAmounts amounts = null!;
 
     private (BaseSkill? Skill, int Level) shown;
+    private bool isHarmful;
 
     public void Show()
     {
@@ -20,7 +21,7 @@ public sealed class SkillDamage : Component
             if (used.requireAmmoType == RequireAmmoType.BasedOnWeapon && player.EquipWeapons.rightHand.GetItem() is WeaponItem weapon)
                 GameDataHelpers.CombineDamages(damages, player.FindAmmoDamages(weapon.WeaponType?.RequireAmmoType, weapon.Tier));
         }
-        var isHarmful = damages.Values.Any(amount => amount.max > 0);
+        isHarmful = damages.Values.Any(amount => amount.max > 0);
         amounts.SetVisible(isHarmful);
         if (isHarmful)
             amounts.Data = UICharacter.WithTier(GameInstance.PlayingCharacter, damages)!;
@@ -30,7 +31,8 @@ public sealed class SkillDamage : Component
 
     protected override void OnFrame()
     {
-        if (shown != (skill.Skill, skill.Level))
+        // What has never been shown before begins hidden.
+        if (shown != (skill.Skill, skill.Level) || isHarmful && !amounts.IsVisible())
             Show();
     }
 }
