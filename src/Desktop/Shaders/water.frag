@@ -77,7 +77,9 @@ void main()
     // Close to the land one sees the ground, however flat one looks.
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
     // The moon lies on the water as one soft path, the sun in sparks.
-    float sparkle = pow(max(dot(way, sunPlace), 0.0), 220.0 - 180.0 * night) * (3.0 - 2.65 * night);
+    float sparkle = pow(max(dot(way, sunPlace), 0.0), 130.0 - 90.0 * night) * (3.0 - 2.65 * night);
+    float sliver = smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r);
+    sparkle *= mix(sliver * smoothstep(0.15, 0.4, depth), 1.0, night);
     colour += sunColour * sparkle;
     // Fires and lanterns on the shore, drawn out towards the eye.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
