@@ -9,6 +9,7 @@ public sealed class AutomaticShopper
     private const int LeastLevel = 8;
     private const int PriceToSellPrice = 4;
     private const int Quiver = 300;
+    private const int FewArrows = 60;
 
     private const int LeastLevelForBooks = 22;
 
@@ -30,6 +31,8 @@ public sealed class AutomaticShopper
             return;
         nextVisit = Time.UnscaledNow + 60;
         Sell();
+        if (IsArcher && Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } bow && CountArrows(bow) < FewArrows)
+            Buy(Arrows(bow)!, 2 * FewArrows);
         if (Hero.Level < LeastLevel)
             return;
         Hero.RepairEquipItems(out _);
