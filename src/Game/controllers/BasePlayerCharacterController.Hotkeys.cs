@@ -8,6 +8,9 @@ public abstract partial class BasePlayerCharacterController
     public event Action<string, AimPosition>? onBeforeUseItemHotkey;
     public event Action<string, AimPosition>? onAfterUseItemHotkey;
 
+    /// <summary>Seconds for which a press that comes too early counts, whatever it asks for.</summary>
+    public const double PressLasts = 1;
+
     // Until the server's answer shows as a cool-down.
     private const double LongestAnswer = 0.5;
 

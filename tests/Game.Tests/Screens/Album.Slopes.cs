@@ -34,7 +34,7 @@ internal sealed partial class Album
         aimed?.Destroy();
         aimed = Assets.Load<GameObject>("Marks/Area")!.Copy(active: true);
         aimed.Transform.Position = OnGround(place + ahead * 5 - eye.Right * 3);
-        BlowMark.Show(foe, OnGround(place + ahead * 2), 2, 1.5f);
+        BlowMark.Show(foe, BlowArea.Spot(OnGround(place + ahead * 2), 2), 1.5f);
     }
 
     private static void Rain()

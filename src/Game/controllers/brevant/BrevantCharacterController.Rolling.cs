@@ -5,7 +5,6 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const double PressLasts = 0.6;
     private const float EdgeOfMark = 0.7f;
 
     private DodgeRollSkill? dodgeRollSkill;

@@ -94,6 +94,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         camera.Opponent = FindOpponentToSee()?.EntityTransform;
+        camera.IsOnItsOwn = character.UsingSkill is DodgeRollSkill || _isFollowingTarget;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
         if (talk is not null)

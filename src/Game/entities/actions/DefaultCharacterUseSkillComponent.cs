@@ -287,7 +287,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         if (IsServer && IsCastingSkillInterrupted)
             return; // the others are about to hear of it
         var skill = state.Skill!;
-        var aim = IsAimKept(skill, state.AimPosition) ? state.AimPosition : Entity.AimPosition;
+        var aim = skill is HeavyBlow || IsAimKept(skill, state.AimPosition) ? state.AimPosition : Entity.AimPosition;
         Entity.OnUseSkillRoutine(skill, state.SkillLevel, isLeftHand, weapon, seed, triggerIndex, damageAmounts, state.TargetObjectId, aim);
         if (!IsOwnerClientOrOwnedByServer)
             return;

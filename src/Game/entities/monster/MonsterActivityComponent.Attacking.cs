@@ -48,6 +48,8 @@ public partial class MonsterActivityComponent
                 TurnTo(_strikesTowards); // and not after its target
             return true;
         }
+        if (KeepAway(target, currentPosition))
+            return true;
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
         {
             if (!HasMissed(target))
@@ -180,14 +182,16 @@ public partial class MonsterActivityComponent
         if (_queueSkill.Exists())
         {
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
-            if (IsCoolingDown(_queueSkill) || _queueSkill is HeavyBlow blow && !(target.HuntersTurn.IsHeavyBlowDue && blow.CanReach(Entity, place)))
+            var blow = _queueSkill as HeavyBlow;
+            if (IsCoolingDown(_queueSkill) || blow is not null && !(target.HuntersTurn.IsHeavyBlowDue && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
                 return;
             }
             _strikesTowards = place - Entity.EntityTransform.Position;
-            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, AimPosition.CreatePosition(place)) && _queueSkill is HeavyBlow used)
-                target.HuntersTurn.TakeHeavyBlow(used.isForArchers);
+            var aim = blow?.Aim(Entity, place) ?? AimPosition.CreatePosition(place);
+            if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, aim) && blow is not null)
+                target.HuntersTurn.TakeHeavyBlow(blow.isForArchers);
         }
         else
         {

@@ -76,9 +76,12 @@ public abstract partial class BasePlayerCharacterEntity
 
     public bool UnAssignHotkey(string hotkeyId) => CallServerAssignHotkey(hotkeyId, HotkeyType.None, "");
 
+    /// <summary>The last action, and the last thing used, are some moments ago.</summary>
+    public bool IsReadyForItem => !CachedData.DisallowUseItem && CanDoNextAction() && Time.UnscaledNow - LastUseItemTime >= CurrentGameInstance.useItemDelay;
+
     public bool ValidateRequestUseItem(int itemIndex)
     {
-        if (!CanUseItemAt(itemIndex) || !UpdateLastActionTime() || Time.UnscaledNow - LastUseItemTime < CurrentGameInstance.useItemDelay)
+        if (!CanUseItemAt(itemIndex) || !IsReadyForItem || !UpdateLastActionTime())
             return false;
         if (!this.ValidateUsableItemToUse(itemIndex, out _, out var gameMessage))
         {

@@ -2,21 +2,19 @@ namespace Torvane;
 
 public partial class HeavyBlow
 {
-    private const float Height = 2.5f;
     private const float FastestEscape = 10; // metres a second
     private const int LongestDelay = 400;
 
     // A guest is judged by where he was when he saw it land, and word of that takes as long as his line is slow.
     private async Task Land(
         BaseCharacterEntity user, int level, CharacterItem weapon, int seed, Dictionary<DamageElement, MinMaxFloat> damageAmounts,
-        uint targetObjectId, Vector3 place)
+        uint targetObjectId, BlowArea area)
     {
-        var size = radius.GetAmount(level);
         var info = user.GetInfo();
         var from = user.EntityTransform.Position;
         var game = GameInstance.Singleton;
         var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer | 1 << game.buildingLayer;
-        var near = user.FindAliveEntities<DamageableEntity>(place, size + FastestEscape * LongestDelay / 1000, false, true, true, mask);
+        var near = user.FindAliveEntities<DamageableEntity>(area.Middle, area.Size + FastestEscape * LongestDelay / 1000, false, true, true, mask);
         var waited = 0;
         var isMet = false;
         near.RemoveAll(target => target.ObjectId != targetObjectId && !target.IsEnemy(info)); // bystanders
@@ -25,7 +23,7 @@ public partial class HeavyBlow
             if (delay > waited)
                 await Wait.UnscaledMilliseconds(delay - waited);
             waited = Math.Max(waited, delay);
-            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || !IsMarked(target.EntityTransform.Position - place, size))
+            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || !area.Contains(target.EntityTransform.Position))
                 continue;
             isMet = true;
             target.ApplyDamage(HitBoxPosition.None, from, info, damageAmounts, weapon, this, level, seed);
@@ -39,10 +37,7 @@ public partial class HeavyBlow
     /// <summary>Whether it will hit who stands there then.</summary>
     public static bool IsAimedAt(Vector3 place, BaseCharacterEntity user) =>
         user is { UsingSkill: HeavyBlow blow, CanStepAway: false }
-        && IsMarked(place - user.UseSkillComponent.UsingSkillAim.position, blow.radius.GetAmount(user.UseSkillComponent.UsingSkillLevel));
-
-    private static bool IsMarked(Vector3 way, float size) =>
-        MathF.Abs((way - MapPlane.Along(way)).Length()) < Height && MapPlane.Along(way).Length() <= size;
+        && blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel).Contains(place);
 
     private static int GetDelay(DamageableEntity target) =>
         target is BaseCharacterEntity { IsOwnedByDistantPlayer: true } && target.CurrentGameManager.TryGetPlayer(target.ConnectionId, out var player)

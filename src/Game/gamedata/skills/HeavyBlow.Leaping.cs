@@ -8,11 +8,12 @@ public partial class HeavyBlow
     private const float Beside = 0.6f; // whoever leans against a wall stands off the ground that is walked on
 
     /// <summary>Whoever leaps needs a free and even way.</summary>
-    public bool CanReach(BaseCharacterEntity user, Vector3 place) =>
+    public bool CanReach(BaseCharacterEntity user, Vector3 place, int level) =>
         MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
-        && (leap <= 0 || user.TryGet<Agent>(out var agent) && agent.LeadsStraightTo(place, Beside));
+        && (leap <= 0 || user.TryGet<Agent>(out var agent)
+            && agent.LeadsStraightTo(shape == BlowShape.Lane ? GetArea(Aim(user, place), level).End : place, Beside));
 
-    private async Task Leap(BaseCharacterEntity user, int level, uint targetObjectId, Vector3 place, float seconds)
+    private async Task Leap(BaseCharacterEntity user, BlowArea area, uint targetObjectId, float seconds)
     {
         var teleports = user.TimesTeleported;
         var lands = Time.UnscaledNow + seconds;
@@ -20,13 +21,14 @@ public partial class HeavyBlow
         if (!user.Exists() || !user.TryGet<Agent>(out var agent))
             return;
         user.CurrentGameManager.Assets.TryGetSpawnedObject<DamageableEntity>(targetObjectId, out var target);
-        var way = MapPlane.Along(place - user.EntityTransform.Position);
-        var end = place + way.Normalized() * overrun;
-        var runsOn = leap * overrun / MathF.Max(way.Length(), 1);
+        var way = MapPlane.Along(area.End - user.EntityTransform.Position);
+        var further = area.Shape == BlowShape.Lane ? 0 : overrun;
+        var end = area.End + way.Normalized() * further;
+        var runsOn = leap * further / MathF.Max(way.Length(), 1);
         for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
         {
             left = (float)(lands - Time.UnscaledNow);
-            var isMet = left > -Time.UnscaledDelta && target.Exists() && IsMarked(target.EntityTransform.Position - place, radius.GetAmount(level));
+            var isMet = left > -Time.UnscaledDelta && target.Exists() && area.Contains(target.EntityTransform.Position);
             left += isMet ? 0 : runsOn;
             var step = isMet ? StopBefore(target!, user) : MapPlane.Along(end - user.EntityTransform.Position);
             agent.DrivesPosition = true;

@@ -18,13 +18,15 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Only for whoever shoots at its user from there.</summary>
     public bool isForArchers;
 
-    /// <summary>Of the mark.</summary>
+    public BlowShape shape;
+
+    /// <summary>Of the mark; of a lane, half its width.</summary>
     public IncrementalFloat radius;
 
     /// <summary>Seconds before it lands in which its user leaps or runs to the mark; 0 if he strikes from where he stands.</summary>
     public float leap;
 
-    /// <summary>How far he runs on beyond the mark, if nobody stands in it.</summary>
+    /// <summary>How far he runs on beyond the mark, if nobody stands in it. A lane is as long as this and the reach.</summary>
     public float overrun;
 
     /// <summary>It is shot into the sky and comes down on the mark as the blow lands.</summary>
@@ -50,12 +52,13 @@ public partial class HeavyBlow : BaseSkill
 
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => reach.GetAmount(skillLevel);
 
-    /// <summary>Whether it is for whom its user fights, where both are now.</summary>
+    /// <summary>Whether it is ready, and for whom its user fights, where both are now.</summary>
     public bool Suits(BaseCharacterEntity user) =>
-        !isForArchers
-        || user.GetTargetEntity() is BaseCharacterEntity archer
-        && archer.GetAttackDistance(false) > nearest
-        && MapPlane.Along(archer.EntityTransform.Position - user.EntityTransform.Position).Length() > nearest;
+        user.IndexOfSkillUsage(SkillUsageType.Skill, DataId) < 0
+        && (!isForArchers
+            || user.GetTargetEntity() is BaseCharacterEntity archer
+            && archer.GetAttackDistance(false) > nearest
+            && MapPlane.Along(archer.EntityTransform.Position - user.EntityTransform.Position).Length() > nearest);
 
     public override KeyValuePair<DamageElement?, MinMaxFloat> GetBaseAttackDamageAmount(ICharacterData skillUser, int skillLevel, bool isLeftHand)
     {
@@ -74,9 +77,10 @@ public partial class HeavyBlow : BaseSkill
     {
         if (skillUser.IsServer && cover.Exists())
             skillUser.ApplyBuff(cover.DataId, BuffType.StatusEffect, skillLevel, skillUser.GetInfo(), null);
-        BlowMark.Show(skillUser, aimPosition.position, radius.GetAmount(skillLevel), seconds);
+        var area = GetArea(aimPosition, skillLevel);
+        BlowMark.Show(skillUser, area, seconds);
         if (leap > 0)
-            Leap(skillUser, skillLevel, targetObjectId, aimPosition.position, seconds).Forget();
+            Leap(skillUser, area, targetObjectId, seconds).Forget();
         if (arrow.Exists() && MainLoop.HasWindow)
             Fly(arrow, skillUser, aimPosition.position, seconds).Forget();
     }
@@ -87,8 +91,8 @@ public partial class HeavyBlow : BaseSkill
         DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
     {
         if (skillUser.IsClient && landingEffect.Exists())
-            PoolSystem.GetInstance(landingEffect, aimPosition.position, Quaternion.Identity);
+            PoolSystem.GetInstance(landingEffect, shape == BlowShape.Lane ? skillUser.EntityTransform.Position : aimPosition.position, Quaternion.Identity);
         if (skillUser.IsServer && !skillUser.IsDead())
-            Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, targetObjectId, aimPosition.position).Forget();
+            Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, targetObjectId, GetArea(aimPosition, skillLevel)).Forget();
     }
 }

@@ -4,8 +4,8 @@ namespace Torvane;
 
 /// <summary>
 /// In a close fight the camera looks down on all who take part. Whoever stands and fights has his opponent beside him in the
-/// picture, not behind his own back or that of the camera, unless he turns the view himself. Of those far away only whoever
-/// is behind his back moves the view, and by less.
+/// picture, not behind his own back, that of the camera or the panels, unless he turns the view himself. Rolling away from him
+/// doesn't change that. Of those far away only whoever is behind his back moves the view, and by less.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
@@ -16,6 +16,7 @@ public partial class WUQFollowCameraControls
     private const float FightSmoothing = 2;
     private const float FoeSmoothing = 6;
     private const float TurningToOpponent = 2.5f;
+    private const float FindingOpponent = 4;
     private const float RestAfterPlayer = 2;
     private const float RestAfterPointer = 0.7f;
 
@@ -25,6 +26,11 @@ public partial class WUQFollowCameraControls
     private const float Shown = 32;
     private const float Beside = 95;
     private const float OutOfView = 120;
+
+    // In the picture, from its middle: farther aside are the panels.
+    private const float LeastRoom = 22;
+    private const float MostRoom = 28;
+    private const float InSight = 9; // metres
 
     /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
     public float fightLowering;
@@ -41,6 +47,12 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public Transform? Opponent { get; set; }
 
+    /// <summary>It rolls, or runs up to him by itself: nobody steers by the view.</summary>
+    [field: RunTime]
+    public bool IsOnItsOwn { get; set; }
+
+    private bool IsInFight => Opponent.Exists() && target.Exists() && Vector3.Distance(Opponent.Position, target.Position) < InSight;
+
     private void LookAtFight()
     {
         var way = Opponent.Exists() && target.Exists() ? Opponent.Position - target.Position : Vector3.Zero;
@@ -54,27 +66,37 @@ public partial class WUQFollowCameraControls
         // Whoever points at somebody would hit what turns up there instead.
         if (pointer != Mouse.Position)
             (pointer, playerTurns) = (Mouse.Position, MathF.Max(playerTurns, RestAfterPointer));
-        if (playerTurns <= 0 && !isShoulderViewEnabled && way != Vector3.Zero && !IsWalking())
-            TurnToOpponent(way, isClose);
+        if (playerTurns <= 0 && !isShoulderViewEnabled && way != Vector3.Zero && (IsOnItsOwn || !IsWalking()))
+            TurnToOpponent(way);
         leftAt = yRotation;
     }
 
-    private void TurnToOpponent(Vector3 way, bool isClose)
+    private void TurnToOpponent(Vector3 way)
     {
         var yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
         var lean = MathF.Atan(this.aside) * 180 / MathF.PI;
         var aside = Angles.Difference(yRotation - lean, yaw);
         var size = MathF.Abs(aside);
-        // The farther he is, the fewer degrees bring him out from behind the target.
-        var share = MathF.Min((1 + zoomDistance / way.Length()) / (1 + zoomDistance / Near), 1);
+        var distance = way.Length();
+        // The farther he is, the fewer degrees bring him out from behind the target, and out of the picture.
+        var share = MathF.Min((1 + zoomDistance / distance) / (1 + zoomDistance / Near), 1);
         var shown = Shown * share;
-        isTurningToOpponent = isTurningToOpponent
-            ? size < shown - 1 || isClose && size > Beside + 1
-            : size < Hidden * share || isClose && size > OutOfView;
+        var (beside, outOfView) = distance < InSight
+            ? (MathF.Min(Beside, FindAngle(LeastRoom, distance)), MathF.Min(OutOfView, FindAngle(MostRoom, distance)))
+            : (180, 180);
+        isTurningToOpponent = isTurningToOpponent ? size < shown - 1 || size > beside + 1 : size < Hidden * share || size > outOfView;
         if (!isTurningToOpponent)
             return;
-        var wanted = yaw + lean - MathF.CopySign(size < shown ? shown : Beside, aside);
-        yRotation = Angles.Wrap(Angles.Lerp(yRotation, wanted, MathF.Min(Time.Delta * TurningToOpponent, 1)));
+        var wanted = yaw + lean - MathF.CopySign(size < shown ? shown : beside, aside);
+        var speed = size < shown ? TurningToOpponent : FindingOpponent;
+        yRotation = Angles.Wrap(Angles.Lerp(yRotation, wanted, MathF.Min(Time.Delta * speed, 1)));
+    }
+
+    // At the target, for one in the picture.
+    private float FindAngle(float seen, float distance)
+    {
+        var sine = zoomDistance * MathF.Sin(seen * MathF.PI / 180) / distance;
+        return sine < 1 ? seen + MathF.Asin(sine) * 180 / MathF.PI : 180;
     }
 
     private bool IsWalking() => controller.Exists() && IsMoving(controller.Velocity);

@@ -47,7 +47,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         var isMoving = IsMoving(controller.Velocity);
         if (isGoingAlong)
             TurnAhead(isMoving);
-        if (!isMoving || isGoingAlong || !IsAutoRotating())
+        if (!isMoving || isGoingAlong || IsInFight || !IsAutoRotating())
             return;
         var share = Time.Delta * autoRotateSmoothing;
         var seen = Vector3.Transform(CacheCameraTransform.Position - target.Position, Quaternion.Conjugate(target.Rotation));

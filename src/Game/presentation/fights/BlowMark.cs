@@ -30,15 +30,15 @@ internal sealed class BlowMark : Component
     private double beganAt;
     private float duration;
 
-    public static void Show(BaseCharacterEntity user, Vector3 place, float radius, float seconds)
+    public static void Show(BaseCharacterEntity user, BlowArea area, float seconds)
     {
         if (!MainLoop.HasWindow || GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsAlly(user.GetInfo()))
             return;
         var body = new GameObject("BlowMark");
-        body.Transform.Position = PhysicUtils.FindGroundedPosition(place, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
+        body.Transform.Position = PhysicUtils.FindGroundedPosition(area.Middle, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
-        mark.rings = new GroundRings(body, rows, radius, Glimmer);
+        mark.rings = new GroundRings(body, rows, area.FindEdge, Glimmer);
         mark.Paint(0, 1);
     }
 

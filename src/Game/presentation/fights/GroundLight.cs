@@ -21,7 +21,7 @@ public sealed class GroundLight : Component
         if (!MainLoop.HasWindow)
             return;
         beganAt = Time.UnscaledNow;
-        rings = new GroundRings(GameObject, rows, radius, height);
+        rings = new GroundRings(GameObject, rows, _ => radius, height);
         Paint();
     }
 

@@ -14,9 +14,10 @@ internal sealed class GroundRings
     private readonly Mesh mesh = new() { Name = "light on the ground" };
     private readonly Transform place;
 
-    /// <param name="rows">From the middle to the edge, as shares of the radius.</param>
+    /// <param name="rows">From the middle to the edge, as shares of the way.</param>
+    /// <param name="findEdge">How far it ends in a direction.</param>
     /// <param name="height">Of the last one.</param>
-    public GroundRings(GameObject body, float[] rows, float radius, float height)
+    public GroundRings(GameObject body, float[] rows, Func<Vector3, float> findEdge, float height)
     {
         place = body.Transform;
         vertices = new MeshVertex[rows.Length * Spokes];
@@ -27,8 +28,9 @@ internal sealed class GroundRings
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
                 var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
+                var direction = MapPlane.Across(sine, cosine);
                 vertices[row * Spokes + spoke].Position =
-                    MapPlane.Across(sine, cosine) * (rows[row] * radius) + new Vector3(0, row == rows.Length - 1 ? height : 0, 0);
+                    direction * (rows[row] * findEdge(direction)) + new Vector3(0, row == rows.Length - 1 ? height : 0, 0);
                 if (row == 0)
                     continue;
                 var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);

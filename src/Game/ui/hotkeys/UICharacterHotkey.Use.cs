@@ -3,7 +3,6 @@ namespace Torvane;
 public partial class UICharacterHotkey
 {
     private const double LeastLight = 0.15;
-    private const double LongestWait = 0.5;
 
     // Of all keys: the latest counts.
     private static int presses;
@@ -102,7 +101,7 @@ public partial class UICharacterHotkey
     {
         base.OnFrame();
         placeHolders.SetActive(_usingSkill is null && !hasItem);
-        pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
+        pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsWaiting && IsCoolingDown() || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         if (Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (IsPressedEarly)
@@ -116,11 +115,17 @@ public partial class UICharacterHotkey
     private bool IsUnderWay =>
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
-    /// <summary>A moment ago what lies here wasn't ready yet, and no other key was pressed since.</summary>
-    private bool IsPressedEarly =>
-        _earlyPress == presses && Time.UnscaledNow - _pressedAt < LongestWait && !IsCoolingDown();
+    /// <summary>What lies here wasn't ready yet when it was pressed, and no other key was since.</summary>
+    private bool IsWaiting => _earlyPress == presses && Time.UnscaledNow - _pressedAt < BasePlayerCharacterController.PressLasts;
 
-    private bool IsCoolingDown() => IsCoolingDown(SkillUsageType.Skill, _usingSkill) || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill);
+    private bool IsPressedEarly =>
+        IsWaiting && !IsCoolingDown();
+
+    private bool IsCoolingDown() =>
+        IsCoolingDown(SkillUsageType.Skill, _usingSkill)
+        || IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill)
+        || IsCoolingDown(SkillUsageType.UsableItem, _usingItem as BaseGameData)
+        || _usingItem is not null && GameInstance.PlayingCharacterEntity is { IsReadyForItem: false };
 
     private static bool IsCoolingDown(SkillUsageType type, BaseGameData? used) =>
         used is not null && GameInstance.PlayingCharacter?.IndexOfSkillUsage(type, used.DataId) >= 0;

@@ -1,0 +1,57 @@
+using Engine.Space;
+
+namespace Torvane;
+
+// Whoever shoots is no good at arm's length, so he runs off when his prey has come up to him, and shoots again from there.
+public partial class MonsterActivityComponent
+{
+    private const float Run = 9;
+    private const double LongestRun = 1.5;
+    private const double BetweenRuns = 5.5;
+    private const float MostOfHome = 0.8f;
+
+    // To both sides of the straight way, in degrees.
+    private static readonly float[] waysOut = [0, 40, -40, 80, -80];
+
+    /// <summary>Whom it lets no nearer without running off; 0 for whoever stands his ground.</summary>
+    public float distanceToPrey;
+
+    private double _keepsAwayUntil;
+    private double _keepsAwayAgainAt;
+
+    private bool IsKeepingAway => Time.UnscaledNow < _keepsAwayUntil;
+
+    private bool KeepAway(DamageableEntity target, Vector3 position)
+    {
+        if (distanceToPrey <= 0)
+            return false;
+        if (IsKeepingAway)
+            return true;
+        var way = MapPlane.Along(position - target.EntityTransform.Position);
+        if (way.Length() > distanceToPrey || Time.UnscaledNow < _keepsAwayAgainAt || Entity.IsPlayingActionAnimation() || !Entity.CanMove() || Entity.IsRooted)
+            return false;
+        _keepsAwayAgainAt = Time.UnscaledNow + BetweenRuns;
+        if (!TryFindWayOut(way.Normalized(), position, out var refuge))
+            return false;
+        ClearActionState();
+        _keepsAwayUntil = Time.UnscaledNow + LongestRun;
+        Entity.SetExtraMovementState(ExtraMovementState.None);
+        Entity.PointClickMovement(refuge);
+        return true;
+    }
+
+    private bool TryFindWayOut(Vector3 way, Vector3 position, out Vector3 refuge)
+    {
+        refuge = position;
+        if (!Entity.TryGet<Agent>(out var agent))
+            return false;
+        foreach (var turn in waysOut)
+        {
+            refuge = position + Vector3.Transform(way, Angles.FromEuler(0, turn, 0)) * Run;
+            if ((maxDistanceFromSpawnPoint <= 0 || Vector3.Distance(refuge, Entity.SpawnPosition) < maxDistanceFromSpawnPoint * MostOfHome)
+                && agent.LeadsStraightTo(refuge, 1))
+                return true;
+        }
+        return false;
+    }
+}

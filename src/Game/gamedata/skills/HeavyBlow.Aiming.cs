@@ -1,0 +1,28 @@
+namespace Torvane;
+
+public partial class HeavyBlow
+{
+    private const float LeastWay = 0.01f;
+
+    /// <summary>At whom it is for, from where its user stands. All devices find the same ground by it.</summary>
+    public AimPosition Aim(BaseCharacterEntity user, Vector3 target)
+    {
+        var from = user.EntityTransform.Position;
+        var way = MapPlane.Along(target - from);
+        var forward = way.Length() > LeastWay ? way.Normalized() : MapPlane.Along(user.EntityTransform.Forward).Normalized();
+        return new() { type = AimPositionType.Direction, position = shape == BlowShape.Spot ? target : from, direction = forward };
+    }
+
+    private BlowArea GetArea(AimPosition aim, int level)
+    {
+        var size = radius.GetAmount(level);
+        var forward = ((Vector3)aim.direction).Normalized();
+        return shape switch
+        {
+            BlowShape.Around => BlowArea.Around(aim.position, size),
+            BlowShape.Ahead => BlowArea.Ahead(aim.position, forward, size),
+            BlowShape.Lane => BlowArea.Lane(aim.position, forward, size, reach.GetAmount(level) + overrun),
+            _ => BlowArea.Spot(aim.position, size),
+        };
+    }
+}
