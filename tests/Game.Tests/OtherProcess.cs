@@ -36,7 +36,7 @@ public static class OtherProcess
             ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),
-            ["steady", var deeds, var seed] => Play.SteadyArcherTests.Run(int.Parse(deeds), int.Parse(seed)),
+            ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),

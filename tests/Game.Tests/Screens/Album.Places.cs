@@ -18,6 +18,7 @@ internal sealed partial class Album
     [
         (() => { EnterSlowly(); Bring("Bob"); }, Pages),
         (() => { EnterSlowly(); Bring("Bob"); }, Slopes), // a page before leaves the picture dark
+        (() => { EnterSlowly(); Bring("Bob"); }, Blows),
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [

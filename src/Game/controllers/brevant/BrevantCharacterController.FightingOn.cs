@@ -1,8 +1,8 @@
 namespace Torvane;
 
 /// <summary>
-/// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that: he waits
-/// until the weapon reaches, too. When one enemy falls, the next who is after him takes his place.
+/// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that, beyond a few
+/// steps: he waits until the weapon reaches, too. When one enemy falls, the next who is after him takes his place.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -47,9 +47,10 @@ public partial class BrevantCharacterController
             return;
         }
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        reach = MathF.Max(reach, CloseFight);
         if (!_hasFelled)
             _isFollowingTarget = OverlappedEntity(enemy, EntityTransform.Position, enemy!.EntityTransform.Position, reach);
-        else if (FindHunter(MathF.Max(reach, CloseFight)) is { } next)
+        else if (FindHunter(reach) is { } next)
             Follow(next, TargetActionType.Attack);
     }
 }

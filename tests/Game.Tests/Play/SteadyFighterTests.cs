@@ -2,8 +2,8 @@ using Engine.Devices;
 
 namespace Play;
 
-/// <summary>Whoever holds the attack, or stands before whom he fights, never stops shooting, whatever comes between.</summary>
-public sealed class SteadyArcherTests : PlayTest
+/// <summary>Whoever holds the attack, or stands before whom he fights, never stops striking or shooting, whatever comes between.</summary>
+public sealed class SteadyFighterTests : PlayTest
 {
     private const double LongestPause = 0.35;
     private const double Frame = 1 / 60.0;
@@ -11,48 +11,67 @@ public sealed class SteadyArcherTests : PlayTest
 
     private static readonly string[] beasts = ["Wolf", "CampGuard", "Bear", "CampArcher"];
 
-    private static readonly (string Deed, Key? Steering)[] deeds =
-    [
-        ("shoots", null), ("PowerShot", null), ("LegShot", null), ("DodgeRoll", null), ("steps aside", Key.A), ("steps aside", Key.D), ("backs off", Key.S),
-        ("PowerShot", Key.A), ("DodgeRoll", Key.S), ("runs out of arrows", null),
-    ];
+    private static readonly Dictionary<string, (string Deed, Key? Steering)[]> deeds = new()
+    {
+        ["Guardian"] =
+        [
+            ("strikes", null), ("Strike", null), ("StunningBlow", null), ("Sweep", null), ("DodgeRoll", null), ("steps aside", Key.A), ("backs off", Key.S), ("Sweep", Key.D),
+            ("DodgeRoll", Key.A),
+        ],
+        ["Hunter"] =
+        [
+            ("shoots", null), ("PowerShot", null), ("LegShot", null), ("DodgeRoll", null), ("steps aside", Key.A), ("steps aside", Key.D), ("backs off", Key.S),
+            ("PowerShot", Key.A), ("DodgeRoll", Key.S), ("runs out of arrows", null),
+        ],
+    };
 
     private readonly List<string> pauses = [];
     private Random random = new(1);
     private BaseMonsterCharacterEntity foe = null!;
     private double idleSince;
     private string? idleAfter;
-    private int arrows;
+    private int blows;
+    private float distance;
+    private float near;
 
-    /// <summary>By hand it looks at each frame of some hundred deeds, and tells whenever an archer stood idle.</summary>
-    public static int Run(int deeds, int seed)
+    /// <summary>By hand it looks at each frame of some hundred deeds, and tells whenever somebody stood idle.</summary>
+    public static int Run(string className, int deeds, int seed)
     {
         Log.ToConsole = false;
         foreach (var isHeld in (bool[])[true, false])
         {
-            using var trial = new SteadyArcherTests();
+            using var trial = new SteadyFighterTests();
             trial.random = new Random(seed);
-            trial.Shoot(deeds, isHeld);
+            trial.Fight(className, deeds, isHeld);
             foreach (var pause in trial.pauses)
                 Console.WriteLine(pause);
-            Console.WriteLine($"{(isHeld ? "holds the attack" : "has pressed once")}: {trial.arrows} arrows, {trial.pauses.Count} pauses in {deeds} deeds");
+            Console.WriteLine($"{(isHeld ? "holds the attack" : "has pressed once")}: {trial.blows} blows, {trial.pauses.Count} pauses in {deeds} deeds");
         }
         return 0;
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void NothingEndsTheShooting(bool isHeld)
+    [InlineData("Hunter", true)]
+    [InlineData("Hunter", false)]
+    [InlineData("Guardian", true)]
+    [InlineData("Guardian", false)]
+    public void NothingEndsTheFight(string className, bool isHeld)
     {
-        Shoot(40, isHeld);
+        Fight(className, 40, isHeld);
         Assert.Empty(pauses);
-        Assert.InRange(arrows, 30, 400);
+        Assert.InRange(blows, 30, 400);
     }
 
-    private void Shoot(int count, bool isHeld)
+    private void Fight(string className, int count, bool isHeld)
     {
-        PlayAlone(NewCharacter("Hunter", "Ada"));
+        PlayAlone(NewCharacter(className, "Ada"));
+        foreach (var skill in deeds[className].Select(deed => BaseGameData.MakeDataId(deed.Deed)).Where(GameInstance.Skills.ContainsKey).Distinct())
+        {
+            if (Hero.IndexOfSkill(skill) < 0)
+                Hero.Skills.Add(new() { dataId = skill, level = 1 });
+        }
+        Hero.ForceMakeCaches();
+        (distance, near) = className == "Hunter" ? (12, Reach) : (3, 4.5f);
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         EndSafeAreas();
@@ -60,14 +79,16 @@ public sealed class SteadyArcherTests : PlayTest
             area.GameObject.Destroy();
         foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
             monster.NetworkDestroy();
-        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
         var (stand, ahead) = Lane.Find(Reach);
         var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 111), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
         for (var i = 0; i < count; i++)
         {
             if (i % 10 == 0)
                 Meet(beasts[i / 10 % beasts.Length], i % 20 == 0 ? stand : wood, ahead, isHeld);
-            var (deed, steering) = deeds[random.Next(deeds.Length)];
+            var (deed, steering) = deeds[className][random.Next(deeds[className].Length)];
+            if (!isHeld && steering is not null && className == "Guardian")
+                continue; // whoever steers has given it up
             Do(deed, steering);
         }
         Keyboard.Set(Key.V, false);
@@ -82,7 +103,7 @@ public sealed class SteadyArcherTests : PlayTest
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 12, Quaternion.Identity)!;
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Quaternion.Identity)!;
         Manager.Assets.NetworkSpawn(identity);
         foe = identity.Get<BaseMonsterCharacterEntity>()!;
         foe.SetTargetEntity(Hero);
@@ -128,8 +149,10 @@ public sealed class SteadyArcherTests : PlayTest
             && !Hero.IsStunned
             && (Hero.MovementState & MovementState.Forward) == 0
             && !foe.IsImmune
+            && !(near < Reach && Keyboard.IsHeld(Key.A) | Keyboard.IsHeld(Key.S) | Keyboard.IsHeld(Key.D)) // a blade waits until he stands
+            && foe.UsingSkill is not HeavyBlow // nobody walks into its mark
             && foe.GetTargetEntity() == Hero
-            && Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position) < Reach;
+            && Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position) < near;
         if (!isIdle)
         {
             if (idleAfter is not null && Time.Now - idleSince > LongestPause)

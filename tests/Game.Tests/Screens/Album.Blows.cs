@@ -1,0 +1,39 @@
+using Play;
+
+namespace Screens;
+
+// Each heavy blow is read by its mark and by the body, from the first moment on.
+internal sealed partial class Album
+{
+    private (string Name, Action Open)[] Blows =>
+    [
+        .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief" }
+            .Select(foe => ($"blows-{foe}", (Action)(() => ShowBlows(foe)))),
+    ];
+
+    private void ShowBlows(string name)
+    {
+        var (stand, ahead) = Lane.Find(18);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
+        foreach (var skill in template.CharacterDatabase!.skills.Select(entry => entry.skill).OfType<HeavyBlow>())
+        {
+            Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+            Hero.CurrentHp = Hero.MaxHp;
+            var distance = MathF.Max(skill.nearest + 1, 2);
+            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
+            Manager.Assets.NetworkSpawn(identity);
+            var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+            foe.InitStats();
+            Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 40;
+            Step(10, 0.02);
+            foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));
+            for (var moment = 1; moment <= 4; moment++)
+            {
+                Step(14, 0.02);
+                DrawFrames(1);
+                Desktop.Window.SavePicture(Path.Combine(folder, $"{name}-{skill.Name}-{moment}.png"));
+            }
+            foe.NetworkDestroy();
+        }
+    }
+}
