@@ -54,7 +54,8 @@ public abstract partial class BasePlayerCharacterController
     public virtual void UseSkill(string id, AimPosition aimPosition)
     {
         if (GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill)
-            && PlayingCharacterEntity!.CachedData.Skills.TryGetValue(skill, out var level))
+            && PlayingCharacterEntity!.CachedData.Skills.TryGetValue(skill, out var level)
+            && level > 0)
             SetQueueUsingSkill(aimPosition, skill, level);
     }
 

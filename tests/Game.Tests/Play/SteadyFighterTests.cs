@@ -65,6 +65,7 @@ public sealed class SteadyFighterTests : PlayTest
     private void Fight(string className, int count, bool isHeld)
     {
         PlayAlone(NewCharacter(className, "Ada"));
+        Hero.Level = 5;
         foreach (var skill in deeds[className].Select(deed => BaseGameData.MakeDataId(deed.Deed)).Where(GameInstance.Skills.ContainsKey).Distinct())
         {
             if (Hero.IndexOfSkill(skill) < 0)
