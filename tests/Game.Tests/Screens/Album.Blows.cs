@@ -13,6 +13,8 @@ internal sealed partial class Album
 
     private void ShowBlows(string name)
     {
+        foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other.Identity.IsSpawned).ToArray())
+            other.NetworkDestroy();
         var (stand, ahead) = Lane.Find(18);
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
         foreach (var skill in template.CharacterDatabase!.skills.Select(entry => entry.skill).OfType<HeavyBlow>())
