@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 
 namespace Play;
 
@@ -52,6 +53,40 @@ public sealed class RollTests : PlayTest
         var from = Hero.EntityTransform.Position;
         StepUntil(() => Hero.UsingSkill is DodgeRollSkill, "he doesn't roll");
         StepUntil(() => isFighting ? wolf.CurrentHp < wolf.MaxHp : Vector3.Distance(Hero.EntityTransform.Position, place) < 1, $"he stands still {from}");
+    }
+
+    [Theory]
+    [InlineData(Key.A)]
+    [InlineData(Key.D)]
+    [InlineData(Key.S)]
+    public void WhoeverRollsAwayStillSeesHisFoe(Key way)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
+        Assets.Instantiate("Settings/Input");
+        EndSafeAreas();
+        var (stand, ahead) = Lane.Find(14);
+        Hero.Teleport(stand + ahead * 5, Angles.LookRotation(ahead), false);
+        Step(40);
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other != wolf && other.Identity.IsSpawned).ToArray())
+            other.NetworkDestroy();
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + ahead * 2, Quaternion.Identity, false);
+        wolf.SetTargetEntity(Hero);
+        Step(40);
+        Keyboard.Set(way, true);
+        Step(2, 1 / 60.0);
+        Keyboard.Set(Key.Space, true);
+        Step(2, 1 / 60.0);
+        Keyboard.Set(Key.Space, false);
+        Step(10, 1 / 60.0);
+        Keyboard.Set(way, false);
+        StepUntil(() => Hero.UsingSkill is not DodgeRollSkill, "he rolls for ever");
+        Step(40, 1 / 60.0);
+        var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
+        Assert.True(seen.Z > 0);
+        Assert.InRange(seen.X / Screen.Width, 0.1f, 0.8f); // right of that are the panels
     }
 
     [Theory]

@@ -27,7 +27,7 @@ internal sealed partial class Album
             var foe = identity.Get<BaseMonsterCharacterEntity>()!;
             foe.InitStats();
             Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 40;
-            Step(10, 0.02);
+            Step(2, 0.02);
             foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));
             for (var moment = 1; moment <= 4; moment++)
             {

@@ -79,7 +79,7 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindOpponentToSee()
     {
         if (!TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead())
-            return FindHunter(CloseFight);
+            return FindHunter(WUQFollowCameraControls.InSight);
         return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
     }
 

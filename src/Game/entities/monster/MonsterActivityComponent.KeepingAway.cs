@@ -21,6 +21,9 @@ public partial class MonsterActivityComponent
 
     private bool IsKeepingAway => Time.UnscaledNow < _keepsAwayUntil;
 
+    // No blow holds him then.
+    private bool IsAboutToRun => distanceToPrey > 0 && (IsKeepingAway || Time.UnscaledNow >= _keepsAwayAgainAt);
+
     private bool KeepAway(DamageableEntity target, Vector3 position)
     {
         if (distanceToPrey <= 0)

@@ -12,6 +12,9 @@ public partial class WUQFollowCameraControls
     /// <summary>Metres between the two.</summary>
     public const float CloseFight = 5;
 
+    /// <summary>Metres within which whoever fights the target stays in the picture.</summary>
+    public const float InSight = 9;
+
     private const float LongestView = 10; // farther away half a wood would have to thin out
     private const float FightSmoothing = 2;
     private const float FoeSmoothing = 6;
@@ -30,7 +33,6 @@ public partial class WUQFollowCameraControls
     // In the picture, from its middle: farther aside are the panels.
     private const float LeastRoom = 22;
     private const float MostRoom = 28;
-    private const float InSight = 9; // metres
 
     /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
     public float fightLowering;
