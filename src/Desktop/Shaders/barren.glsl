@@ -74,7 +74,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) + (chip.g - 0.5) * 0.08 + stubble * (0.3 + 0.7 * soot);
     tone *= (1.0 + 0.55 * ash + 0.2 * deep) * mix(1.0, 0.52, soot) * (1.0 - 0.35 * foot);
     tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
-    vec3 burnt = soil * tone * mix(vec3(1.0), vec3(0.95, 1.0, 1.1), ash);
+    vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 
     // Coals below shine through the cracks, and light the ground around them.
     float glowing = heat + (chip.g - 0.5) * 0.25;

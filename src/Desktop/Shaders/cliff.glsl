@@ -13,7 +13,7 @@ vec3 Cliff(inout vec3 normal)
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
     if (cliff.a > 0.998)
-        return vec3(1.1 - 0.5 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away));
+        return vec3(1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away));
 
     float wall = smoothstep(0.97, 0.86, normal.y);
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));

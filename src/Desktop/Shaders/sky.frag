@@ -97,10 +97,11 @@ vec3 Cloud(vec3 look, vec4 cloud)
     vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.72 * night);
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = (1.0 - low * low) * (1.0 - night);
-    bright = mix(bright, vec3(max(bright.r, bright.b)) * 1.2, 0.75 * plain);
+    float late = smoothstep(0.4, 0.12, sunColour.b / max(sunColour.r, 0.001)) * plain; // but in the evening they are first to know
+    bright = mix(bright, mix(vec3(max(bright.r, bright.b)) * 1.2, vec3(1.28, 0.65, 0.36), late), 0.75 * plain);
     // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
-    shade = mix(shade, bright * vec3(0.52, 0.64, 0.84), plain);
+    shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }
@@ -119,6 +120,8 @@ void main()
         float cover = smoothstep(0.18, 0.42, cloud.a);
         if (low < 1.0 && night < 1.0 && open > 0.0 && cover < 1.0)
             colour = mix(colour, clearHorizon * 0.75 + sunColour * 0.25, 0.4 * open * (1.0 - night) * (1.0 - low) * Veil(look));
+        if (smoke > 0.0 && night < 1.0)
+            colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
         if (night > 0.0)
             colour += Stars(look) * open * (1.0 - cover);
         if (night < 0.5 && toSun > 0.99)

@@ -7,6 +7,7 @@ internal static class ButtressFaces
 {
     private const int Around = 5;
     private const int Rings = 5;
+    private const float OnLedge = 0.72f; // it looks up and would be a white line
 
     public static List<Face> Make(in Buttress rock)
     {
@@ -20,8 +21,9 @@ internal static class ButtressFaces
             for (var ring = 0; ring < Rings - 1; ring++)
             {
                 var (a, b) = (ring * Around + i, (ring + 1) * Around + i);
-                Add(corners[a], corners[a + 1], corners[b + 1], tone);
-                Add(corners[a], corners[b + 1], corners[b], tone);
+                var shade = ring == 1 ? tone * OnLedge : tone;
+                Add(corners[a], corners[a + 1], corners[b + 1], shade);
+                Add(corners[a], corners[b + 1], corners[b], shade);
             }
         }
         const int top = (Rings - 1) * Around;

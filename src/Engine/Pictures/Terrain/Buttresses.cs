@@ -34,6 +34,7 @@ internal sealed class Buttresses
         buildings = FindBuildings();
         for (var step = 0; step < Steps; step++)
             WalkAround(step);
+        All.RemoveAll(IsAlone);
     }
 
     public List<Buttress> All { get; } = [];
@@ -112,6 +113,10 @@ internal sealed class Buttresses
             terrain.HeightAt(from.X + outward.X * (distance + further), from.Y + outward.Y * (distance + further))
             - terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
     }
+
+    // A single tower beside a gap would look forgotten.
+    private bool IsAlone(Buttress rock) => !All.Exists(other =>
+        other != rock && other.Top > rock.Top - StepHeight && Vector2.Distance(other.Front, rock.Front) < (rock.Width + other.Width) / 2 + 2);
 
     // Within the rim; one sees them from afar, above the slopes before them.
     private List<Vector3> FindBuildings()

@@ -68,7 +68,7 @@ internal sealed class MountainRange
         var crest = Enumerable.Repeat(0.3f, columns.Count).ToList();
         for (var peak = 0; peak < columns.Count - 5; peak += 7 + (int)(6 * Chance()))
         {
-            var top = 0.62f + 0.5f * Chance();
+            var top = 0.7f + 0.5f * Chance();
             foreach (var way in (ReadOnlySpan<int>)[-1, 1])
             {
                 var left = top;
@@ -76,7 +76,7 @@ internal sealed class MountainRange
                 {
                     ref var at = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(crest)[(peak + way * i + columns.Count) % columns.Count];
                     at = Math.Max(at, left);
-                    left -= i % 2 == 0 ? 0.09f + 0.1f * Chance() : 0.05f * Chance();
+                    left -= i % 2 == 0 ? (0.1f + 0.14f * Chance()) * (1.5f - 0.12f * i) : 0.04f * Chance(); // steepest at the top, or it would be a dome
                 }
             }
         }

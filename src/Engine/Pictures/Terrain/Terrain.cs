@@ -240,7 +240,7 @@ public sealed class Terrain : Definition
 
     /// <summary>Whether mountains behind the rim are white there; snow may lie so many metres lower.</summary>
     internal bool HasPeakSnow(Vector3 place, float lower) =>
-        place.Y > snow + peaks * (0.78f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - lower;
+        place.Y > snow + peaks * (0.92f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - lower;
 
     internal Colour PeakColour(Vector3 place, float upright, bool hasSnow)
     {
