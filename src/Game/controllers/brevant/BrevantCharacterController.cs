@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -8,6 +9,9 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController : AutomaticCharacterController
 {
+    // Of the screen's width: left of what a thing of the bag tells.
+    private const float BesidePanel = 0.15f;
+
     /// <summary>Off: the player steers nothing.</summary>
     public bool isCanRotation = true;
 
@@ -99,6 +103,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
         if (talk is not null)
             camera.PartnerPlace = talk.FreePlace;
+        camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
         if (camera.Partner is not null)
             TurnCharacterToEntity(character.NpcAction.Greeted);
         NameWhoSpeaks(camera.Partner is null ? null : character.NpcAction.Greeted);

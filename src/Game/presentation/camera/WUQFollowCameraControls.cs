@@ -29,13 +29,14 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     protected override void OnCreated()
     {
         base.OnCreated();
-        calmLift = lift;
+        (calmLift, usualAside) = (lift, aside);
     }
 
     protected override void OnLateFrame()
     {
         LookAtFight();
         LookAtPartner();
+        StepAside();
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;

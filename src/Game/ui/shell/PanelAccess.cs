@@ -17,6 +17,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     // As wide as both sides: nothing can stand beside it.
     private const string Middle = "Middle";
 
+    // Of the screen's width.
+    private const float LeftEdge = 0.2f;
+    private const float RightPart = 0.45f;
+
     // The newest is last.
     private static readonly LiveList<PanelAccess> open = [];
 
@@ -71,6 +75,25 @@ public sealed class PanelAccess : Component, IKeyTaker
                     return ((open[i].leader is { } leader && leader.Exists() ? leader : open[i]).Transform as RectTransform)?.WorldRect;
             }
             return null;
+        }
+    }
+
+    /// <summary>Whether the player works at the right, and the left edge is free.</summary>
+    public static bool IsOnlyRightTaken
+    {
+        get
+        {
+            var isTaken = false;
+            foreach (var panel in open)
+            {
+                if (!panel.Exists() || panel.standsBy)
+                    continue;
+                var left = panel.Transform is RectTransform rect ? rect.WorldRect.X / Screen.Width : 0;
+                if (left < LeftEdge)
+                    return false;
+                isTaken |= left > RightPart;
+            }
+            return isTaken;
         }
     }
 
