@@ -16,20 +16,13 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
 
     public AnswerSign[] signs = [];
     public Sprite? leavingSign;
+    public Sprite? talkSign;
 
     /// <summary>Its number among the answers.</summary>
     public KeyCap? key;
 
-    private Sprite? talkSign;
-
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        talkSign = usualIcon?.Sprite;
-    }
 
     protected override void UpdateData()
     {
