@@ -10,9 +10,6 @@ public partial class InputStateManager
         Key = 2,
     }
 
-    // Who is busy obeys as soon as he can, but not much later.
-    private const double Patience = 0.6;
-
     private readonly InputType inputType;
     private readonly string buttonName = "";
     private readonly int mouseButton;
@@ -52,7 +49,7 @@ public partial class InputStateManager
     {
         if (IsPress)
             pressedAt = Time.UnscaledNow;
-        if (!isFree || Time.UnscaledNow - pressedAt > Patience)
+        if (!isFree || Time.UnscaledNow - pressedAt > BasePlayerCharacterController.PressLasts)
             return false;
         pressedAt = double.NegativeInfinity;
         return true;
