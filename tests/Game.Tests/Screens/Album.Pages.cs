@@ -106,6 +106,7 @@ internal sealed partial class Album
         ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
         ("company", MeetParty),
         ("news", () => { MeetParty(); TellNews(); }),
+        ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
@@ -533,6 +534,15 @@ internal sealed partial class Album
             zone.GameObject.Destroy();
         Step();
         Hero.IsInSafeArea = Other.IsInSafeArea = false;
+    }
+
+    private static void MeetWolf()
+    {
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(monster => monster.Title == "Wolf");
+        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(0, 0, 3), Quaternion.Identity, false);
+        Step(5);
+        wolf.SetAttackTarget(Hero);
+        Step(20);
     }
 
     private static void Duel()

@@ -14,9 +14,20 @@ public partial class NavigatorPopup
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static double lastFight = double.MinValue;
+    private static int lookedAt = -1;
     private static bool isDead;
 
-    internal static bool IsFighting { get; private set; }
+    // It is asked for where no sign is shown, too.
+    internal static bool IsFighting
+    {
+        get
+        {
+            if (lookedAt != Time.Frame && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
+                lastFight = Time.Now;
+            lookedAt = Time.Frame;
+            return Time.Now - lastFight is >= 0 and < RestAfterFight;
+        }
+    }
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
 
@@ -36,9 +47,6 @@ public partial class NavigatorPopup
     private static void Choose(Vector3 from)
     {
         isDead = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
-        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
-            lastFight = Time.Now;
-        IsFighting = Time.Now - lastFight is >= 0 and < RestAfterFight;
         Find(from);
     }
 
