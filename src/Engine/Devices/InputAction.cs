@@ -34,6 +34,9 @@ public sealed class InputAction
 
     public bool WasPressed => IsOn && (Any(bindings, down: true) || Any(chosen, down: true));
 
+    /// <summary>Pressed just now, also while it is off.</summary>
+    public bool WasTried => Any(bindings, down: true) || Any(chosen, down: true);
+
     public bool WasReleased => IsOn && (Any(bindings, down: false) || Any(chosen, down: false));
 
     /// <summary>Keys and sticks together give no more than 1; a mouse moves as far as it is pushed.</summary>

@@ -49,6 +49,22 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWalksOnWhileHeIsSpokenToKeepsHisQuest()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Step(3);
+        var start = Hero.EntityTransform.Position;
+        Keyboard.Set(Key.S, true);
+        Step(20);
+        Assert.Equal((false, false), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
+        Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 0.5f, "he doesn't walk");
+        Keyboard.Set(Key.S, false);
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows him the way");
+        Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
+    }
+
+    [Fact]
     public void ATeacherWhoIsFarAwayCallsFromThere()
     {
         Begin(null);

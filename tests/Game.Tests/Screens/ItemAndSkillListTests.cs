@@ -28,6 +28,22 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void WhatNobodyOfThatLevelCanWearIsPale()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("IronHelmet"), Make("Hood"), Make("Log")];
+        Press(Key.I);
+        Step(12);
+        var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
+        Assert.Equal([true, false, false], slots.Take(3).Select(IsPale));
+        Hero.Level = 4;
+        Step(20);
+        Assert.False(IsPale(slots[0]));
+
+        static bool IsPale(UICharacterItem slot) => slot.imageIcon!.Get<WidgetGroup>()!.IsPale;
+    }
+
+    [Fact]
     public void TipsSayHowMuchBetterAThingIsThanWhatIsWorn()
     {
         Enter();

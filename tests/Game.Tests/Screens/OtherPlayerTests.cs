@@ -531,6 +531,20 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void FriendsOfOneClassAreToldApartByWhatTheyWear()
+    {
+        Meet();
+        var (first, worn) = (Colours(), bob.GameObject.GetAllInChildren<NameDye>());
+        Assert.Equal(3, worn.Length);
+        bob.CharacterName = "Mara";
+        Step(3);
+        Assert.NotEqual(first, Colours());
+        Assert.Contains(NameDye.Of("Mara"), Colours());
+
+        Colour[] Colours() => [.. bob.GameObject.GetAllInChildren<NameDye>().Select(dyed => dyed.Get<View>()!.Material!.tint)];
+    }
+
+    [Fact]
     public void NobodyIsLedIntoAFriend()
     {
         Meet();

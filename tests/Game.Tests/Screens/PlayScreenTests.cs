@@ -383,6 +383,30 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheViewTurnsFromAnywhereButAPanel()
+    {
+        Enter();
+        var camera = ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!;
+        Assert.True(Turns(GenericLayoutPanel.Instance!.CharacterButton!));
+        Press(Key.I);
+        Step(12);
+        Assert.False(Turns(First<UINonEquipItems>()));
+
+        bool Turns(Component from)
+        {
+            var before = camera.yRotation;
+            MoveTo(from);
+            Mouse.Set(MouseButton.Right, true);
+            Step();
+            Mouse.MoveTo(Mouse.Position + new Vector2(-100, 0));
+            Step(2);
+            Mouse.Set(MouseButton.Right, false);
+            Step();
+            return MathF.Abs(camera.yRotation - before) > 5;
+        }
+    }
+
+    [Fact]
     public void AnItemTellsOfItselfAndWhatCanBeDoneWithIt()
     {
         Enter();

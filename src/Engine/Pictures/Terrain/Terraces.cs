@@ -35,7 +35,7 @@ internal sealed class Terraces
                 AddThing(child, model);
                 if (child.GameObject.Get<Footing>() is not { } footing)
                     continue;
-                all.Add(new Terrace(child, model.Mesh, footing.Margin, heightAt));
+                all.Add(new Terrace(child, model.Mesh, footing, heightAt));
                 foreach (var door in footing.Doors)
                 {
                     var own = new Vector3(door.X, 0, door.Y);
@@ -136,7 +136,7 @@ internal sealed class Terraces
     {
         private readonly Footprint foot;
 
-        public Terrace(Transform thing, Mesh mesh, float margin, Func<float, float, float> heightAt)
+        public Terrace(Transform thing, Mesh mesh, Footing footing, Func<float, float, float> heightAt)
         {
             var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
             foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
@@ -146,7 +146,7 @@ internal sealed class Terraces
                 var corner = Flat(vertex.Position);
                 (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
             }
-            foot = new Footprint(thing, low, high, margin);
+            foot = new Footprint(thing, low, high, footing.Margin);
             var (sum, lowest, highest) = (0f, float.MaxValue, float.MinValue);
             for (var i = 0; i < 9; i++)
             {
@@ -156,7 +156,7 @@ internal sealed class Terraces
             }
             Height = sum / 9;
             // The steeper the slope, the longer the bank.
-            Soft = 2 + (highest - lowest) * 1.3f;
+            Soft = footing.Bank > 0 ? footing.Bank : 2 + (highest - lowest) * 1.3f;
         }
 
         public float Height { get; }

@@ -83,7 +83,7 @@ public partial class BrevantCharacterController
         var isBeginning = InputManager.GetButtonDown("CameraRotate");
         if (isBeginning)
         {
-            _isTurningView = !isOverUI;
+            _isTurningView = UISceneGameplay?.TakesDrag() != true;
             (_viewTurned, _rightPressedAt) = (0, Time.UnscaledNow);
         }
         _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");

@@ -131,12 +131,28 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         while (player.Exists())
         {
-            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || FreeMoment.IsWanted(player), left);
+            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || FreeMoment.IsWanted(player) || IsWalkingOff(), left);
+            if (IsWalkingOff())
+            {
+                TutorialManager.Instance.ComeLater();
+                StartAgain();
+            }
             if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || FreeMoment.IsWanted(player)))
                 StartAgain();
             hp = player.CurrentHp;
         }
     }
+
+    // Whoever is only spoken to may have somewhere to go. What he was told is among his quests.
+    private bool IsWalkingOff() =>
+        opened is [DialogueSystemPopup]
+        && opened[0].Exists()
+        && CraftPopup.Instance is null
+        && PanelAccess.IsNoneOpen
+        && !Focus.IsTyping
+        && (HasTried("Horizontal") || HasTried("Vertical"));
+
+    private static bool HasTried(string axis) => InputManager.TryGetInputAction(axis, out var action) && action.WasTried;
 
     private void StartAgain()
     {

@@ -28,6 +28,7 @@ internal sealed class UICharacterPreviews<TKey> where TKey : notnull
             part.SetupCharacterModelEvents(model);
             part.ApplyModelAndColorBySavedData(character.PublicInts);
         }
+        model.GetInParent<BaseCharacterEntity>(includeInactive: true)?.CharacterName = character.CharacterName;
         model.SetEquipItems(character.EquipItems, character.SelectableWeaponSets, character.EquipWeaponSet, false);
         return model;
     }

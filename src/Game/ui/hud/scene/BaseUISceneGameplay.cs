@@ -26,6 +26,9 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
 
     public virtual bool IsPointerOverUIObject() => false;
 
+    /// <summary>What lies under the pointer is a panel, or can be dragged. The rest of the screen has no use for a drag.</summary>
+    public virtual bool TakesDrag() => false;
+
     /// <summary>Something is open that ends when one of two people goes away: a click beside it leads nowhere.</summary>
     public virtual bool IsForTwo => false;
 

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -21,6 +22,16 @@ public partial class UISceneGameplay
         if (askedAt != Time.UnscaledNow)
             (askedAt, isOver) = (Time.UnscaledNow, FindIsPointerOver());
         return isOver;
+    }
+
+    public override bool TakesDrag()
+    {
+        if (!IsPointerOverUIObject())
+            return false;
+        var position = InputManager.MousePosition();
+        return UIDragHandler.DraggingObjects.Count > 0
+            || PanelAccess.IsAnyOver(new(position.X, position.Y, 1, 1))
+            || _pointerOverUIResults.Exists(static hit => hit.GetInParent<UIDragHandler>() is not null);
     }
 
     private bool FindIsPointerOver()
