@@ -27,6 +27,9 @@ public abstract partial class BasePlayerCharacterController
             || skill == PlayingCharacterEntity?.UsingSkill
             || skill == _begunSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
 
+    /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
+    public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;
+
     protected void NoteBegin(BaseSkill skill) => (_begunSkill, _begunAt) = (skill, Time.UnscaledNow);
 
     public virtual void UseHotkey(HotkeyType type, string relateId, AimPosition aimPosition)

@@ -19,6 +19,8 @@ public sealed class AimingTests : ControlTest
         (tree.Transform.Position, tree.Radius, tree.Height) = (new Vector3(0, 0, 3), 0.5f, 4);
         Step();
         Assert.Equal(0, PointAt(new Vector3(0, 1.8f, 3)).Y, 0.05f);
+        Near(new Vector3(0, 0, 3.8f), PointAt(new Vector3(0, 0, 3.8f)), 0.05f); // behind the trunk
+        Assert.InRange(PointAt(new Vector3(0, 30, 60)).Z, 1, 4); // in the sky
         Assert.True(Controller.AreaSkillAimController!.IsAiming);
         Controller.AreaSkillAimController.FinishAimControls(false);
         Step(2);

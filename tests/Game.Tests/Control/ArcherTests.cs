@@ -78,6 +78,108 @@ public class ArcherTests : ControlTest
         Assert.All(distances, away => Assert.InRange(away, 0, 16));
     }
 
+    /// <summary>Also beside where he was a moment ago; a step away from him one walks.</summary>
+    [Theory]
+    [InlineData(0.9f, true)]
+    [InlineData(2.5f, false)]
+    public void A_click_that_only_just_misses_who_hunts_him_is_no_step_towards_him(float aside, bool isMeant)
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 7), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(2);
+        ClickAt(wolf.EntityTransform.Position + new Vector3(aside, 0, 0));
+        Step(3);
+        Assert.Equal((isMeant, !isMeant), (Controller.SelectedGameEntity == wolf, Ann.EntityTransform.Position.Length() > 0.1f));
+    }
+
+    [Theory]
+    [InlineData(FightingTests.Means.Key)]
+    [InlineData(FightingTests.Means.Skill)]
+    public void Whom_he_sees_comes_before_who_is_nearer_behind_the_camera(FightingTests.Means means)
+    {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var hidden = Hostile(SpawnMonster(new Vector3(0, 0, -9), 5000));
+        var seen = Hostile(SpawnMonster(new Vector3(1, 0, 12), 5000));
+        hidden.SetTargetEntity(Ann);
+        seen.SetTargetEntity(Ann);
+        Step(2);
+        if (means == FightingTests.Means.Key)
+            Press(Key.V);
+        else
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(3);
+        Assert.Same(seen, Controller.SelectedGameEntity);
+    }
+
+    [Theory]
+    [InlineData(FightingTests.Means.Key)]
+    [InlineData(FightingTests.Means.Skill)]
+    public void Without_anybody_to_hit_no_arrow_is_wasted_and_he_says_so(FightingTests.Means means)
+    {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var (shots, told) = (0, new List<UITextKeys>());
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => shots++;
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        if (means == FightingTests.Means.Skill)
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Keyboard.Set(Key.V, means == FightingTests.Means.Key);
+        Step(20);
+        Assert.Equal([UITextKeys.UI_ERROR_NO_SKILL_TARGET], told); // before the key comes up
+        Keyboard.Set(Key.V, false);
+        Step(20);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal((0, 1), (shots, told.Count));
+    }
+
+    /// <summary>Not with game, also not when he lets go.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_holds_the_attack_after_a_kill_goes_on_with_the_next_foe_in_sight(bool isFoe)
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 6), 1));
+        var next = SpawnMonster(new Vector3(2, 0, 9), 5000);
+        if (isFoe)
+            Hostile(next);
+        first.SetTargetEntity(Ann);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(isFoe ? 60 : 200);
+        Assert.Equal((true, isFoe), (first.IsDead(), next.CurrentHp < 5000));
+        Keyboard.Set(Key.V, false);
+        Step(20);
+        Assert.Equal(isFoe, next.CurrentHp < 5000);
+    }
+
+    [Fact]
+    public void A_second_press_lets_an_area_skill_fall_on_the_foe()
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        rain.castDistance.baseAmount = 12;
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        PressTwice();
+        Assert.Empty(places); // the second press has ended it
+        var wolf = Hostile(SpawnMonster(new Vector3(3, 0, 8), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(2);
+        PressTwice();
+        Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f);
+
+        void PressTwice()
+        {
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+            Step(3);
+            Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+            UICharacterHotkeys.OtherHotkey.OnClickUse();
+            Assert.Null(UICharacterHotkeys.UsingHotkey);
+        }
+    }
+
     [Fact]
     public void Who_has_felled_one_goes_on_with_the_next_who_is_after_him()
     {

@@ -724,7 +724,7 @@ public sealed class FightingTests : ControlTest
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
         Press(Key.V);
         Step(20);
-        Assert.Equal((1, false), (shots, Controller.IsShoulderViewEnabled)); // at nobody
+        Assert.Equal((0, false), (shots, Controller.IsShoulderViewEnabled)); // at nobody
         var wolf = SpawnMonster(new Vector3(0, 0, 6), 5000);
         Step(2);
         Press(Key.V);

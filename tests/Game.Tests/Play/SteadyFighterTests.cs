@@ -20,7 +20,7 @@ public sealed class SteadyFighterTests : PlayTest
         ],
         ["Hunter"] =
         [
-            ("shoots", null), ("PowerShot", null), ("LegShot", null), ("DodgeRoll", null), ("steps aside", Key.A), ("steps aside", Key.D), ("backs off", Key.S),
+            ("shoots", null), ("PowerShot", null), ("LegShot", null), ("HealingLight", null), ("DodgeRoll", null), ("steps aside", Key.A), ("steps aside", Key.D), ("backs off", Key.S),
             ("PowerShot", Key.A), ("DodgeRoll", Key.S), ("runs out of arrows", null),
         ],
     };

@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimController
 {
     public const float GROUND_DETECTION_DISTANCE = 30;
+    private const float PointerReach = 100;
 
     private readonly Hit[] findGroundRaycastHits = new Hit[32];
     private int _lastUpdateFrame = -2;
@@ -34,7 +35,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         {
             aimed = InputManager.AimsByStick()
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
-                : GameplayUtils.ClampPosition(centre, GameplayUtils.CursorWorldPosition(camera, GetPointer(camera)), distance);
+                : GameplayUtils.ClampPosition(centre, FindPointed(camera), distance);
         }
         // Up in a tree it would hit nobody.
         PhysicUtils.FindGroundedPosition(
@@ -58,6 +59,24 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
     protected virtual Vector3 GetPointer(Camera camera) => InputManager.MousePosition();
 
     protected override void OnDestroyed() => RemoveMark();
+
+    // Trees that pass before the pointer while one runs don't move the mark, and above the horizon it is as far ahead as can be.
+    private Vector3 FindPointed(Camera camera)
+    {
+        var pointer = GetPointer(camera);
+        if (MapPlane.IsFlat)
+            return MapPlane.PointAt(camera, pointer);
+        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
+        var count = Physics.Raycast(origin, direction, PointerReach, findGroundRaycastHits, GameInstance.Singleton.GetTargetLayerMask());
+        for (var i = 0; i < count; i++)
+        {
+            var hit = findGroundRaycastHits[i];
+            var entity = hit.GameObject.Get<IGameEntity>()?.Entity;
+            if (entity is BaseCharacterEntity ? entity != GameInstance.PlayingCharacterEntity : !hit.Collider.IsTrigger && hit.GameObject.Tag != BrevantCharacterController.TreeTag)
+                return hit.Point;
+        }
+        return origin + direction * PointerReach;
+    }
 
     private void RemoveMark()
     {

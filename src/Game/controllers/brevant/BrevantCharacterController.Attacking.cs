@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
     private bool _isMouseAttack;
     private BaseCharacterEntity? _steppedFrom;
     private bool _isAmmoMissed;
+    private bool _isHeldForNobody; // and the player knows
     private double _strikesUntil = double.NegativeInfinity;
 
     // Else a click says where to go, or whom to fight.
@@ -29,11 +30,9 @@ public partial class BrevantCharacterController
         }
         if (!IsShoulderViewEnabled && (enemy is null && IsForNobodyElse() || GoForChosen(enemy)))
             return;
-        if (enemy is null && HasJustFought && IsRangeWeapon() && !IsShoulderViewEnabled)
+        if (enemy is null && IsRangeWeapon() && !IsShoulderViewEnabled)
         {
-            // The press that came with the last hit has its answer.
-            if (Time.Now - _lastHunted > Breath)
-                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+            TellOfNobody(Breath);
             return;
         }
         _destination = null;
@@ -44,6 +43,8 @@ public partial class BrevantCharacterController
         }
         else if (!IsShoulderViewEnabled)
         {
+            if (enemy != SelectedGameEntity)
+                _foundForPlayer = enemy;
             SelectedEntity = enemy;
             SetTarget(enemy, TargetActionType.Attack, false); // arrows fly at it
             TurnCharacterToEntity(enemy);
@@ -79,8 +80,23 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindOpponentToSee()
     {
         if (!TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead())
-            return FindHunter(WUQFollowCameraControls.InSight);
+            return IsRangeWeapon() ? FindHunterToSee() : FindHunter(WUQFollowCameraControls.InSight);
         return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
+    }
+
+    // An archer's are far away: the view only has to turn if it shows none of them.
+    private BaseMonsterCharacterEntity? FindHunterToSee()
+    {
+        BaseMonsterCharacterEntity? nearest = null;
+        foreach (var monster in EnemyEntityDetector.monsters) // from near to far
+        {
+            if (!monster.Exists() || monster.IsDead() || !IsHunting(monster))
+                continue;
+            if (IsInPicture(monster))
+                return monster;
+            nearest ??= monster;
+        }
+        return nearest;
     }
 
     private bool IsOutOfAmmo()
@@ -102,20 +118,20 @@ public partial class BrevantCharacterController
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
-            _strikesUntil = double.NegativeInfinity;
+            (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())
                 return;
             if (!isDrawn)
                 (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
-            else if (!IsShoulderViewEnabled && !FollowChosenEnemy() && FindOpponent(EnemyEntityDetector.detectingRadius) is { } found)
-                Follow(found, TargetActionType.Attack);
+            else if (!IsShoulderViewEnabled && FindMark(Breath) is { } mark)
+                FollowMark(mark);
         }
         else
         {
             // A button that went down over a panel isn't meant for the weapon.
             var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
             _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
-            if (isDrawn && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !IsInSafeArea())
+            if (isDrawn && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !_isHeldForNobody && !IsInSafeArea())
                 _strikesUntil = Time.UnscaledNow + PressLasts;
         }
         if (Time.UnscaledNow >= _strikesUntil)
@@ -148,18 +164,20 @@ public partial class BrevantCharacterController
     {
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
-        var foe = TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : FindHunter(EnemyEntityDetector.detectingRadius);
-        if (foe is null)
+        var isDrawn = IsRangeWeapon();
+        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindHunter(EnemyEntityDetector.detectingRadius);
+        if (foe is null || _isHeldForNobody && IsHarmless(foe) && !IsHunting(foe))
+        {
+            if (isDrawn && !_isHeldForNobody && _steppedFrom is null)
+                _isHeldForNobody = TellOfNobody(ShortBreath);
             return;
+        }
+        _isHeldForNobody = false;
         if (ReadMoveDirection() == Vector3.Zero)
-            Follow(foe, TargetActionType.Attack);
+            FollowMark(foe);
         else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
             _strikesUntil = Time.UnscaledNow + PressLasts;
     }
-
-    // Whoever has chosen an enemy means him, not what lies in the middle of the picture.
-    private bool FollowChosenEnemy() =>
-        TryGetSelectedTargetAsAttackingEntity(out var enemy) && !enemy.IsHideOrDead() && !IsOutOfMind(enemy) && Follow(enemy, TargetActionType.Attack);
 
     // What is meant for him would hit whatever stands before the character. Who backs off doesn't run back for it.
     private bool GoForChosen(BaseCharacterEntity? enemy)

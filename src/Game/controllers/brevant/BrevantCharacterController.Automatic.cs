@@ -66,7 +66,7 @@ public partial class BrevantCharacterController
         if (!isActive && autoCombat)
         {
             if (SelectedGameEntity is BaseCharacterEntity enemy && IsHunting(enemy))
-                _foundForSkill = enemy;
+                _foundForPlayer = enemy;
             else
                 GiveUpHunt();
         }

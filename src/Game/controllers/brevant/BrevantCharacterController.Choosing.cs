@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const double Breath = 1;
+    private const double ShortBreath = 0.5; // for who goes on holding the attack
     private const float HostileGround = 15;
     private const float AtHand = 3;
     private const float Touching = 1.5f;
@@ -15,9 +16,14 @@ public partial class BrevantCharacterController
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
-    // Nobody shoots at trunks, unless who hides there bites. Among equals the nearest one is taken, or kept.
-    protected override BaseCharacterEntity? FindOpponent(float distance)
+    protected override BaseCharacterEntity? FindOpponent(float distance) => FindOpponent(distance, Breath);
+
+    // Nobody shoots at trunks, unless who hides there bites, nor out of the picture while he sees a foe. Whoever is pointed at comes
+    // first. Among equals the nearest one is taken, or kept.
+    private BaseCharacterEntity? FindOpponent(float distance, double breath)
     {
+        var isDrawn = IsRangeWeapon();
+        var pointed = isDrawn && !autoCombat && IsHunted() && FindPointed(out var action) is BaseCharacterEntity somebody && action == TargetActionType.Attack ? somebody : null;
         BaseCharacterEntity? found = null;
         var best = 0;
         foreach (var enemy in EnemyEntityDetector.characters)
@@ -29,18 +35,46 @@ public partial class BrevantCharacterController
                 || !OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance))
                 continue;
             var isFighting = enemy is BasePlayerCharacterEntity || IsHunting(enemy);
-            if (!isFighting && !IsMeant(enemy))
+            if (!isFighting && !IsMeant(enemy, breath))
                 continue;
-            var rank = (isFighting ? 2 : 0) + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : 1);
+            var rank = (isFighting ? 4 : 0)
+                + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : isDrawn && !IsInPicture(enemy) ? 1 : enemy == pointed ? 3 : 2);
             if (found is null || rank > best || rank == best && enemy == SelectedGameEntity)
                 (found, best) = (enemy, rank);
         }
         return found;
     }
 
+    private BaseCharacterEntity? FindChosen() =>
+        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : null;
+
+    // For arrows: whom the player has chosen, else the best now, even if it was another before.
+    private BaseCharacterEntity? FindMark(double breath)
+    {
+        var chosen = FindChosen();
+        return chosen is not null && chosen != _foundForPlayer ? chosen : FindOpponent(EnemyEntityDetector.detectingRadius, breath) ?? chosen;
+    }
+
+    private void FollowMark(BaseCharacterEntity mark)
+    {
+        var isFound = mark != SelectedGameEntity || mark == _foundForPlayer;
+        Follow(mark, TargetActionType.Attack);
+        if (isFound)
+            _foundForPlayer = mark;
+    }
+
+    /// <summary>Not at once: the press that came with the last hit has its answer.</summary>
+    private bool TellOfNobody(double breath)
+    {
+        if (Time.Now - _lastHunted <= breath)
+            return false;
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        return true;
+    }
+
     // Whom the player has chosen, if the weapon reaches that far.
     private BaseCharacterEntity? FindEnemyInReach(float distance) =>
-        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && !IsGameInFight(selected) && IsWithinReach(selected, distance)
+        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && !(IsRangeWeapon() && selected == _foundForPlayer) && !IsGameInFight(selected) && IsWithinReach(selected, distance)
             ? selected
             : FindOpponent(distance);
 
@@ -68,20 +102,21 @@ public partial class BrevantCharacterController
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);
 
-    /// <summary>The last enemy has just fallen or runs home, and nobody else is meant.</summary>
+    /// <summary>The last enemy has just fallen or runs home, and nobody else is meant. Arrows need somebody at any time.</summary>
     private bool IsForNobody(string skillId) =>
         PlayingCharacterEntity is { } character
         && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
         && skill.IsForEnemies
         && !skill.HasCustomAimControls()
-        && (HasJustFought || FindUnhurt() is not null)
+        && !IsShoulderViewEnabled
+        && (IsRangeWeapon() && !character.IsInSafeArea || HasJustFought || FindUnhurt() is not null)
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and game has to be looked at.
-    private bool IsMeant(BaseCharacterEntity enemy) =>
+    private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
-        || Time.Now - _lastHunted >= Breath
+        || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand)) : IsAhead(enemy));
 
     /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>

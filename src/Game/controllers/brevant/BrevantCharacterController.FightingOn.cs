@@ -51,6 +51,6 @@ public partial class BrevantCharacterController
         if (!_hasFelled)
             _isFollowingTarget = OverlappedEntity(enemy, EntityTransform.Position, enemy!.EntityTransform.Position, reach);
         else if (FindHunter(reach) is { } next)
-            Follow(next, TargetActionType.Attack);
+            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : next);
     }
 }

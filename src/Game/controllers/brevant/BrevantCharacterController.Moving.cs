@@ -52,9 +52,8 @@ public partial class BrevantCharacterController
             AskForRoll();
         else if (!autoCombat && IsForNobody(id))
         {
-            // The press that came with the last hit has its answer.
-            if (!IsForNobodyElse() && Time.Now - _lastHunted > Breath)
-                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+            if (!IsForNobodyElse())
+                TellOfNobody(Breath);
         }
         else
             base.UseSkill(id, aimPosition);

@@ -97,7 +97,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         base.UpdateCameras(character);
         if (FollowingCamera is not { } camera)
             return;
-        camera.Opponent = FindOpponentToSee()?.EntityTransform;
+        var opponent = FindOpponentToSee();
+        camera.Opponent = opponent?.EntityTransform;
+        camera.FarthestShown = opponent is not null && IsRangeWeapon() && IsHunting(opponent) ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         camera.IsOnItsOwn = character.UsingSkill is DodgeRollSkill || _isFollowingTarget;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;

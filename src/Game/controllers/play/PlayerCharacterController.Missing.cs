@@ -17,11 +17,17 @@ public partial class PlayerCharacterController
     /// <summary>From here on only a foe is meant: he moves while one aims at him, and nobody wants to run in beside him.</summary>
     private const float FirstForFoes = 20;
 
+    // Metres between whoever is after the character and what the pointer shows: a step away from him one walks.
+    private const float HandsWidth = 1;
+    private const float Reaction = 0.25f;
+
     /// <summary>Whom the pointer has only just missed, the nearest first.</summary>
     private GameObject? FindBesidePointer(Vector3 pointer)
     {
         if (MapPlane.IsFlat || CacheGameplayCameraController.Camera is not { } camera)
             return null;
+        if (FindHunterAround(pointer) is { } hunter)
+            return hunter.GameObject;
         foreach (var ring in ringsAround)
         {
             for (var i = 0; i < DirectionsAround; i++)
@@ -38,6 +44,32 @@ public partial class PlayerCharacterController
         }
         return null;
     }
+
+    /// <summary>Whoever runs isn't where he was when the player saw him.</summary>
+    private BaseMonsterCharacterEntity? FindHunterAround(Vector3 pointer)
+    {
+        if (CacheGameplayCameraController.Camera is not { } camera)
+            return null;
+        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
+        BaseMonsterCharacterEntity? found = null;
+        var nearest = HandsWidth;
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (!monster.Exists() || monster.IsHideOrDead() || !IsHunting(monster) || !IsAttackable(monster))
+                continue;
+            var way = monster.OpponentAimTransform.Position - origin;
+            var run = (monster.MovementState & MovementState.Forward) == 0
+                ? Vector3.Zero
+                : monster.EntityTransform.Forward * (monster.GetMoveSpeed(monster.MovementState, monster.ExtraMovementState) * Reaction);
+            var distance = MathF.Min(FindDistance(way, direction), MathF.Min(FindDistance(way - run / 2, direction), FindDistance(way - run, direction)));
+            if (distance < nearest)
+                (found, nearest) = (monster, distance);
+        }
+        return found;
+    }
+
+    private static float FindDistance(Vector3 way, Vector3 direction) =>
+        Vector3.Distance(way, direction * MathF.Max(Vector3.Dot(way, direction), 0));
 
     private GameObject? FindFirstBody(int count, Vector3 pointer, bool mayLie)
     {

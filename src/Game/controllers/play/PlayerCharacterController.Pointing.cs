@@ -72,7 +72,9 @@ public partial class PlayerCharacterController
             // The character stands in the middle of the picture: what is meant lies behind it.
             if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
-            if (purpose != Purpose.Walk && TryFindUse(found, purpose, out var meant))
+            if (purpose != Purpose.Walk
+                && TryFindUse(found, purpose, out var meant)
+                && !(purpose == Purpose.Click && meant.Entity is HarvestableEntity && FindHunterAround(pointer) is not null)) // nobody fells trees then
                 return meant;
             if (purpose == Purpose.Hold || _physicFunctions.GetRaycastIsTrigger(i))
                 continue;

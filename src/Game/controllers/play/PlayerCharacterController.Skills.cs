@@ -4,7 +4,7 @@ namespace Torvane;
 public partial class PlayerCharacterController
 {
     // Not the player's own choice, so that the next use may find somebody better.
-    protected BaseCharacterEntity? _foundForSkill;
+    protected BaseCharacterEntity? _foundForPlayer;
 
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
@@ -152,10 +152,10 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForSkill || IsOutOfMind(target))
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForPlayer || IsOutOfMind(target))
         {
             var hasFallen = target.Exists() && target.IsDead();
-            target = _foundForSkill = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
+            target = _foundForPlayer = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
             if (target is null && (hasFallen || IsForNobodyElse()))
             {
                 ClearQueueUsingSkill();

@@ -35,7 +35,7 @@ public partial class PlayerCharacterController
     {
         _targetPosition = null;
         if (checkControllerMode)
-            (_foundForSkill, _gameMeant) = (null, entity is BaseCharacterEntity chosen && IsGameInFight(chosen) ? chosen : null);
+            (_foundForPlayer, _gameMeant) = (null, entity is BaseCharacterEntity chosen && IsGameInFight(chosen) ? chosen : null);
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
             SelectedEntity = entity;

@@ -49,6 +49,10 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public Transform? Opponent { get; set; }
 
+    /// <summary>Metres within which he has to stay in the picture.</summary>
+    [field: RunTime]
+    public float FarthestShown { get; set; } = InSight;
+
     /// <summary>It rolls, or runs up to him by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
@@ -83,7 +87,7 @@ public partial class WUQFollowCameraControls
         // The farther he is, the fewer degrees bring him out from behind the target, and out of the picture.
         var share = MathF.Min((1 + zoomDistance / distance) / (1 + zoomDistance / Near), 1);
         var shown = Shown * share;
-        var (beside, outOfView) = distance < InSight
+        var (beside, outOfView) = distance < FarthestShown
             ? (MathF.Min(Beside, FindAngle(LeastRoom, distance)), MathF.Min(OutOfView, FindAngle(MostRoom, distance)))
             : (180, 180);
         isTurningToOpponent = isTurningToOpponent ? size < shown - 1 || size > beside + 1 : size < Hidden * share || size > outOfView;

@@ -33,6 +33,13 @@ public partial class UICharacterHotkey
             return;
         if (UICharacterHotkeys.UsingHotkey is { } aimed)
         {
+            // Pressed again it is for whom the character fights.
+            if (aimed == this && _usingSkill is BaseAreaSkill { IsForEnemies: true } area
+                && BasePlayerCharacterController.Singleton?.FindPlaceOfFoe(area, _usingSkillLevel) is { } place)
+            {
+                UICharacterHotkeys.FinishHotkeyAimControls(AimPosition.CreatePosition(place));
+                return;
+            }
             UICharacterHotkeys.SetUsingHotkey(null);
             if (aimed == this)
                 return;

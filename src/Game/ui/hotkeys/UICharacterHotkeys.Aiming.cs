@@ -56,6 +56,13 @@ public partial class UICharacterHotkeys
         Forget();
     }
 
+    /// <summary>Not where the pointer is.</summary>
+    public static void FinishHotkeyAimControls(AimPosition place)
+    {
+        HotkeyAimPosition = place;
+        FinishHotkeyAimControls(false);
+    }
+
     public static void SetupAndUseOtherHotkey(HotkeyType type, string relateId)
     {
         OtherHotkey.Data = new() { type = type, relateId = relateId };
