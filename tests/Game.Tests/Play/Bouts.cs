@@ -1,3 +1,6 @@
+using Engine.Devices;
+using Engine.Space;
+
 namespace Play;
 
 /// <summary>
@@ -31,6 +34,8 @@ internal sealed class Bouts : PlayTest
         ["Hunter"] = [(3, "Gloves"), (4, "HornBow"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
     };
 
+    private static readonly Key[] ways = [Key.S, Key.D, Key.W, Key.A];
+
     private readonly string className;
     private readonly float distance;
     private readonly Vector3 stand;
@@ -38,12 +43,17 @@ internal sealed class Bouts : PlayTest
     private readonly List<BaseMonsterCharacterEntity> foes = [];
     private readonly Dictionary<BaseMonsterCharacterEntity, double> windingUpSince = [];
     private int wornLevel = 1;
+    private int way;
+    private Vector3 wasAt;
+    private double looksAgainAt;
 
     private Bouts(string className)
     {
         this.className = className;
         distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
         PlayAlone(NewCharacter(className, "Ada"));
+        InputSettingManager.Singleton?.GameObject.DestroyNow();
+        Assets.Instantiate("Settings/Input");
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
             area.GameObject.Destroy();
@@ -57,16 +67,16 @@ internal sealed class Bouts : PlayTest
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and holds the attack" : "")}");
         foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).OrderBy(bout => bout.level))
         {
             game.Grow(level);
-            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, false)} | {game.Fight(foes, times, true)}, against {foes}");
+            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
         }
         return 0;
     }
 
-    private string Fight(string opponents, int times, bool isSkilled)
+    private string Fight(string opponents, int times, Action act)
     {
         var (won, left, seconds) = (0, 0f, 0.0);
         var tally = new BoutTally();
@@ -78,10 +88,12 @@ internal sealed class Bouts : PlayTest
             var begun = Time.Now;
             while (!Hero.IsDead() && foes.Any(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
             {
-                Act(isSkilled);
+                act();
                 Step();
                 tally.Watch(Hero, foes);
             }
+            foreach (var key in ways.Append(Key.V))
+                Keyboard.Set(key, false);
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
             left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
             seconds += Time.Now - begun;
@@ -108,6 +120,24 @@ internal sealed class Bouts : PlayTest
             Controller.UseHotkey(HotkeyType.Skill, ready.GetSkill()!.Id, default);
         else if (Controller.SelectedEntity is not BaseCharacterEntity chosen || chosen.IsDead() || !Hero.AttackComponent.IsAttacking)
             Controller.SetTarget(foe);
+    }
+
+    // Straight on, until something is in his way or his foes can't follow.
+    private void RunAway()
+    {
+        Keyboard.Set(Key.V, true);
+        if (Time.Now < looksAgainAt)
+            return;
+        looksAgainAt = Time.Now + 0.5;
+        var step = Hero.EntityTransform.Position - wasAt;
+        var next = Hero.EntityTransform.Position + step * 3;
+        if (step.Length() < 0.5f || !Navigation.NearestPoint(next, 3, out var ground) || MapPlane.Along(ground - next).Length() > 0.3f)
+        {
+            Keyboard.Set(ways[way], false);
+            way = (way + 1) % ways.Length;
+        }
+        wasAt = Hero.EntityTransform.Position;
+        Keyboard.Set(ways[way], true);
     }
 
     /// <summary>One that somebody has had the time to see coming.</summary>

@@ -134,9 +134,11 @@ public partial class BrevantCharacterController
             if (isDrawn && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !_isHeldForNobody && !IsInSafeArea())
                 _strikesUntil = Time.UnscaledNow + PressLasts;
         }
+        var isHeld = InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack");
+        PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || _isMouseAttack || Time.UnscaledNow < _strikesUntil);
         if (Time.UnscaledNow >= _strikesUntil)
         {
-            if (!IsShoulderViewEnabled && (InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack") || IsBackInFight()))
+            if (!IsShoulderViewEnabled && (isHeld || IsBackInFight()))
                 HoldOn();
             return;
         }

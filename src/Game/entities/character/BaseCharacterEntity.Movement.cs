@@ -113,7 +113,7 @@ public abstract partial class BaseCharacterEntity
     // where he walks on.
     private float GetActionMoveSpeedRate()
     {
-        if (this is BasePlayerCharacterEntity && CanStepAway)
+        if (this is BasePlayerCharacterEntity { ShootsOn: false } && CanStepAway)
             return ChargeComponent.IsCharging ? ChargeComponent.MoveSpeedRateWhileCharging : 1;
         var now = Time.UnscaledNow;
         var delay = CurrentGameInstance.returnMoveSpeedDelayAfterAction;

@@ -40,6 +40,7 @@ public partial class MonsterActivityComponent
             _randomedWanderCountDown = 0;
             return false;
         }
+        _preysWay.Watch(target.EntityTransform.Position);
         var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
         if (windsUp || Entity.CachedData.DisallowMove && !Entity.IsRooted)
         {
@@ -73,7 +74,10 @@ public partial class MonsterActivityComponent
             return true;
         }
         _followEnemyElasped = 0;
-        StandAt(GiveWay(currentPosition, target), currentPosition);
+        if (CharacterDatabase.DamageInfo.damageType == DamageType.Melee && IsRunningFrom(currentPosition, targetPosition))
+            SetDestination(targetPosition + _preysWay.Velocity * Foresight, FindRoom(target));
+        else
+            StandAt(GiveWay(currentPosition, target), currentPosition);
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
@@ -183,7 +187,8 @@ public partial class MonsterActivityComponent
         {
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
             var blow = _queueSkill as HeavyBlow;
-            if (IsCoolingDown(_queueSkill) || blow is not null && !(target.HuntersTurn.IsHeavyBlowDue && blow.CanReach(Entity, place, _queueSkillLevel)))
+            if (IsCoolingDown(_queueSkill) || blow is not null
+                && !(target.HuntersTurn.IsHeavyBlowDue && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
                 return;

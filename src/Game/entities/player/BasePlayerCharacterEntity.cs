@@ -28,6 +28,9 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     /// <summary>Multiplies the damage that the player deals.</summary>
     public float DamageOutputRate { get; set; } = 1;
 
+    /// <summary>Its player holds the attack of a bow, so it gathers no pace between two arrows. Only his own device knows.</summary>
+    public bool ShootsOn { get; set; }
+
     /// <summary>While the server changes the items, the player can't.</summary>
     public bool IsUpdatingItems { get; set; }
 

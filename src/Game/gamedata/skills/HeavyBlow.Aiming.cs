@@ -13,6 +13,21 @@ public partial class HeavyBlow
         return new() { type = AimPositionType.Direction, position = shape == BlowShape.Spot ? target : from, direction = forward };
     }
 
+    /// <summary>Seconds until it lands.</summary>
+    public float FindWindUp(BaseCharacterEntity user, int level)
+    {
+        var isLeftHand = false;
+        user.GetUsingSkillData(this, ref isLeftHand, out var type, out var animation, out _);
+        user.GetAnimationData(type, animation, 0, out var speed, out var triggers, out _);
+        return GetCastDuration(level) + (triggers is [var first, ..] ? first / (speed * user.GetAnimSpeedRate(type)) : 0);
+    }
+
+    /// <summary>Whether it can land there, if its user doesn't go after him first.</summary>
+    public bool IsWithinArms(BaseCharacterEntity user, Vector3 place, int level) =>
+        shape == BlowShape.Spot
+            ? leap > 0 || MapPlane.Along(place - user.EntityTransform.Position).Length() <= reach.GetAmount(level)
+            : GetArea(Aim(user, place), level).Contains(place);
+
     private BlowArea GetArea(AimPosition aim, int level)
     {
         var size = radius.GetAmount(level);

@@ -1,0 +1,25 @@
+namespace Torvane;
+
+/// <summary>How somebody runs who has kept to his way for a while. A step aside, a turn or a roll ends it.</summary>
+internal struct SteadyWay
+{
+    private const double BetweenLooks = 0.35;
+    private const float Tolerance = 1.5f; // metres a second
+
+    private Vector3 _place;
+    private Vector3 _latest;
+    private double _seenAt;
+
+    /// <summary>Along the ground, in metres a second; 0 for everybody else.</summary>
+    public Vector3 Velocity { get; private set; }
+
+    public void Watch(Vector3 place)
+    {
+        var seconds = Time.UnscaledNow - _seenAt;
+        if (seconds < BetweenLooks)
+            return;
+        var velocity = MapPlane.Along(place - _place) / (float)seconds;
+        Velocity = Vector3.Distance(velocity, _latest) < Tolerance ? velocity : Vector3.Zero;
+        (_place, _latest, _seenAt) = (place, velocity, Time.UnscaledNow);
+    }
+}
