@@ -16,19 +16,19 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float wide, float fine, f
     float along = dot(place, wind) * 0.26 + Bend(place * 0.021);
     float thin = fwidth(along) * 2.0;
     float up = fract(along);
-    float heaped = smoothstep(0.42, 0.58, wide + 0.12) * share;
+    float heaped = (0.55 + 0.45 * smoothstep(0.42, 0.58, wide + 0.12)) * share;
     float width = max(thin, 0.03);
     float edge = smoothstep(0.69 - width, 0.71 + width, up);
     float shade = edge * (1.0 - smoothstep(0.71, 1.0, up));
     float crest = smoothstep(0.45, 0.69, up) * (1.0 - edge);
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
-    float ripple = sin(along * 50.0 + fine * 14.0) * clamp(0.5 - away * 0.05, 0.0, 1.0);
+    float ripple = sin(along * 50.0 + fine * 14.0) * clamp(0.8 - away * 0.05, 0.0, 1.0);
     normal.xz += wind * heaped * clear * (shade * shade * 0.55 - crest * 0.14 + ripple * 0.05);
-    return snow * (1.0 + heaped * clear * (0.24 * crest + 0.04 * ripple)) * mix(vec3(1.0), vec3(0.62, 0.76, 0.94), heaped * shade * clear);
+    return snow * (0.93 + heaped * clear * (0.26 * crest + 0.06 * ripple)) * mix(vec3(1.0), vec3(0.5, 0.67, 0.9), heaped * shade * clear);
 }
 
-// Ground on which nothing grows. Slopes are hewn into flat faces; level earth has dried and cracked in places, and gravel lies
-// between them. Ash and soot cover whole plates, so that both end in an edge. "hot" is what embers have made of it; between the plates it glows.
+// Ground on which nothing grows. Level earth has dried and cracked in places, and gravel lies there. Ash and soot hardly differ
+// and melt into each other, or it would wear camouflage. "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
 {
     vec2 place = worldPosition.xz;
@@ -54,13 +54,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
 
     float slope = smoothstep(0.975, 0.93, normal.y);
     float clear = clamp(1.3 - away * 0.03, 0.0, 1.0);
-    float soft = 0.005 + 2.0 * fwidth(place.x + place.y) * 0.02;
-    float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.05 + (chip.g - 0.5) * 0.03) * clear;
+    float soft = 0.02 + 2.0 * fwidth(place.x + place.y) * 0.02;
+    float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear;
     float ash = smoothstep(0.54 - soft, 0.54 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat));
-    float foot = smoothstep(0.515, 0.54, field) * (1.0 - ash);
-    float deep = ash * smoothstep(0.605 - soft, 0.605 + soft, field); // a second layer lies on the first
-    foot += ash * smoothstep(0.585, 0.605, field) * (1.0 - deep) * 0.6;
-    float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.06 + (chip.g - 0.5) * 0.04) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
+    float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
     float open = (1.0 - ash) * (1.0 - slope);
     float dried = max(0.4 * smoothstep(0.5, 0.58, wide.a), smoothstep(0.0, 0.1, heat));
     float crack = open * dried * (1.0 - smoothstep(0.05, 0.16, plate.r + 0.06 * fine.a));
@@ -68,11 +65,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     // What is left of the grass lies there as short black strokes.
     float stubble = texture(strokes, place * 0.34, -0.7).r - 0.42;
 
-    vec2 lean = (plate.ba - 0.5) * (3.0 * bare * mix(0.25, 1.0, slope) * (1.0 - 0.5 * ash) * (1.0 - 0.4 * night));
+    vec2 lean = (plate.ba - 0.5) * (0.4 * bare * (1.0 - 0.4 * night)); // with more, slopes would break into shards
     normal.xz += lean;
     normal = normalize(normal);
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) + (chip.g - 0.5) * 0.08 + stubble * (0.3 + 0.7 * soot);
-    tone *= (1.0 + 0.55 * ash + 0.2 * deep) * mix(1.0, 0.52, soot) * (1.0 - 0.35 * foot);
+    tone *= (1.0 + 0.28 * ash) * mix(1.0, 0.84, soot) * (1.0 - 0.45 * smoothstep(0.0, 0.12, heat));
     tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 

@@ -109,7 +109,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
-    around *= 1.0 + 2.6 * night * (1.0 - min(direct * 2.0, 1.0)); // eyes see into the shade, or woods would be black
+    // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
+    vec3 eased = vec3(1.5, 1.75, 2.3) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
+    around *= 1.0 + mix(eased, vec3(2.6), night) * (1.0 - min(direct * 2.0, 1.0));
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);

@@ -81,17 +81,18 @@ void main()
     float sliver = smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r);
     sparkle *= mix(sliver * smoothstep(0.15, 0.4, depth), 1.0, night);
     colour += sunColour * sparkle;
-    // Fires and lanterns on the shore, drawn out towards the eye.
+    // Fires and lanterns on the shore lie there as a few flat dashes, one before the other.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
+    vec3 still = vec3(-toEye.x, toEye.y, -toEye.z);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 to = lampPlaces[i].xyz - worldPosition;
         float far = length(to);
-        vec3 off = way - to / far;
-        float across = dot(off, aside);
-        float glint = exp(-350.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
-        glint *= step(0.0, dot(way, to));
-        colour += lampColours[i].rgb * glint * 0.4;
+        vec3 off = still - to / far;
+        float across = dot(off, aside) + slope.x * 0.04;
+        float glint = exp(-1800.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
+        glint *= smoothstep(-0.1, 0.4, sin(off.y * 90.0 + first.x)) * step(0.0, dot(still, to));
+        colour += lampColours[i].rgb * glint * 0.2;
         solid = max(solid, min(glint, 1.0));
     }
     solid = min(solid + sparkle, 1.0);
@@ -106,6 +107,6 @@ void main()
     // Along a steep bank it would draw the zigzag in which ground and water meet.
     foam = max(foam, rim) * smoothstep(0.6, 0.3, bank);
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
-    solid = max(solid, foam) * smoothstep(0.0, 0.07, depth);
+    solid = max(solid, foam) * smoothstep(0.0, 0.14, depth);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

@@ -65,14 +65,14 @@ vec3 FindGround(float level)
     // Between two of the map's pixels lies an edge, not a ramp.
     vec2 pixel = (place - groundArea.xy) * 2.0 - 0.5;
     vec2 part = fract(pixel);
-    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even);
+    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even * (1.0 - barren));
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
     float rooted = smoothstep(0.15, 0.6, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0); // low grass shades it as well, or its patches would be bald
-    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.35 + 0.2 * night) * rooted);
+    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.3 + 0.08 * night) * rooted);
 }
 #endif
 
@@ -165,7 +165,7 @@ void main()
 #endif
 #ifdef GROUND
     // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.8, 0.5, worldNormal.y), smoothstep(0.3, 0.6, cliff.a)));
+    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.8, 0.5, worldNormal.y), smoothstep(0.3, 0.6, cliff.a)) + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes

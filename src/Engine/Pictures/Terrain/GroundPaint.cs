@@ -37,8 +37,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var width = next is null || next.isBarren == region.isBarren ? BorderWidth : BarrenWidth;
             var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / width, 0, 1);
             colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
-            grown *= float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
+            var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
+            // Where little grows it stands together; evenly spread it would be single tufts on felt.
+            grown *= lush * float.Lerp(1, 0.3f + 1.5f * Step(0.46f, 0.58f, Patches(spot, 3.4f, 1.1f, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
             var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1); // seen from before, and empty if it had as few tufts as a floor
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren); // stone and earth, with a tuft here and there
@@ -183,5 +185,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Tall,
         Fringe,
         Edge,
+        Drifts,
     }
 }
