@@ -28,6 +28,7 @@ public sealed class FormChangeTests : EngineTest
             Step(1, 0.1);
             wood.Prepare(camera);
             wood.MarkSeen();
+            camera.MarkDrawn();
         }
     }
 

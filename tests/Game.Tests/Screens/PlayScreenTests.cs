@@ -103,11 +103,12 @@ public class PlayScreenTests : ScreenTest
     public void OldNewsMakeRoomForNewAndShowWhatCame()
     {
         Enter();
-        for (var exp = 1; exp <= 12; exp++)
-            ClientGenericActions.NotifyRewardExp(RewardGivenType.None, exp);
+        var things = GameInstance.Items.Values.DistinctBy(thing => thing.Title).Take(12).ToList();
+        foreach (var thing in things)
+            ClientGenericActions.NotifyRewardItem(RewardGivenType.None, thing.DataId, 1);
         Step(60);
-        var seen = Scenes.FindAll<TextWrapper>().Select(line => line.text).Where(text => text.StartsWith("Exp +", StringComparison.Ordinal));
-        Assert.Equal(Enumerable.Range(6, 7).Select(exp => $"Exp +{exp}").ToHashSet(), seen.ToHashSet());
+        var seen = Scenes.FindAll<TextWrapper>().Select(line => line.text).Where(text => text.EndsWith(" +1", StringComparison.Ordinal));
+        Assert.Equal(things.TakeLast(7).Select(thing => $"{thing.Title} +1").ToHashSet(), seen.ToHashSet());
 
         var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];
         ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 2);
