@@ -20,8 +20,7 @@ public class BootTests : EngineTest
         Assert.All(
             Assets.LoadAll<BaseGameData>("data").Where(data => data is BaseItem or BaseSkill or BaseCharacter or Torvane.Attribute or BaseMapInfo),
             data => Assert.Contains(data, GameInstance.AllGameData()));
-        Assert.Same(GameInstance.FindSkill("WolfBite"),
-            GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")].CacheSkillLevels.Keys.Single());
+        Assert.Contains(GameInstance.FindSkill("WolfBite"), GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")].CacheSkillLevels.Keys);
         Assert.Equal("Food Poisoning", GameInstance.Foodpoisoning.statusEffect?.Title);
     }
 

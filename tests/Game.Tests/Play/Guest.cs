@@ -206,10 +206,6 @@ public sealed class Guest
                 person.OnActivate();
                 task = "";
                 break;
-            case "ask":
-                Hero.NpcAction.CallServerSelectNpcDialogMenu(0);
-                task = "";
-                break;
             case var answer when answer.StartsWith("answer ", StringComparison.Ordinal):
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(byte.Parse(answer[7..], CultureInfo.InvariantCulture));
                 task = "";

@@ -107,7 +107,8 @@ public class ServiceTests : PlayTest
             Step(5);
             npc.OnActivate();
             Step(3);
-            Hero.NpcAction.CallServerSelectNpcDialogMenu(0);
+            var ride = Array.FindIndex(((NpcDialog)npc.StartDialog!).menus, menu => menu.dialog is NpcDialog { type: NpcDialogType.Warp });
+            Hero.NpcAction.CallServerSelectNpcDialogMenu((byte)ride);
             Step(3);
             Hero.NpcAction.CallServerSelectNpcDialogMenu(NpcDialog.CONFIRM_MENU_INDEX);
             Step(3);

@@ -35,7 +35,7 @@ public sealed class TogetherTradeTests : TogetherTest
         guest.Character.Teleport(merchant.EntityTransform.Position + merchant.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
         guest.Tell("talk");
         Until(() => guest["talk"] == "Mira 0", "nobody greets him");
-        guest.Tell("ask");
+        guest.Tell($"answer {Array.FindIndex(((NpcDialog)merchant.StartDialog!).menus, menu => menu.dialog is NpcDialog { type: NpcDialogType.Shop })}");
         Until(() => guest["talk"] == "Mira 1", "he sees no wares");
         var owned = Owned();
         guest.Tell("buy");
@@ -62,12 +62,12 @@ public sealed class TogetherTradeTests : TogetherTest
         var hello = (NpcDialog)hanna.StartDialog!;
         var soup = GameInstance.Quests[BaseGameData.MakeDataId("ThreeChickens")];
         guest.Character!.Teleport(hanna.EntityTransform.Position + hanna.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
-        Ask(0);
+        Ask(NpcDialogConditionType.QuestNotStarted);
         guest.Tell($"answer {NpcDialog.QUEST_ACCEPT_MENU_INDEX}");
         Until(() => guest["quests"] == "ThreeChickens", "he gets no quest");
         guest.Character.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
         var gold = guest.Character.Gold;
-        Ask(1);
+        Ask(NpcDialogConditionType.QuestTasksCompleted);
         guest.Tell($"answer {NpcDialog.QUEST_COMPLETE_MENU_INDEX}");
         Until(() => guest.Character.NpcAction.CompletingQuest == soup, "nobody asks what he wants for it");
         guest.Tell("choose the second");
@@ -87,12 +87,12 @@ public sealed class TogetherTradeTests : TogetherTest
         Assert.Equal((0, others), (Hero.Quests.Count, Sum(Hero)));
         Assert.Equal("0", guest["errors"]);
 
-        void Ask(int which)
+        void Ask(NpcDialogConditionType when)
         {
             guest.Tell("talk");
             Until(() => guest["talk"] == "Hanna 0", "nobody greets him");
-            var places = Enumerable.Range(0, hello.menus.Length).Where(i => hello.menus[i].dialog is NpcDialog { quest: { } quest } && quest == soup).ToList();
-            guest.Tell($"answer {places[which]}");
+            var place = Array.FindIndex(hello.menus, menu => menu.dialog is NpcDialog { quest: { } quest } && quest == soup && menu.showConditions!.Single().conditionType == when);
+            guest.Tell($"answer {place}");
             Until(() => guest["talk"] != "Hanna 0", "she doesn't tell about it");
         }
 

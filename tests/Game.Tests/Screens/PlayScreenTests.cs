@@ -657,6 +657,7 @@ public class PlayScreenTests : ScreenTest
     public void TheMapLeadsToTheNextLivingOneOfItsKind()
     {
         Enter();
+        Hero.Level = 20; // nobody has to be warned on the way
         Open(Key.M);
         Click("Deer");
         var home = First<MapEntityDetector>().TargetPositon;
@@ -762,6 +763,7 @@ public class PlayScreenTests : ScreenTest
     public void TheMapLeadsToWhatWasPointedAtLast()
     {
         Enter();
+        Hero.Level = 20; // nobody has to be warned on the way
         Open(Key.M);
         Click("Deer");
         var (list, start) = (First<MapEntityDetector>(), Hero.EntityTransform.Position);

@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -16,7 +17,7 @@ public sealed class EndsBetweenLines : Component
     protected override void OnLateFrame()
     {
         var room = ((RectTransform)Transform).Rect.Height;
-        var isForFew = Touches.AreAlone || NavigatorPopup.IsFighting;
+        var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting;
         var column = lines.Transform;
         var shown = 0f;
         for (var i = column.Children.Count - 1; i >= 0; i--)

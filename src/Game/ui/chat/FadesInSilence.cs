@@ -31,7 +31,7 @@ public sealed class FadesInSilence : Component
     {
         if (row.ActiveSelf)
             lastTime = Time.UnscaledNow;
-        var isFighting = NavigatorPopup.IsFighting && !row.ActiveSelf;
+        var isFighting = PlayerCharacterController.IsFighting && !row.ActiveSelf;
         var wanted = (float)Math.Clamp(lastTime + (isFighting ? PatienceInFight : Patience) - Time.UnscaledNow, 0, isFighting ? OpacityInFight : 1);
         var step = ChangeASecond * Time.UnscaledDelta;
         group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + step);

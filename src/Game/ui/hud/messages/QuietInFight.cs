@@ -17,7 +17,7 @@ public sealed class QuietInFight : Component
 
     protected override void OnFrame()
     {
-        var isFighting = NavigatorPopup.IsFighting;
+        var isFighting = PlayerCharacterController.IsFighting;
         messages.mostVisible = isFighting ? mostVisible : usualMost;
         group.Opacity = isFighting ? opacity : 1;
     }

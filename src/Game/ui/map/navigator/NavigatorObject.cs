@@ -26,7 +26,7 @@ public partial class NavigatorObject : Component, ITriggerListener
 
     public void DestroySelf() => GameObject.Destroy();
 
-    protected override void OnFrame() => icon?.IsEnabled = !HasSign && !NavigatorPopup.IsFighting;
+    protected override void OnFrame() => icon?.IsEnabled = !HasSign && !PlayerCharacterController.IsFighting;
 
     public void OnTriggerEnter(Collider other)
     {

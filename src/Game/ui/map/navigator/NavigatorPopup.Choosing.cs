@@ -8,26 +8,9 @@ public partial class NavigatorPopup
 {
     private const int MostShown = 2;
 
-    // Between two beasts there may be a moment without one.
-    private const double RestAfterFight = 1.5;
-
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
-    private static double lastFight = double.MinValue;
-    private static int lookedAt = -1;
     private static bool isDead;
-
-    // It is asked for where no sign is shown, too.
-    internal static bool IsFighting
-    {
-        get
-        {
-            if (lookedAt != Time.Frame && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted())
-                lastFight = Time.Now;
-            lookedAt = Time.Frame;
-            return Time.Now - lastFight is >= 0 and < RestAfterFight;
-        }
-    }
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
 
@@ -85,7 +68,7 @@ public partial class NavigatorPopup
         foreach (var entry in chosen)
         {
             if (entry.Icon == icon)
-                return !IsFighting && !isDead;
+                return !PlayerCharacterController.IsFighting && !isDead;
         }
         return false;
     }

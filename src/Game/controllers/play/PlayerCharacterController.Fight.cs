@@ -1,0 +1,21 @@
+namespace Torvane;
+
+/// <summary>Whether the player fights, for whatever else would hide his foes.</summary>
+public partial class PlayerCharacterController
+{
+    // Between two beasts there may be a moment without one.
+    private const double RestAfterFight = 1.5;
+
+    private double _lastFought = double.NegativeInfinity;
+    private int _lookedAt = -1;
+
+    public static bool IsFighting => Singleton is PlayerCharacterController controller && controller.Exists() && controller.HasFoe();
+
+    private bool HasFoe()
+    {
+        if (_lookedAt != Time.Frame && IsHunted())
+            _lastFought = Time.Now;
+        _lookedAt = Time.Frame;
+        return Time.Now - _lastFought < RestAfterFight;
+    }
+}
