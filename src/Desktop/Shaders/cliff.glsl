@@ -13,7 +13,23 @@ vec3 Cliff(inout vec3 normal)
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
     if (cliff.a > 0.998)
-        return vec3(1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away));
+    {
+        float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
+        // Every few metres another layer comes to light, by turns paler and darker.
+        vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
+        float layer = (at.y + 4.0 * waves.r + 1.2 * waves.g) * (1.0 / 6.0);
+        float part = fract(layer);
+        float edge = 0.012 + away * 0.0004;
+        float thick = 0.2 + 0.12 * waves.b;
+        float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
+        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.13 : -0.15);
+        // Its foot is damp, and turf climbs it a little.
+        vec3 ground = Surface(at.xz);
+        float high = at.y - ground.x;
+        light *= 0.78 + 0.22 * smoothstep(0.0, 3.5, high + 2.0 * waves.b - 1.0);
+        float turf = smoothstep(0.06, 0.0, high - 0.35 - 1.1 * (texture(strokes, vec2(along * 0.23, at.y * 0.12)).a - 0.4)) * step(length(ground.yz), 0.6) * step(away, 90.0) * step(barren, 0.1);
+        return mix(vec3(light), GroundColour(at.xz).rgb / max(cliff.rgb, 0.02) * 0.8, turf);
+    }
 
     float wall = smoothstep(0.97, 0.86, normal.y);
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));

@@ -49,7 +49,7 @@ vec3 Haze(vec3 colour, vec3 place)
     near *= near;
     clear = 0.7 * clear + 0.3 * near * near;
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them, and each range before the next.
-    clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.2, smoothstep(110.0, 360.0, distance)) : 0.0);
+    clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
     // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.
@@ -57,8 +57,8 @@ vec3 Haze(vec3 colour, vec3 place)
     vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z)));
     // Snow on mountains that can't be seen would hang in the sky.
     colour = mix(colour, min(colour, air), smoke * (1.0 - night) * smoothstep(60.0, 160.0, distance));
-    // At night fires light the smoke behind the land, and mountains stand before it as dark shapes.
-    return mix(air * (1.0 - 0.35 * night * smoke), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
+    // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.
+    return mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
 }
 
 // Keeps bright colours from turning white at once, and dark ones from turning grey.

@@ -221,9 +221,9 @@ void main()
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
-    // In smoke it shows only what looks towards it.
+    // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * smoke);
+    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * max(smoke, 0.7));
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif

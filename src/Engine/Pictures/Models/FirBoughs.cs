@@ -60,8 +60,8 @@ internal static class FirBoughs
             var (top, _) = Find(shape.rings, Math.Min(1, MathF.Pow((i + 1.2f) / count, 0.92f)));
             reach *= 1 + chance.Around(0.1f); // or it would be a stack of lampshades
             var isWide = reach > widest * 0.6f;
-            var boughs = isNear ? isWide ? 10 : 8 : 6;
-            var needles = isNear ? isWide ? 9 : 6 : isWide ? 4 : 3;
+            var boughs = isNear ? isWide ? 15 : 12 : 9;
+            var needles = isNear ? isWide ? 5 : 4 : 3;
             var hang = top.Y - root.Y + reach * shape.leaf.Y;
             var start = i * GoldenSpiral.Angle;
             AddSkirt(solid, new Bough(top, default, isNear ? reach * 0.62f : reach, isNear ? hang * 0.85f : hang, 1), boughs, start); // one sees the sky between boughs
@@ -103,42 +103,44 @@ internal static class FirBoughs
         }
     }
 
-    // Like a narrow roof that sags.
+    // Like a narrow roof that sags, with one half in the light, or it would be an egg to whoever looks at its end.
     private static void AddBough(Solid solid, Bough bough, float width, int needles, bool isNear, ref Dice chance)
     {
         var across = new Vector3(bough.Outward.Z, 0, -bough.Outward.X);
-        var rib = bough.Add(solid, bough.Root, 1, 0.75f);
-        Span<int> edges = [rib, rib];
-        var below = (Left: bough.Add(solid, bough.Root, -1, 0.5f), Right: solid.Points.Count - 1);
+        Span<int> ribs = [0, 0], edges = [0, 0], under = [0, 0];
+        for (var side = 0; side < 2; side++)
+        {
+            edges[side] = ribs[side] = bough.Add(solid, bough.Root, 1, 0.75f);
+            under[side] = bough.Add(solid, bough.Root, -1, 0.5f);
+        }
         for (var i = 1; i <= needles; i++)
         {
             var share = (float)i / needles;
-            var (lastRib, lastBelow) = (rib, below);
             var half = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
             var place = bough.At(share);
-            rib = bough.Add(solid, place, 1, 1.12f);
-            var rim = place - Vector3.UnitY * (half * 0.5f);
-            if (isNear)
-            {
-                below = (bough.Add(solid, rim - across * half, -1, 1f), bough.Add(solid, rim + across * half, -1, 1f));
-                solid.FaceTowards(-Vector3.UnitY, lastBelow.Left, below.Left, below.Right, lastBelow.Right);
-            }
+            var rim = place - Vector3.UnitY * (half * 0.7f);
+            var (lastLeft, lastRight) = (under[0], under[1]);
             for (var side = 0; side < 2; side++)
             {
-                var aside = side == 0 ? -across : across;
-                var last = edges[side];
-                var edge = edges[side] = i == needles ? rib : bough.Add(solid, rim + aside * half, 1, 0.86f, aside * 0.9f);
+                var (aside, light) = side == 0 ? (-across, 0.93f) : (across, 1.07f);
+                var (lastRib, last, lastUnder) = (ribs[side], edges[side], under[side]);
+                var rib = ribs[side] = bough.Add(solid, place, 1, 1.08f * light, aside * 0.5f);
+                var edge = edges[side] = i == needles ? rib : bough.Add(solid, rim + aside * half, 1, 0.92f * light, aside * 0.8f);
                 solid.FaceTowards(Vector3.UnitY, lastRib, rib, edge);
                 if (last != lastRib)
                     solid.FaceTowards(Vector3.UnitY, lastRib, edge, last);
+                if (isNear)
+                    under[side] = bough.Add(solid, rim + aside * half, -1, 1);
                 if (share < 0.3f)
                     continue; // under the next tier
-                var length = bough.Reach / needles * (1.1f + chance.Around(0.25f)) * (i == needles ? 0.8f : 1);
-                var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.6f) - Vector3.UnitY * (length * 0.45f);
-                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.2f, aside * 0.7f));
+                var length = bough.Reach / needles * (0.8f + chance.Around(0.2f)) * (i == needles ? 0.8f : 1);
+                var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.45f) - Vector3.UnitY * (length * 0.4f);
+                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.02f * light, aside * 0.7f));
                 if (isNear)
-                    solid.FaceTowards(-Vector3.UnitY, side == 0 ? lastBelow.Left : lastBelow.Right, side == 0 ? below.Left : below.Right, bough.Add(solid, tip, -1, 1.5f));
+                    solid.FaceTowards(-Vector3.UnitY, lastUnder, under[side], bough.Add(solid, tip, -1, 1.3f));
             }
+            if (isNear)
+                solid.FaceTowards(-Vector3.UnitY, lastLeft, under[0], under[1], lastRight);
         }
     }
 

@@ -8,7 +8,7 @@ internal static class IvyLeaves
     private const float BetweenStems = 0.5f;
     private const float StemWidth = 0.05f;
     private const int StemParts = 6;
-    private const float Thickness = 0.13f;
+    private const float Thickness = 0.1f;
     private const int FewerFromAfar = 4;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
@@ -57,11 +57,16 @@ internal static class IvyLeaves
             var (down, side) = (new Vector2(sin, -cos) * size.Y, new Vector2(cos, sin) * (size.X / 2));
             var (near, light) = (Thickness * (0.25f + 0.75f * depth), 0.66f + 0.36f * depth);
             var first = solid.Points.Count;
-            Add(place - down * 0.4f, near * 0.7f, light * 0.9f);
-            Add(place + side, near * 0.6f, light);
-            Add(place + down * 0.6f, near + size.Y * 0.25f, light * 1.06f);
-            Add(place - side, near * 0.6f, light);
-            solid.FaceTowards(OutwardAt(place.X), first, first + 1, first + 2, first + 3);
+            // Three points: one hangs down before the other two.
+            Add(place - down * 0.35f - side * 0.5f, near * 0.7f, light * 0.94f);
+            Add(place - down * 0.35f + side * 0.5f, near * 0.7f, light * 0.94f);
+            Add(place + down * 0.65f, near + size.Y * 0.1f, light * 1.06f);
+            Add(place - side * 1.1f, near * 0.6f, light);
+            Add(place + side * 1.1f, near * 0.6f, light);
+            Add(place - down * 0.5f, near * 0.6f, light * 0.9f);
+            Add(place + down * 0.3f, near * 0.6f, light * 0.9f);
+            solid.FaceTowards(OutwardAt(place.X), first, first + 1, first + 2);
+            solid.FaceTowards(OutwardAt(place.X), first + 3, first + 5, first + 4, first + 6);
         }
 
         void Add(Vector2 place, float near, float light)

@@ -12,6 +12,7 @@ internal sealed class MountainRange
     private const int AroundCorner = 16;
     private const int ColumnsInMesh = 40;
     private const float Valley = 0.4f; // of the rim's height
+    private const float Tongue = 14; // metres that snow runs farther down a gully than a ridge
 
     // From the edge of the land outwards: how far away, and for which range how far down from its crest.
     private static readonly (float Outside, int Range, float Down)[] rows =
@@ -21,7 +22,7 @@ internal sealed class MountainRange
     private readonly SeededRandom random;
     private readonly List<(Vector2 Edge, Vector2 Out)> columns = [];
     private readonly List<float>[] crests;
-    private readonly Vector3[,] corners;
+    private readonly PeakFaces.Corner[,] corners;
 
     private MountainRange(Terrain terrain)
     {
@@ -42,11 +43,15 @@ internal sealed class MountainRange
             }
         }
         crests = [MakeCrest(0.8f), MakeCrest(1.4f)];
-        corners = new Vector3[columns.Count, rows.Length];
+        corners = new PeakFaces.Corner[columns.Count, rows.Length];
         for (var column = 0; column < columns.Count; column++)
         {
+            var tongue = column % 2 == 0 ? -0.3f * Tongue : Tongue * (0.3f + 0.7f * terrain.Noise(column * 0.71f, 90));
             for (var row = 0; row < rows.Length; row++)
-                corners[column, row] = Place(column, row);
+            {
+                var place = Place(column, row);
+                corners[column, row] = new PeakFaces.Corner(place, place.Y + tongue - terrain.PeakSnowEdgeAt(place));
+            }
         }
     }
 
@@ -117,12 +122,8 @@ internal sealed class MountainRange
         for (var column = first; column < end; column++)
         {
             var next = (column + 1) % columns.Count;
-            var gully = column % 2 == 0 ? next : column;
             for (var row = 0; row < rows.Length - 1; row++)
-            {
-                var (a, b, c, d) = (corners[column, row], corners[next, row], corners[column, row + 1], corners[next, row + 1]);
-                faces.AddSquare(a, b, c, d, gully);
-            }
+                faces.AddSquare(corners[column, row], corners[next, row], corners[column, row + 1], corners[next, row + 1]);
         }
         return faces.ToMesh();
     }

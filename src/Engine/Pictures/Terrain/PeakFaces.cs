@@ -2,27 +2,24 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Faces of mountains that look up or aside, each in one colour, so that snow ends along edges.</summary>
+/// <summary>Faces of mountains that look up or aside, each in one colour. Where snow ends they are cut in two.</summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
-    private const float LongestTongue = 16; // metres
-
     private readonly List<MeshVertex> vertices = [];
 
-    /// <summary>Two faces, of which the first pair of corners lies lower. Snow runs down some gullies farther than down others.</summary>
-    public void AddSquare(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int gully)
+    /// <summary>Two faces, of which the first pair of corners lies lower. Each corner comes with how far above the snow's edge it is.</summary>
+    public void AddSquare(Corner a, Corner b, Corner c, Corner d)
     {
-        var hasSnow = terrain.HasPeakSnow((a + b + c + d) / 4, LongestTongue * terrain.Noise(gully * 0.71f, 90));
         // Split along the shorter way, which is the one along the ridge.
-        if (Vector3.DistanceSquared(a, d) < Vector3.DistanceSquared(b, c))
+        if (Vector3.DistanceSquared(a.Place, d.Place) < Vector3.DistanceSquared(b.Place, c.Place))
         {
-            Add(a, b, d, hasSnow);
-            Add(a, d, c, hasSnow);
+            Cut(a, b, d);
+            Cut(a, d, c);
         }
         else
         {
-            Add(a, b, c, hasSnow);
-            Add(b, d, c, hasSnow);
+            Cut(a, b, c);
+            Cut(b, d, c);
         }
     }
 
@@ -31,6 +28,24 @@ internal sealed class PeakFaces(Terrain terrain)
         var mesh = new Mesh { Name = "mountains" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
+    }
+
+    private void Cut(Corner a, Corner b, Corner c)
+    {
+        // Until the first is alone on its side of the edge.
+        for (var i = 0; i < 2 && (b.IsWhite != c.IsWhite || a.IsWhite == b.IsWhite); i++)
+            (a, b, c) = (b, c, a);
+        if (a.IsWhite == b.IsWhite)
+        {
+            Add(a.Place, b.Place, c.Place, a.IsWhite);
+            return;
+        }
+        var (ab, ac) = (EdgeBetween(a, b), EdgeBetween(a, c));
+        Add(a.Place, ab, ac, a.IsWhite);
+        Add(ab, b.Place, c.Place, b.IsWhite);
+        Add(ab, c.Place, ac, b.IsWhite);
+
+        static Vector3 EdgeBetween(Corner from, Corner to) => Vector3.Lerp(from.Place, to.Place, from.AboveSnow / (from.AboveSnow - to.AboveSnow));
     }
 
     private void Add(Vector3 a, Vector3 b, Vector3 c, bool hasSnow)
@@ -44,5 +59,10 @@ internal sealed class PeakFaces(Terrain terrain)
         var colour = terrain.PeakColour((a + b + c) / 3, normal.Y, hasSnow).ToBytes();
         foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
             vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = colour });
+    }
+
+    internal readonly record struct Corner(Vector3 Place, float AboveSnow)
+    {
+        public bool IsWhite => AboveSnow > 0;
     }
 }

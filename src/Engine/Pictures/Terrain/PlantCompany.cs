@@ -8,6 +8,9 @@ public enum PlantCompany
     /// <summary>Where turf meets rock: what has come down, and what grows where nobody mows.</summary>
     Walls,
 
+    /// <summary>The upright rocks along the rim of the land, which hide much of what lies at walls.</summary>
+    Buttresses,
+
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 }

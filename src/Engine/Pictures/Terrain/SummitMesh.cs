@@ -6,6 +6,9 @@ namespace Engine.Pictures;
 internal static class SummitMesh
 {
     private const int Ridges = 7;
+    private const float SnowFrom = 0.62f; // of its height
+    private const float Tongue = 0.1f;
+    private const float Jagged = 7; // metres: what is broken off isn't cut off
     private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
 
     // How far out, and how high ridges and gullies are there.
@@ -17,7 +20,7 @@ internal static class SummitMesh
         const int around = Ridges * 2;
         var random = new SeededRandom(terrain.seed + (int)summit.at.X);
         var radius = Math.Max(summit.radius, LeastRadius * summit.height);
-        var corners = new Vector3[around, rings.Length];
+        var corners = new PeakFaces.Corner[around, rings.Length];
         for (var column = 0; column < around; column++)
         {
             var turn = (column + (Chance() - 0.5f) * 0.6f) / around * MathF.Tau;
@@ -28,8 +31,9 @@ internal static class SummitMesh
                 var (sin, cos) = MathF.SinCos(turn + away * 0.35f);
                 var way = new Vector2(cos, sin) * (away * radius * length);
                 var share = (isRidge ? ridge : gully) + (ring is 0 or 6 ? 0 : (Chance() - 0.5f) * 0.08f);
-                var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant));
-                corners[column, ring] = new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y);
+                var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
+                var snow = Math.Min(summit.height, summit.broken) * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
+                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), height - snow);
             }
         }
         var faces = new PeakFaces(terrain);
@@ -37,7 +41,7 @@ internal static class SummitMesh
         {
             var next = (column + 1) % around;
             for (var ring = 0; ring < rings.Length - 1; ring++)
-                faces.AddSquare(corners[column, ring + 1], corners[next, ring + 1], corners[column, ring], corners[next, ring], (column + 1) / 2);
+                faces.AddSquare(corners[column, ring + 1], corners[next, ring + 1], corners[column, ring], corners[next, ring]);
         }
         return faces.ToMesh();
 

@@ -238,9 +238,8 @@ public sealed class Terrain : Definition
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
-    /// <summary>Whether mountains behind the rim are white there; snow may lie so many metres lower.</summary>
-    internal bool HasPeakSnow(Vector3 place, float lower) =>
-        place.Y > snow + peaks * (0.92f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f) - lower;
+    /// <summary>From which height on mountains behind the rim are white there.</summary>
+    internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f);
 
     internal Colour PeakColour(Vector3 place, float upright, bool hasSnow)
     {
@@ -260,7 +259,11 @@ public sealed class Terrain : Definition
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
         if (upright < 0.75f)
             return colour;
-        return place.Y > SnowEdgeAt(spot) ? Colour.Mix(colour, SnowColour, 0.4f) : Colour.Mix(colour, cover.WithAlpha(1), cover.A); // white tops would be dashes from afar
+        if (place.Y > SnowEdgeAt(spot))
+            return Colour.Mix(colour, SnowColour, 0.4f); // white tops would be dashes from afar
+        if (cover.A == 0 && !IsBarren(spot))
+            cover = grass.WithAlpha(0.6f);
+        return Colour.Mix(colour, cover.WithAlpha(1), cover.A);
     }
 
     /// <summary>Of steep faces within the rim.</summary>

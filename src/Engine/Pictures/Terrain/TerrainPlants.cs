@@ -9,6 +9,7 @@ public sealed class TerrainPlants
     private const float LeastFromPaths = 3.6f;
     private const float Tall = 1.7f; // hides what stands behind it
     private const float FromFoot = 0.7f; // of a wall, to either side
+    private const float BeforeButtress = 1.5f;
 
     public List<Model> models = [];
     public int count = 20;
@@ -83,6 +84,8 @@ public sealed class TerrainPlants
     // Young trees have no trunk that one could run into, but they hide a house as old ones do.
     private bool isTall;
 
+    private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses;
+
     /// <summary>The ground's view and its collider both ask.</summary>
     public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed) => places ??= Scatter(terrain, seed);
 
@@ -137,7 +140,7 @@ public sealed class TerrainPlants
     private bool IsOnWall(Terrain terrain, Vector3 place)
     {
         const float reach = 1.3f, deep = 1.1f, foot = 50; // degrees: half of what is around it is wall
-        if (beside == PlantCompany.Walls ? terrain.IsWall(place, foot) : terrain.IsWall(place))
+        if (IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
             return true;
         for (var i = 0; i < 8; i++)
         {
@@ -165,6 +168,8 @@ public sealed class TerrainPlants
     {
         if (beside == PlantCompany.Walls)
             return terrain.WallFeet.ConvertAll(foot => (foot, 0f));
+        if (beside == PlantCompany.Buttresses)
+            return terrain.Buttresses.Where(rock => !rock.IsCleft).Select(rock => (rock.Front + rock.Out * BeforeButtress, 0f)).ToList();
         var trees = new List<(Vector2, float)>();
         for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
         {
@@ -180,7 +185,7 @@ public sealed class TerrainPlants
     private Vector2 ChooseBeside(List<(Vector2 Place, float Room)> company, SeededRandom random, Vector2 chance)
     {
         var (place, room) = company[(int)(random.NextDouble() * company.Count)];
-        var far = beside == PlantCompany.Walls ? chance.Y * FromFoot : room + scale.X * (0.2f + chance.Y * chance.Y * 1.4f);
+        var far = IsAtRock ? chance.Y * FromFoot : room + scale.X * (0.2f + chance.Y * chance.Y * 1.4f);
         return place + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
@@ -198,7 +203,7 @@ public sealed class TerrainPlants
     private float LowestAround(Terrain terrain, Vector2 place)
     {
         var lowest = terrain.HeightAt(place.X, place.Y);
-        var reach = trunk > 0.5f ? trunk * 0.7f : beside == PlantCompany.Walls ? 0.4f : 0;
+        var reach = trunk > 0.5f ? trunk * 0.7f : IsAtRock ? 0.4f : 0;
         for (var i = 0; i < 4 && reach > 0; i++)
             lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
         return lowest;

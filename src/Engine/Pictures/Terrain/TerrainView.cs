@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
+    private const float HighestAtFoot = 3.5f; // above where a buttress begins, which is in the ground
     private const float PlantField = 16;
     private const float SmallFarFrom = 8;
     private const float FirsFinestUpTo = 14; // a wood of them has many needles
@@ -215,6 +216,8 @@ public sealed class TerrainView : Component, IWorksAhead
         var (top, isAtEdge) = (float.MinValue, false);
         foreach (var rock in terrain!.Buttresses)
         {
+            if (plants.tag != "Tree" && plant.Position.Y > rock.Bottom + HighestAtFoot && plant.Position.Y < rock.Top - 0.5f && rock.Covers(place, -room))
+                return null; // it would stick to the face
             if (rock.Top > top && rock.Covers(place))
                 (top, isAtEdge) = (rock.Top, !rock.Covers(place, Math.Min(room, 2)));
         }
