@@ -262,7 +262,7 @@ public sealed class Terrain : Definition
         if (place.Y > SnowEdgeAt(spot))
             return Colour.Mix(colour, SnowColour, 0.4f); // white tops would be dashes from afar
         if (cover.A == 0 && !IsBarren(spot))
-            cover = grass.WithAlpha(0.6f);
+            cover = grass.WithAlpha(0.45f);
         return Colour.Mix(colour, cover.WithAlpha(1), cover.A);
     }
 
