@@ -223,7 +223,7 @@ void main()
 #ifdef PLANT
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * mix(0.9 * lined * lined, 1.0, smoke));
+    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
