@@ -16,7 +16,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float wide, float fine, f
     float along = dot(place, wind) * 0.26 + Bend(place * 0.021);
     float thin = fwidth(along) * 2.0;
     float up = fract(along);
-    float heaped = (0.55 + 0.45 * smoothstep(0.42, 0.58, wide + 0.12)) * share;
+    float heaped = (0.55 + 0.45 * smoothstep(0.42, 0.58, wide + 0.12)) * share * (1.0 - 0.6 * night); // by moonlight slopes would be terraces
     float width = max(thin, 0.03);
     float edge = smoothstep(0.69 - width, 0.71 + width, up);
     float shade = edge * (1.0 - smoothstep(0.71, 1.0, up));
@@ -24,7 +24,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float wide, float fine, f
     float clear = 1.0 - smoothstep(0.25, 0.7, thin);
     float ripple = sin(along * 50.0 + fine * 14.0) * clamp(0.8 - away * 0.05, 0.0, 1.0);
     normal.xz += wind * heaped * clear * (shade * shade * 0.55 - crest * 0.14 + ripple * 0.05);
-    return snow * (0.93 + heaped * clear * (0.26 * crest + 0.06 * ripple)) * mix(vec3(1.0), vec3(0.5, 0.67, 0.9), heaped * shade * clear);
+    return snow * (0.93 + heaped * clear * (0.26 * crest + 0.06 * ripple)) * mix(vec3(1.0), vec3(0.56, 0.72, 0.92), heaped * shade * clear);
 }
 
 // Ground on which nothing grows. Level earth has dried and cracked in places, and gravel lies there. Ash and soot hardly differ

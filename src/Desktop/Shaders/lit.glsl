@@ -108,9 +108,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct = mix(direct, direct * direct * 1.4, night);
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
-    vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, 0.45 * night));
+#ifdef GROUND
+    float least = mix(0.75 * (1.0 - low), 0.45, night); // rock in the shade mirrors the sky, not brown earth
+#else
+    float least = 0.45 * night;
+#endif
+    vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, least));
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
-    vec3 eased = vec3(1.5, 1.75, 2.3) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
+    vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
     around *= 1.0 + mix(eased, vec3(2.6), night) * (1.0 - min(direct * 2.0, 1.0));
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);

@@ -129,7 +129,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var scree = Step(0.1f, 0.22f, steepness) * Step(0.64f, 0.655f, Patches(spot, 13, 2.4f, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
-        return (Colour.Mix(colour, earth, worn * 0.9f), grown * (1 - worn));
+        return (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
     }
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
