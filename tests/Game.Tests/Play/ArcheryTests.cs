@@ -147,10 +147,7 @@ public sealed class ArcheryTests : TogetherTest
     {
         Host();
         EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            monster.NetworkDestroy();
+        EndBeasts();
         Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
         (stand, ahead) = Lane.Find(Farthest);
     }

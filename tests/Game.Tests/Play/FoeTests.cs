@@ -26,10 +26,7 @@ public sealed class FoeTests : PlayTest
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            monster.NetworkDestroy();
+        EndBeasts();
         var (stand, ahead) = Lane.Find(20);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);

@@ -58,6 +58,15 @@ public abstract class PlayTest : EngineTest
             player.IsInSafeArea = false;
     }
 
+    /// <summary>Nobody roams the land any more.</summary>
+    protected static void EndBeasts()
+    {
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            monster.NetworkDestroy();
+    }
+
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
         for (var passed = 0.0; !isDone(); passed += 0.05)

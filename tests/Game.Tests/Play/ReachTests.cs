@@ -16,10 +16,7 @@ public sealed class ReachTests : PlayTest
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            other.NetworkDestroy();
+        EndBeasts();
         GoToTheSquare();
         Step(20);
         var place = Hero.EntityTransform.Position + new Vector3(-6, 0, -3);

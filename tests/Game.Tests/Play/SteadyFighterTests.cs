@@ -76,10 +76,7 @@ public sealed class SteadyFighterTests : PlayTest
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
         EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var monster in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            monster.NetworkDestroy();
+        EndBeasts();
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
         var (stand, ahead) = Lane.Find(Reach);
         var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 111), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());

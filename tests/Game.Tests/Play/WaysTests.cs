@@ -7,6 +7,7 @@ public sealed class WaysTests : PlayTest
     public WaysTests()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndBeasts();
         Step(5);
     }
 

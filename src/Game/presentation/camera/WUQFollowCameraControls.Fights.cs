@@ -27,8 +27,10 @@ public partial class WUQFollowCameraControls
     private const float Near = 2;
     private const float Hidden = 20;
     private const float Shown = 32;
-    private const float Beside = 95;
-    private const float OutOfView = 120;
+
+    // Nearer to the camera than the target he would stand below the picture, or behind the keys.
+    private const float Beside = 55;
+    private const float OutOfView = 75;
 
     // In the picture, from its middle: farther aside are the panels.
     private const float LeastRoom = 22;
