@@ -20,6 +20,7 @@ public partial class WUQFollowCameraControls
     private const float FoeSmoothing = 6;
     private const float TurningToOpponent = 2.5f;
     private const float FindingOpponent = 4;
+    private const float FastestTurn = 110; // degrees a second: a fight stays readable
     private const float RestAfterPlayer = 2;
     private const float RestAfterPointer = 0.7f;
 
@@ -97,7 +98,8 @@ public partial class WUQFollowCameraControls
             return;
         var wanted = yaw + lean - MathF.CopySign(size < shown ? shown : beside, aside);
         var speed = size < shown ? TurningToOpponent : FindingOpponent;
-        yRotation = Angles.Wrap(Angles.Lerp(yRotation, wanted, MathF.Min(Time.Delta * speed, 1)));
+        var turn = Angles.Difference(yRotation, wanted) * MathF.Min(Time.Delta * speed, 1);
+        yRotation = Angles.Wrap(yRotation + Math.Clamp(turn, -FastestTurn * Time.Delta, FastestTurn * Time.Delta));
     }
 
     // At the target, for one in the picture.
