@@ -18,6 +18,15 @@ public class TalkScreenTests : ScreenTest
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.Contains("played online", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void NoPlateLiesOnTheHeadsOfThoseWhoTalk()
+    {
+        Enter();
+        TalkTo("Mira");
+        Assert.IsType<NpcEntity>(BasePlayerCharacterController.Singleton!.SelectedGameEntity);
+        Assert.False(First<UISceneGameplay>().uiTargetNpc!.IsVisible());
+    }
+
     [Theory]
     [InlineData(2, true)]
     [InlineData(6, false)]

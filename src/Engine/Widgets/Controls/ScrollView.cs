@@ -15,7 +15,7 @@ public class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     private const float Slide = 0.05f;
     private const float SlowestSlide = 4;
 
-    private const float LongestFade = 44;
+    private const float LongestFade = 16; // a whole row that is pale looks as if it couldn't be had
     private const float MostFaded = 0.2f; // of a low window
 
     /// <summary>Passes the new position.</summary>

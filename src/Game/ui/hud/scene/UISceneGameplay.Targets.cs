@@ -16,7 +16,8 @@ public partial class UISceneGameplay
         // Who is selected stays on display when he dies.
         uiTargetCharacter?.hideWhileDead = false;
         Show(uiTargetCharacter, entity as BaseCharacterEntity);
-        Show(uiTargetNpc, entity as NpcEntity);
+        // A talk says itself who speaks, and his plate would lie on both heads.
+        Show(uiTargetNpc, Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } ? null : entity as NpcEntity);
         Show(uiTargetItemDrop, entity as ItemDropEntity);
         Show(uiTargetItemsContainer, entity as ItemsContainerEntity);
         Show(uiTargetBuilding, entity as BuildingEntity);
