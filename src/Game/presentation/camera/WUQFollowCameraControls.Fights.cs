@@ -20,7 +20,7 @@ public partial class WUQFollowCameraControls
     private const float FoeSmoothing = 6;
     private const float TurningToOpponent = 2.5f;
     private const float FindingOpponent = 4;
-    private const float FastestTurn = 110; // degrees a second: a fight stays readable
+    private const float FastestTurn = 70; // degrees a second: faster, and nobody knows any more where forward is
     private const float RestAfterPlayer = 2;
     private const float RestAfterPointer = 0.7f;
 
@@ -30,8 +30,8 @@ public partial class WUQFollowCameraControls
     private const float Shown = 32;
 
     // Nearer to the camera than the target he would stand below the picture, or behind the keys.
-    private const float Beside = 55;
-    private const float OutOfView = 75;
+    private const float Beside = 80;
+    private const float OutOfView = 100;
 
     // In the picture, from its middle: farther aside are the panels.
     private const float LeastRoom = 22;
