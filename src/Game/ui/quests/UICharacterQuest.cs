@@ -60,8 +60,9 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     {
         if (Data is not { } entry)
             return;
-        var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk);
-        uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone && !endsWithTalk), Quest?.Title ?? LanguageManager.GetUnknowTitle());
+        // Who has still to be spoken to is a task as well.
+        var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
+        uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone), Quest?.Title ?? LanguageManager.GetUnknowTitle());
         uiTextDescription?.Write(formatKeyDescription, Quest?.Description ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
         uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
