@@ -235,7 +235,11 @@ internal sealed partial class Settler
         StepUntil(() => Count(thing) < before, $"he can't use {thing}", 5);
     }
 
-    private static void GoTo(BaseGameEntity station) => Teleport(station.EntityTransform.Position + new Vector3(1.7f, 0, 0));
+    private static void GoTo(BaseGameEntity station)
+    {
+        Teleport(station.EntityTransform.Position + new Vector3(1.7f, 0, 0));
+        StepUntil(() => Hero.CanDoActions(), "the last blow never ends");
+    }
 
     private static void Teleport(Vector3 place)
     {
