@@ -52,8 +52,7 @@ internal sealed class Bouts : PlayTest
         this.className = className;
         distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
         PlayAlone(NewCharacter(className, "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow();
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
             area.GameObject.Destroy();

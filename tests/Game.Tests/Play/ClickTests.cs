@@ -373,8 +373,7 @@ public class ClickTests : PlayTest
     public void ItsKeyRollsAheadOfTheCamera(Key? chosen)
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         if (chosen is { } other)
             InputSettingManager.Singleton!.SetKeySetting("Jump", 0, KeyConvertUtils.KeyToKeyCode(other));
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);

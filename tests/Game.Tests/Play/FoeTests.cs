@@ -23,8 +23,7 @@ public sealed class FoeTests : PlayTest
     public void AGuardStrikesOnTheRunWhoeverRunsFromHim()
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         EndBeasts();
         var (stand, ahead) = Lane.Find(20);

@@ -58,6 +58,13 @@ public abstract class PlayTest : EngineTest
             player.IsInSafeArea = false;
     }
 
+    /// <summary>From now on keys steer the hero.</summary>
+    protected static void TakeControls()
+    {
+        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
+        Assets.Instantiate("Settings/Input");
+    }
+
     /// <summary>Nobody roams the land any more.</summary>
     protected static void EndBeasts()
     {

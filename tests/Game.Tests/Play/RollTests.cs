@@ -9,8 +9,7 @@ public sealed class RollTests : PlayTest
     public void ARollBeginsAtOnceAndAfterABlowHasLanded()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         GoToTheSquare();
         Step(20);
@@ -62,8 +61,7 @@ public sealed class RollTests : PlayTest
     public void WhoeverRollsAwayStillSeesHisFoe(Key way)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         var (stand, ahead) = Lane.Find(14);
         Hero.Teleport(stand + ahead * 5, Angles.LookRotation(ahead), false);

@@ -73,8 +73,7 @@ public sealed class SteadyFighterTests : PlayTest
         }
         Hero.ForceMakeCaches();
         (distance, near) = className == "Hunter" ? (12, Reach) : (3, 4.5f);
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         EndBeasts();
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;

@@ -11,8 +11,7 @@ public sealed class StepTests : PlayTest
     public void StepsObeyDuringOnesOwnBlow(string character)
     {
         PlayAlone(NewCharacter(character, "Ada"));
-        InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
-        Assets.Instantiate("Settings/Input");
+        TakeControls();
         EndSafeAreas();
         GoToTheSquare();
         Step(40);

@@ -52,7 +52,7 @@ internal static class CrownLeaves
         var (count, leaf) = detail switch
         {
             MeshDetail.Middle => (hangs ? 56 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
-            MeshDetail.Far => (12, new Vector2((hangs ? 0.42f : 0.3f) * shape.size.X, 0.36f * length)),
+            MeshDetail.Far => (12, new Vector2(0.42f * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
         };

@@ -79,8 +79,8 @@ internal sealed class MountainRange
                 var left = top;
                 for (var i = way < 0 ? 1 : 0; i < 9; i++)
                 {
-                    ref var at = ref System.Runtime.InteropServices.CollectionsMarshal.AsSpan(crest)[(peak + way * i + columns.Count) % columns.Count];
-                    at = Math.Max(at, left);
+                    var column = (peak + way * i + columns.Count) % columns.Count;
+                    crest[column] = Math.Max(crest[column], left);
                     left -= i % 2 == 0 ? (0.1f + 0.14f * Chance()) * (1.5f - 0.12f * i) : 0.04f * Chance(); // steepest at the top, or it would be a dome
                 }
             }
