@@ -33,30 +33,40 @@ public class DropTests : VillageTest
     public void FriendsWhoShareNeedNotWait(bool shares)
     {
         var bob = EnterPlayer("Bob");
-        var host = new GameObject("Host");
-        GameInstance.ServerUserHandlers = host.Add<DefaultServerUserHandlers>();
-        GameInstance.ServerPartyHandlers = host.Add<DefaultServerPartyHandlers>();
-        try
+        GoTogether(bob, shares, () =>
         {
-            var party = new PartyData(7, false, shares, SocialCharacterData.Create(Ann));
-            party.AddMember(bob);
-            GameInstance.ServerPartyHandlers.SetParty(party.id, party);
-            Ann.PartyId = bob.PartyId = party.id;
-            foreach (var player in new[] { Ann, bob })
-            {
-                player.UserId = player.CharacterName = player.Id;
-                Assert.True(GameInstance.ServerUserHandlers.AddPlayerCharacter(player.ObjectId, player));
-            }
             Beast.itemDropManager.randomItems = [new() { item = Fist, dropRate = 1, minAmount = 1, maxAmount = 1 }];
             Hit(Ann, Wolf, 5000);
             var drop = Scenes.FindFirst<ItemDropEntity>()!;
             Assert.Equal((true, shares), (drop.IsAbleToLoot(Ann), drop.IsAbleToLoot(bob)));
-        }
-        finally
+        });
+    }
+
+    [Fact]
+    public void FriendsFindWhatTheirQuestsAskForToo()
+    {
+        var bob = EnterPlayer("Bob");
+        var quest = new Quest { Name = "Fists", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = 5 } }] }] };
+        GameInstance.AddQuests([quest]);
+        Game.partyShareItemDistance = 40;
+        GoTogether(bob, false, () =>
         {
-            GameInstance.ServerPartyHandlers.ClearParty();
-            GameInstance.ServerUserHandlers.ClearUsersAndPlayerCharacters();
-            (GameInstance.ServerPartyHandlers, GameInstance.ServerUserHandlers) = (null, null);
+            Take(RewardGivenType.KillMonster, 0); // nobody has asked him for any
+            bob.Quests = [new() { dataId = quest.DataId }];
+            Take(RewardGivenType.KillMonster, 2);
+            Take(RewardGivenType.PlayerDrop, 2); // or they would double what they have
+            Take(RewardGivenType.Harvestable, 4);
+            Take(RewardGivenType.KillMonster, 5);
+            bob.NonEquipItems = [];
+            bob.EntityTransform.Position += new Vector3(0, 0, 50);
+            Take(RewardGivenType.KillMonster, 0);
+        });
+        Assert.Equal(12, Ann.CountNonEquipItems(Fist.DataId));
+
+        void Take(RewardGivenType type, int expected)
+        {
+            Assert.True(Drop(type).ProceedPickingUpAtServer(Ann, out _));
+            Assert.Equal(expected, bob.CountNonEquipItems(Fist.DataId));
         }
     }
 
@@ -139,6 +149,32 @@ public class DropTests : VillageTest
         {
             var box = new GameObject(name).Add<Engine.Space.BoxCollider>();
             (box.Size, box.Transform.Position) = (size, middle);
+        }
+    }
+
+    private void GoTogether(BasePlayerCharacterEntity bob, bool shares, Action whatTheyDo)
+    {
+        var host = new GameObject("Host");
+        GameInstance.ServerUserHandlers = host.Add<DefaultServerUserHandlers>();
+        GameInstance.ServerPartyHandlers = host.Add<DefaultServerPartyHandlers>();
+        try
+        {
+            var party = new PartyData(7, false, shares, SocialCharacterData.Create(Ann));
+            party.AddMember(bob);
+            GameInstance.ServerPartyHandlers.SetParty(party.id, party);
+            Ann.PartyId = bob.PartyId = party.id;
+            foreach (var player in new[] { Ann, bob })
+            {
+                player.UserId = player.CharacterName = player.Id;
+                Assert.True(GameInstance.ServerUserHandlers.AddPlayerCharacter(player.ObjectId, player));
+            }
+            whatTheyDo();
+        }
+        finally
+        {
+            GameInstance.ServerPartyHandlers.ClearParty();
+            GameInstance.ServerUserHandlers.ClearUsersAndPlayerCharacters();
+            (GameInstance.ServerPartyHandlers, GameInstance.ServerUserHandlers) = (null, null);
         }
     }
 

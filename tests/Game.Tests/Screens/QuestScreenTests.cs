@@ -214,11 +214,11 @@ public class QuestScreenTests : ScreenTest
         Enter();
         var others = Enumerable.Range(10, 5).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(others);
-        var wolves = BaseGameData.MakeDataId("WolvesForRhea");
+        var wolves = BaseGameData.MakeDataId("StrayForRhea");
         Hero.Quests = [.. others[..4].Select(quest => new CharacterQuest { dataId = quest.DataId }), new() { dataId = wolves }, new() { dataId = others[4].DataId }];
         Step(3);
         Assert.DoesNotContain(wolves, Read());
-        Hero.Quests[4].ObjectiveCompleted[BaseGameData.MakeDataId("Wolf_MonsterCharacter")] = 6;
+        Hero.Quests[4].ObjectiveCompleted[BaseGameData.MakeDataId("Wolf_MonsterCharacter")] = 1;
         Ask();
         Assert.Equal((5, true), (Read().Count, Read().Contains(wolves)));
 
@@ -231,7 +231,7 @@ public class QuestScreenTests : ScreenTest
         {
             Press(Key.J);
             Step(8);
-            First<QuestDialogPopup>().ShowQuest(BaseGameData.MakeDataId("WolvesForRhea"));
+            First<QuestDialogPopup>().ShowQuest(BaseGameData.MakeDataId("StrayForRhea"));
             Step(2);
             Click("Show me the way");
             var start = Hero.EntityTransform.Position;
@@ -262,10 +262,9 @@ public class QuestScreenTests : ScreenTest
         // Whatever can be worked on counts.
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
         Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} M", Read());
-        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WolvesForRhea") }];
-        var homes = Scenes.FindAll<MonsterSpawnArea>().Where(area => area.Kinds.Any(kind => kind.DataId == wolf));
-        Assert.Equal($"{homes.Min(area => Measure(area.Transform.Position)):0} M", Read());
-        Hero.Quests[0].ObjectiveCompleted[wolf] = 6;
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("StrayForRhea") }];
+        Assert.Equal($"{Measure(Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "Stray").Transform.Position):0} M", Read());
+        Hero.Quests[0].ObjectiveCompleted[wolf] = 1;
         var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
         Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} M", Read());
         // Also on the small map, at its rim if it's far.

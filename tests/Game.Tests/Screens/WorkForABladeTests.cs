@@ -10,7 +10,11 @@ public class WorkForABladeTests : ScreenTest
         var rhea = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea");
         var hello = (NpcDialog)rhea.StartDialog!;
         HashSet<string> greetings = [hello.DescribeTo(Hero)];
-        string[] way = ["StrayForRhea", "PairForRhea", "WolvesForRhea", "WordWithJoss", "TollForRhea", "BridgeForRhea", "FiresForRhea", "HornsForRhea"];
+        string[] way =
+        [
+            "StrayForRhea", "WordWithJoss", "FindForRhea", "TollForRhea", "PoulticesForRhea", "BridgeForRhea", "WordWithBrom", "SignalForRhea",
+            "HornsForRhea",
+        ];
         foreach (var quest in way)
         {
             for (Hero.Level = 1; Hero.Level <= 8; Hero.Level++)

@@ -58,7 +58,20 @@ public partial class BrevantCharacterController
         if (Time.Now < _fleesUntil)
             _fleesUntil = Time.Now + LongestLull;
         else if (_isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _)))
+        {
             EndWay();
+            TellOfEnd();
+        }
+    }
+
+    // The first time only: after that he knows.
+    private static void TellOfEnd()
+    {
+        const string Deed = "Bitten";
+        if (FoundOut.Knows(Deed))
+            return;
+        FoundOut.Note(Deed);
+        Tell(LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
 
     private static BaseGameData? FindKind(DamageableEntity struck) => struck switch

@@ -76,7 +76,7 @@ public partial class PlayerCharacterController
         for (var i = 0; i < count; i++)
         {
             var found = _physicFunctions.GetRaycastObject(i);
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsBesideThing(found, pointer))
+            if (IsOwnBody(found) || IsLeftOut(found) || IsBesideThing(found, pointer))
                 continue;
             if (IsSomebody(found) && found.Get<IGameEntity>()?.Entity is not DamageableEntity { CurrentHp: <= 0 }
                 || mayLie && found.Get<IPickupActivatableEntity>() is not null)

@@ -69,8 +69,7 @@ public partial class PlayerCharacterController
             // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
             if (found.Tag == EdgeTag || trunk.Scenery is not null && Vector3.Distance(trunk.Point, point) > FarthestBehindTrunk)
                 break;
-            // The character stands in the middle of the picture: what is meant lies behind it.
-            if (found.Get<IGameEntity>()?.Entity == PlayingCharacterEntity || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
+            if (IsOwnBody(found) || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
             if (purpose != Purpose.Walk
                 && TryFindUse(found, purpose, out var meant)
@@ -119,6 +118,11 @@ public partial class PlayerCharacterController
     /// <summary>Whether what lies behind it is meant.</summary>
     protected virtual bool IsLookedPast(GameObject found) => false;
 
+    // The character stands in the middle of the picture, or sits there on a horse: what is meant lies behind.
+    private bool IsOwnBody(GameObject found) =>
+        found.Get<IGameEntity>()?.Entity is { } body
+        && (body == PlayingCharacterEntity || body == PlayingCharacterEntity?.PassengingVehicleEntity?.Entity);
+
     // What is below the ground in the scene says nothing about the ground itself.
     private bool IsLeftOut(GameObject found)
     {
@@ -144,7 +148,7 @@ public partial class PlayerCharacterController
 
     // What lies about stands still: only who points at what is seen of it means it, not the ground around.
     private bool IsBesideThing(GameObject found, Vector3 pointer) =>
-        found.Get<IPickupActivatableEntity>() is not null
+        (found.Get<IPickupActivatableEntity>() is not null || found.Get<VehicleEntity>() is not null)
         && found.GetInChildren<ModelView>() is not null
         && CacheGameplayCameraController.Camera is { } camera
         && !IsSeenAt(found, camera, pointer);

@@ -61,6 +61,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         }
     }
 
+    // Nobody has owned it yet.
+    private bool IsFromTheLand => GivenType is RewardGivenType.None or RewardGivenType.KillMonster or RewardGivenType.Harvestable;
+
     public static ItemDropEntity? Drop(BaseGameEntity? dropper, RewardGivenType givenType, CharacterItem dropData, IEnumerable<string> looters)
     {
         var instance = GameInstance.Singleton;
@@ -168,6 +171,8 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             added => GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(character.ConnectionId, GivenType, added.dataId, added.amount));
         character.FillEmptySlots();
         (character as BasePlayerCharacterEntity)?.OnHarvestDone(plant);
+        if (character is BasePlayerCharacterEntity player && IsFromTheLand)
+            DropItems.ForEach(found => player.OnItemFound(found.dataId, found.amount));
         PickedUp();
         message = UITextKeys.NONE;
         return true;

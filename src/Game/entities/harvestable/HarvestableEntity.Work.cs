@@ -76,6 +76,7 @@ public partial class HarvestableEntity
         GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(worker.ConnectionId, RewardGivenType.Harvestable, item.DataId, amount);
         worker.IncreaseItems(harvest);
         worker.FillEmptySlots();
+        (worker as BasePlayerCharacterEntity)?.OnItemFound(item.DataId, amount);
     }
 
     // The tree may be gone before its wood lies there.

@@ -93,6 +93,7 @@ public abstract partial class BaseMonsterCharacterEntity
             }
             player.IncreaseItems(item);
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.KillMonster, item.dataId, item.amount);
+            player.OnItemFound(item.dataId, item.amount);
         }
 
         void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, _looters);
@@ -100,7 +101,7 @@ public abstract partial class BaseMonsterCharacterEntity
 
     // Nobody bends down for arrows if neither he nor his party has a bow.
     private static bool IsOfUse(CharacterItem item, BasePlayerCharacterEntity player) =>
-        item.GetItem() is not AmmoItem ammo || Shoots(player, ammo) || GetPartyMembers(player).Exists(member => Shoots(member, ammo));
+        item.GetItem() is not AmmoItem ammo || Shoots(player, ammo) || player.FindParty().Exists(member => Shoots(member, ammo));
 
     private static bool Shoots(BasePlayerCharacterEntity player, AmmoItem ammo) =>
         player.NonEquipItems.Concat(player.SelectableWeaponSets.Select(set => set.rightHand))

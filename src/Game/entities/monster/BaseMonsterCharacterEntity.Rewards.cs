@@ -53,7 +53,7 @@ public abstract partial class BaseMonsterCharacterEntity
         player.OnKillMonster(this);
         if (!isLastAttacker)
             return;
-        foreach (var member in GetPartyMembers(player))
+        foreach (var member in player.FindParty())
         {
             if (killers.Add(member))
                 member.OnKillMonster(this);
@@ -92,7 +92,7 @@ public abstract partial class BaseMonsterCharacterEntity
         givenRewardExp = givenRewardGold = givenRewardCurrencies = false;
         if (GameInstance.ServerPartyHandlers?.TryGetParty(playerCharacterEntity.PartyId, out var party) != true)
             return;
-        var members = GetPartyMembers(playerCharacterEntity);
+        var members = playerCharacterEntity.FindParty();
         if (party!.shareExp && reward.exp > 0 && IsImmediate(CurrentGameInstance.monsterExpRewardingMode))
         {
             var sharing = members.FindAll(member => ShouldShareExp(playerCharacterEntity, member));
@@ -137,10 +137,10 @@ public abstract partial class BaseMonsterCharacterEntity
     }
 
     protected bool ShouldShareExp(BasePlayerCharacterEntity attacker, BasePlayerCharacterEntity member) =>
-        IsWithin(attacker, member, CurrentGameInstance.partyShareExpDistance);
+        attacker.IsBeside(member, CurrentGameInstance.partyShareExpDistance);
 
     protected bool ShouldShareItem(BasePlayerCharacterEntity attacker, BasePlayerCharacterEntity member) =>
-        IsWithin(attacker, member, CurrentGameInstance.partyShareItemDistance);
+        attacker.IsBeside(member, CurrentGameInstance.partyShareItemDistance);
 
     protected virtual void GivingSkinningReward(BasePlayerCharacterEntity player)
     {
@@ -184,6 +184,7 @@ public abstract partial class BaseMonsterCharacterEntity
             return false;
         player.IncreaseItems(CharacterItem.Create(item, 1, amount));
         GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(player.ConnectionId, RewardGivenType.KillMonster, item.DataId, amount);
+        player.OnItemFound(item.DataId, amount);
         return true;
     }
 
@@ -212,27 +213,8 @@ public abstract partial class BaseMonsterCharacterEntity
         return null;
     }
 
-    /// <summary>Those who live on this map, the player too.</summary>
-    private static List<BasePlayerCharacterEntity> GetPartyMembers(BasePlayerCharacterEntity player)
-    {
-        var members = new List<BasePlayerCharacterEntity>();
-        if (GameInstance.ServerPartyHandlers?.TryGetParty(player.PartyId, out var party) != true)
-            return members;
-        foreach (var id in party!.GetMemberIds())
-        {
-            if (GameInstance.ServerUserHandlers?.TryGetPlayerCharacterById(id, out var character) == true
-                && character is BasePlayerCharacterEntity member
-                && !member.IsDead())
-                members.Add(member);
-        }
-        return members;
-    }
-
     private static bool HasAbility(BasePlayerCharacterEntity player, SpecialAbility ability, int level) =>
         ability != SpecialAbility.None && player.SpecialAbilityDict.TryGetValue(ability, out var data) && data.Value >= level;
-
-    private static bool IsWithin(BasePlayerCharacterEntity a, BasePlayerCharacterEntity b, float distance) =>
-        distance <= 0 || Vector3.Distance(a.EntityTransform.Position, b.EntityTransform.Position) <= distance;
 
     private static bool IsImmediate(RewardingMode mode) => mode == RewardingMode.Immediately;
 }

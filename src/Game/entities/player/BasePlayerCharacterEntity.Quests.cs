@@ -27,6 +27,41 @@ public abstract partial class BasePlayerCharacterEntity
             CountForQuests(quest => quest.TryAddCraft(baseItem, amount, currencyId));
     }
 
+    /// <summary>Friends beside him find one, too, until their own quests have enough of it.</summary>
+    public virtual void OnItemFound(int itemId, int amount)
+    {
+        if (!IsServer || PartyId == 0)
+            return;
+        foreach (var member in FindParty())
+        {
+            if (member == this || !IsBeside(member, CurrentGameInstance.partyShareItemDistance))
+                continue;
+            var share = Math.Min(amount, member.CountMissing(itemId));
+            if (share < 1 || member.IncreasingItemsWillOverwhelming(itemId, share))
+                continue;
+            member.IncreaseItems(CharacterItem.Create(itemId, 1, share));
+            member.FillEmptySlots();
+            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(member.ConnectionId, RewardGivenType.PartyShare, itemId, share);
+        }
+    }
+
+    // How many more his quests ask for.
+    private int CountMissing(int itemId)
+    {
+        var wanted = 0;
+        foreach (var entry in Quests)
+        {
+            if (entry.isComplete || entry.GetQuest() is not { } quest)
+                continue;
+            foreach (var task in quest.GetTasks(entry.randomTasksIndex))
+            {
+                if (task.taskType == QuestTaskType.CollectItem && task.itemAmount.item?.DataId == itemId)
+                    wanted += task.itemAmount.amount;
+            }
+        }
+        return wanted == 0 ? 0 : wanted - this.CountNonEquipItems(itemId);
+    }
+
     private void CountForQuests(Predicate<CharacterQuest> counts)
     {
         for (var i = 0; i < Quests.Count; i++)

@@ -33,6 +33,8 @@ internal sealed class ConversationCheck : IContentCheck
             if (next.Exists() && next != dialog && next.title == dialog.title)
                 yield return $"the dialog after it has the same title '{next.title}', so the player would never see it";
         }
+        if (dialog.menus.Length > 0 && dialog.menus.All(menu => !menu.dialog.Exists()))
+            yield return "each answer ends the talk, so nobody gets back to what he came for";
         foreach (var offer in dialog.sellItems)
         {
             if (!offer.item.Exists())

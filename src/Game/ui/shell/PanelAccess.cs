@@ -46,11 +46,11 @@ public sealed class PanelAccess : Component, IKeyTaker
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
-    /// <summary>Closes the one that was opened last; false if there is none.</summary>
+    /// <summary>Closes the one that was opened last; false if there is none. Nobody is refused by who only wants to end a talk.</summary>
     public static bool CloseNewest()
     {
         open.RemoveAll(panel => !panel.Exists());
-        if ((open.FindLast(panel => !panel.standsBy) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
+        if ((open.FindLast(panel => !panel.standsBy && panel.wayOut is null) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
             return false;
         (newest.leader is { } leader && open.Contains(leader) ? leader : newest).Close();
         return true;
