@@ -59,6 +59,28 @@ public class ClickTests : PlayTest
         Assert.Equal((isMeant, !isMeant), (controller.TargetGameEntity == beast, controller.CacheTargetObject!.ActiveSelf));
     }
 
+    [Fact]
+    public void ARidersClickIsForTheHenBehindHisHorse()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        var hen = Scenes.FindAll<MonsterCharacterEntity>().First(one => one.Identity.IsSpawned && one.GameObject.Name.StartsWith("Chicken"));
+        foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != hen && one != Hero && one is not BuildingEntity).ToArray())
+            other.GameObject.Destroy();
+        hen.Get<MonsterActivityComponent>()!.Enabled = false;
+        GoToTheSquare();
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")])];
+        Hero.CallServerUseItem(0);
+        StepUntil(() => Hero.PassengingVehicleEntity is MountEntity, "no horse comes");
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 205;
+        var horse = Hero.PassengingVehicleEntity!.Entity;
+        hen.Teleport(horse.EntityTransform.Position + Vector3.Transform(new(0, 0, 2.5f), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
+        Step(40);
+        ClickOn(hen.OpponentAimTransform.Position);
+        Assert.Same(hen, controller.TargetGameEntity);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.3f, false)]

@@ -116,6 +116,22 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoEndsATalkRefusesNobody()
+    {
+        Meet();
+        TalkTo("Hanna");
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
+        Step(5);
+        Press(Key.Escape);
+        Step(3);
+        Assert.Null(NpcDialogPopup.Instance);
+        Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
+        Press(Key.Escape);
+        Step(3);
+        Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+    }
+
+    [Fact]
     public void WhoWasClickedIsAskedThoughTheMenuIsAnothersByThen()
     {
         MeetGuest();
