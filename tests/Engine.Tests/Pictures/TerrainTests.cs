@@ -252,6 +252,34 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Only_stones_lie_on_stones()
+    {
+        Open(("Bones", """
+            definition Model
+            shapes:
+              - { kind: Box }
+            """), ("Rubble", """
+            definition Model
+            colours: [stone #808080]
+            shapes:
+              - { kind: Box, colour: stone }
+            """), ("Waste", """
+            definition Terrain
+            size: 40 40
+            rim: 0
+            plants:
+              - { models: [@Rubble], count: 60, scale: 1 1 }
+              - { models: [@Rubble], count: 60, scale: 1 1 }
+              - { models: [@Bones], count: 60, scale: 1 1 }
+            """));
+        var ground = Assets.Load<Terrain>("Waste")!;
+        var places = ground.plants.Select((plants, i) => plants.Grow(ground, i).Select(plant => new Vector2(plant.Position.X, plant.Position.Z)).ToList()).ToList();
+        float Nearest(int kind) => places[kind].Min(place => places[0].Min(stone => Vector2.Distance(place, stone)));
+        Assert.True(Nearest(1) < 0.5f);
+        Assert.True(Nearest(2) > 0.6f);
+    }
+
+    [Fact]
     public void What_seeks_company_stands_at_the_feet_of_walls_and_trees()
     {
         TerrainPlants Kind(PlantCompany beside, float trunk = 0) =>

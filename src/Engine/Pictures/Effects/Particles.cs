@@ -93,6 +93,11 @@ public sealed class Particles : ManyView
         elapsed = due = 0;
         if (!IsPlaying)
             return;
+        // Chance lets a fire have one more flame than ever before even after minutes.
+        var most = aliveCount + burst + (int)(rate * (loops ? life.Y : Math.Min(life.Y, duration))) + 2;
+        if (alive.Length < most)
+            Array.Resize(ref alive, most);
+        Reserve(most);
         for (var i = 0; i < burst; i++)
             Emit();
     }

@@ -4,7 +4,8 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// How ground looks from above. Meadows are composed, so that the eye finds shapes: high grass stands in swathes, sheep
-/// keep the turf between them short and tread steps into slopes, and here and there earth comes through.
+/// keep the turf between them short and tread steps into slopes, and here and there earth comes through. All of these run
+/// into one another over a metre or two: each leaf has one colour, and a sharp border would look like camouflage.
 /// </summary>
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
@@ -109,31 +110,34 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
         colour *= 0.92f + 0.16f * Noise(spot, 1.3f, Pattern.Tufts);
-        var mossy = Step(0.57f, 0.61f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
+        var mossy = Step(0.53f, 0.67f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
         (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.8f), grown * (1 - 0.5f * mossy));
-        var worn = Step(0.68f, 0.71f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
+        var worn = Step(0.63f, 0.75f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
         // From afar they are what gives a hill its form.
         var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1);
         if (slope > 0)
         {
             // Two swathes, the high grass pale before the short.
-            var tall = Step(0.48f, 0.53f, Patches(spot, 11, 2, Pattern.Tall));
-            colour = Colour.Mix(colour, Colour.Mix(colour * 0.74f, terrain.tips * 1.1f, tall), slope * (0.9f - 0.35f * tall));
+            var tall = Step(0.4f, 0.62f, Patches(spot, 11, 2, Pattern.Tall));
+            colour = Colour.Mix(colour, Colour.Mix(colour * 0.8f, terrain.tips * 1.1f, tall), slope * (0.9f - 0.35f * tall));
             colour *= 1 + slope * (0.5f * clump - 0.16f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
-            var trodden = Step(0.16f, 0.12f, step) * Step(0, 0.04f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
+            var trodden = Step(0.18f, 0.1f, step) * Step(0, 0.08f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
             worn = Math.Max(worn * (1 - slope), slope * trodden * 0.75f);
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.64f, 0.655f, Patches(spot, 13, 2.4f, Pattern.Scree));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.6f, 0.7f, Patches(spot, 13, 2.4f, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
         return (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
     }
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
-    private Vector2 Fray(Vector2 spot) => new Vector2(Patches(spot, 3.2f, 1.1f, Pattern.Fringe) - 0.5f, Patches(spot, 3.2f, 1.1f, Pattern.Edge) - 0.5f) * 7;
+    private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
+
+    private float FrayAlong(Vector2 spot, Pattern pattern) =>
+        (Patches(spot, 3.2f, 1.1f, pattern) - 0.5f) * 7 + (Noise(spot, 7.5f, pattern) - 0.5f) * 6;
 
     private float ClumpShare(Vector2 spot) => Step(0.52f, 0.66f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
 

@@ -2,9 +2,12 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Faces of mountains that look up or aside, each in one colour. Where snow ends they are cut in two.</summary>
+/// <summary>Faces of mountains that look up or aside, each in one colour. Where snow ends they are cut in two, along a jagged line.</summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
+    private const float Jag = 0.5f; // of the way to the next corner
+    private const float Scatter = 13; // metres
+
     private readonly List<MeshVertex> vertices = [];
 
     /// <summary>Two faces, of which the first pair of corners lies lower. Each corner comes with how far above the snow's edge it is.</summary>
@@ -41,9 +44,18 @@ internal sealed class PeakFaces(Terrain terrain)
             return;
         }
         var (ab, ac) = (EdgeBetween(a, b), EdgeBetween(a, c));
-        Add(a.Place, ab, ac, a.IsWhite);
-        Add(ab, b.Place, c.Place, b.IsWhite);
-        Add(ab, c.Place, ac, b.IsWhite);
+        // Both lie in the same face, so only its colour has teeth.
+        var (first, second) = (Stray(Vector3.Lerp(ab, ac, 0.3f), a.Place), Stray(Vector3.Lerp(ab, ac, 0.64f), Vector3.Lerp(b.Place, c.Place, 0.6f)));
+        Add(a.Place, ab, first, a.IsWhite);
+        Add(a.Place, first, second, a.IsWhite);
+        Add(a.Place, second, ac, a.IsWhite);
+        Add(ab, b.Place, first, b.IsWhite);
+        Add(first, b.Place, second, b.IsWhite);
+        Add(b.Place, c.Place, second, b.IsWhite);
+        Add(second, c.Place, ac, b.IsWhite);
+
+        Vector3 Stray(Vector3 place, Vector3 towards) =>
+            Vector3.Lerp(place, towards, Jag * terrain.Noise(place.X / Scatter, place.Z / Scatter));
 
         static Vector3 EdgeBetween(Corner from, Corner to) => Vector3.Lerp(from.Place, to.Place, from.AboveSnow / (from.AboveSnow - to.AboveSnow));
     }

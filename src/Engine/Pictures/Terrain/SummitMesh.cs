@@ -29,7 +29,7 @@ internal static class SummitMesh
             {
                 var (away, ridge, gully) = rings[ring];
                 var (sin, cos) = MathF.SinCos(turn + away * 0.35f);
-                var way = new Vector2(cos, sin) * (away * radius * length);
+                var way = new Vector2(cos, sin) * (away * Math.Min(radius * length, RoomBefore(terrain, summit.at, new Vector2(cos, sin))));
                 var share = (isRidge ? ridge : gully) + (ring is 0 or 6 ? 0 : (Chance() - 0.5f) * 0.08f);
                 var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
                 var snow = Math.Min(summit.height, summit.broken) * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
@@ -46,5 +46,20 @@ internal static class SummitMesh
         return faces.ToMesh();
 
         float Chance() => (float)random.NextDouble();
+    }
+
+    // A wide mountain is steeper towards the land: its foot would be a smooth wall among the trees.
+    private static float RoomBefore(Terrain terrain, Vector2 from, Vector2 way)
+    {
+        var (near, far) = (0f, float.MaxValue);
+        for (var axis = 0; axis < 2; axis++)
+        {
+            var (middle, half) = (terrain.middle[axis] - from[axis], terrain.size[axis] / 2);
+            if (way[axis] == 0 && Math.Abs(middle) > half)
+                return float.MaxValue;
+            var (first, last) = ((middle - half) / way[axis], (middle + half) / way[axis]);
+            (near, far) = (Math.Max(near, Math.Min(first, last)), Math.Min(far, Math.Max(first, last)));
+        }
+        return near < far ? near : float.MaxValue;
     }
 }

@@ -8,6 +8,8 @@ public sealed class TerrainPlants
     private const float LeastBetweenTrunks = 2.4f;
     private const float LeastFromPaths = 3.6f;
     private const float Tall = 1.7f; // hides what stands behind it
+    private const float Flat = 0.12f; // may lie on or below anything
+    private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 1.5f;
 
@@ -84,6 +86,9 @@ public sealed class TerrainPlants
     // Young trees have no trunk that one could run into, but they hide a house as old ones do.
     private bool isTall;
 
+    // Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.
+    private float body;
+
     private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses;
 
     /// <summary>The ground's view and its collider both ask.</summary>
@@ -94,7 +99,9 @@ public sealed class TerrainPlants
         var random = new SeededRandom(terrain.seed * 31 + seed);
         var grown = new List<PlantPlace>();
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
+        body = trunk > 0 ? 0 : models.Max(BodyOf) * scale.Y;
         var taken = FindTaken(terrain, seed);
+        var bodies = FindBodies(terrain, seed);
         var company = FindCompany(terrain, seed);
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
@@ -131,7 +138,9 @@ public sealed class TerrainPlants
                     (first, inDrift) = (place, 1);
                 var kinds = hasBareForms ? models.Count / 2 : models.Count;
                 var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
-                grown.Add(new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model));
+                var plant = new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model);
+                if (!IsInAnother(plant, bodies))
+                    grown.Add(plant);
             }
         }
     }
@@ -162,6 +171,42 @@ public sealed class TerrainPlants
         }
         return taken;
     }
+
+    // Bones don't lie in embers, nor roots in a rock. Only stones may lie on stones.
+    private List<(Vector2 Place, float Body, bool IsStone)> FindBodies(Terrain terrain, int seed)
+    {
+        var bodies = new List<(Vector2, float, bool)>();
+        for (var i = 0; i < terrain.plants.Count && body > 0; i++)
+        {
+            var kind = terrain.plants[i];
+            if (kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => BodyOf(model) > 0)))
+                continue;
+            foreach (var other in kind.Grow(terrain, i))
+            {
+                var model = kind.models[other.Model];
+                if ((kind.tag == "Tree" ? kind.trunk : BodyOf(model)) * other.Scale is > 0 and var wide)
+                    bodies.Add((new Vector2(other.Position.X, other.Position.Z), wide, model.Mesh.IsStony));
+            }
+        }
+        return bodies;
+    }
+
+    private bool IsInAnother(PlantPlace plant, List<(Vector2 Place, float Body, bool IsStone)> bodies)
+    {
+        if (bodies.Count == 0)
+            return false;
+        var (place, model) = (new Vector2(plant.Position.X, plant.Position.Z), models[plant.Model]);
+        var own = BodyOf(model) * plant.Scale;
+        foreach (var (other, wide, isStone) in bodies)
+        {
+            if (Vector2.DistanceSquared(place, other) < (own + wide) * (own + wide) && !(isStone && model.Mesh.IsStony))
+                return true;
+        }
+        return false;
+    }
+
+    private static float BodyOf(Model model) =>
+        model.Mesh.Sway > 0 || model.Mesh.Centre.Y + model.Mesh.HalfSize.Y < Flat ? 0 : (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Dense;
 
     // The middle of each, and how far from it there is room.
     private List<(Vector2 Place, float Room)> FindCompany(Terrain terrain, int seed)
@@ -248,7 +293,7 @@ public sealed class TerrainPlants
         }
         if (hasGlades && terrain.IsGlade(place))
             return false;
-        if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores) && terrain.HasThing(place, trunk, isTall))
+        if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores || body > 0) && terrain.HasThing(place, Math.Max(trunk, isTall ? 0 : body), isTall))
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;

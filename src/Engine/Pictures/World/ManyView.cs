@@ -23,6 +23,13 @@ public abstract class ManyView : View
 
     protected void Clear() => Count = 0;
 
+    /// <summary>For who knows how many there will be: nothing is made when one more comes.</summary>
+    protected void Reserve(int count)
+    {
+        if (instances.Length < count)
+            Array.Resize(ref instances, count);
+    }
+
     protected void Add(in Instance instance)
     {
         if (Count == instances.Length)

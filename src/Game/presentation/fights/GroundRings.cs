@@ -1,25 +1,32 @@
 using Engine.Pictures;
+using Engine.Space;
 
 namespace Torvane;
 
 /// <summary>
-/// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the edge: seen
-/// along a slope, the rest is a thread.
+/// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the edge. Where one
+/// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence.
 /// </summary>
 internal sealed class GroundRings
 {
     private const int Spokes = 64;
+    private const float Reach = 3; // how far up and down it looks for the ground
+    private const float Thread = 0.12f; // how far one looks onto the ground, as a sine
+    private const float Open = 0.34f;
+    private const float Taller = 2; // times its height
 
     private readonly MeshVertex[] vertices;
     private readonly Mesh mesh = new() { Name = "light on the ground" };
     private readonly Transform place;
+    private readonly float height;
+    private float flatness; // 0 where one looks down onto the ground, 1 where along it
 
     /// <param name="rows">From the middle to the edge, as shares of the way.</param>
     /// <param name="findEdge">How far it ends in a direction.</param>
     /// <param name="height">Of the last one.</param>
     public GroundRings(GameObject body, float[] rows, Func<Vector3, float> findEdge, float height)
     {
-        place = body.Transform;
+        (place, this.height) = (body.Transform, height);
         vertices = new MeshVertex[rows.Length * Spokes];
         var indices = new ushort[(rows.Length - 1) * Spokes * 6];
         var used = 0;
@@ -54,6 +61,8 @@ internal sealed class GroundRings
     /// <summary>For the foot of what stands. Where one looks along it, it fades, or it would end there like a wall.</summary>
     public void PaintFoot(int row, Colour colour)
     {
+        flatness = FindFlatness();
+        colour = colour.WithAlpha(float.Lerp(colour.A, MathF.Sqrt(colour.A), flatness));
         var sight = Camera.Main is { } camera ? MapPlane.Along(camera.Transform.Position - place.Position).Normalized() : Vector3.Zero;
         for (var spoke = 0; spoke < Spokes; spoke++)
         {
@@ -63,5 +72,19 @@ internal sealed class GroundRings
         }
     }
 
-    public void Show() => mesh.MarkChanged();
+    public void Show()
+    {
+        for (var i = vertices.Length - Spokes; i < vertices.Length; i++)
+            vertices[i].Position.Y = height * (1 + Taller * flatness);
+        mesh.MarkChanged();
+    }
+
+    private float FindFlatness()
+    {
+        if (Camera.Main is not { } camera || !Physics.Raycast(
+            place.Position + Vector3.UnitY * Reach, -Vector3.UnitY, Reach * 2, out var ground, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask(), Triggers.Ignore))
+            return 0;
+        var onto = Vector3.Dot(ground.Normal, (camera.Transform.Position - place.Position).Normalized());
+        return Math.Clamp((Open - onto) / (Open - Thread), 0, 1);
+    }
 }
