@@ -12,6 +12,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float BorderWidth = 3.5f; // on each side
     private const float BarrenWidth = 0.5f; // where green ends
     private const int PatternsApart = 100; // in the noise
+    private const float Around = 3; // metres
 
     private static readonly Colour mud = Colour.Parse("#55603f");
 
@@ -25,11 +26,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         var spot = new Vector2(place.X, place.Z);
         var steepness = terrain.SteepnessAt(place);
-        var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.35f, 0.6f, terrain.DrynessAt(spot)));
+        // Seen from farther around than a face of the ground is wide, or colours would change from one face to the next.
+        var slope = Step(0.012f, 0.085f, 1 - terrain.NormalAt(place.X, place.Z, Around).Y);
+        var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.15f, 0.8f, terrain.DrynessAt(spot)));
         var grown = 1f;
         var barren = 0f;
         if (terrain.turf > 0)
-            (colour, grown) = Compose(colour, place, steepness);
+            (colour, grown) = Compose(colour, place, steepness, slope);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
@@ -42,8 +45,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
             grown *= lush * float.Lerp(1, 0.3f + 1.5f * Step(0.46f, 0.58f, Patches(spot, 3.4f, 1.1f, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
-            var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1); // seen from before, and empty if it had as few tufts as a floor
-            var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
+            // A slope is seen from before, and would be empty if it had as few tufts as a floor.
+            var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
@@ -88,7 +91,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
-            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(spot) * Math.Min(grown * 8, 1));
+            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 8, 1));
         return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
@@ -102,11 +105,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private Colour Dust(Colour track, Vector2 spot) =>
         terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, (region.isBarren ? 0.62f : 0.4f) * region.colour.A) : track;
 
-    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness)
+    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope)
     {
         var spot = new Vector2(place.X, place.Z);
-        var thick = Step(0.25f, 0.5f, terrain.ThicknessAt(spot));
-        var clump = ClumpShare(spot);
+        var thick = Step(0, 0.8f, terrain.ThicknessAt(spot));
+        var clumps = ClumpsAt(spot);
+        var clump = ClumpShare(clumps);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
         colour *= 0.92f + 0.16f * Noise(spot, 1.3f, Pattern.Tufts);
@@ -114,13 +118,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.8f), grown * (1 - 0.5f * mossy));
         var worn = Step(0.63f, 0.75f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
         // From afar they are what gives a hill its form.
-        var slope = Math.Clamp((steepness - 0.03f) * 28, 0, 1);
         if (slope > 0)
         {
             // Two swathes, the high grass pale before the short.
             var tall = Step(0.4f, 0.62f, Patches(spot, 11, 2, Pattern.Tall));
             colour = Colour.Mix(colour, Colour.Mix(colour * 0.8f, terrain.tips * 1.1f, tall), slope * (0.9f - 0.35f * tall));
-            colour *= 1 + slope * (0.5f * clump - 0.16f); // from afar blades are too few to be seen
+            colour *= 1 + slope * (0.42f * Step(0.4f, 0.78f, clumps) - 0.15f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
@@ -139,7 +142,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float FrayAlong(Vector2 spot, Pattern pattern) =>
         (Patches(spot, 3.2f, 1.1f, pattern) - 0.5f) * 7 + (Noise(spot, 7.5f, pattern) - 0.5f) * 6;
 
-    private float ClumpShare(Vector2 spot) => Step(0.52f, 0.66f, Patches(spot, 2.3f, 0.9f, Pattern.Clumps));
+    private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
+
+    private static float ClumpShare(float clumps) => Step(0.52f, 0.66f, clumps);
 
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>

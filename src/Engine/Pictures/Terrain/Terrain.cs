@@ -9,6 +9,7 @@ namespace Engine.Pictures;
 public sealed class Terrain : Definition
 {
     private const float SnowEdge = 5;
+    private const float White = 0.75f;
 
     /// <summary>Degrees. Whatever stands or lives on steeper ground seems to stick to it.</summary>
     public const float Steepest = 40;
@@ -259,8 +260,9 @@ public sealed class Terrain : Definition
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
         if (upright < 0.75f)
             return colour;
-        if (place.Y > SnowEdgeAt(spot))
-            return Colour.Mix(colour, SnowColour, 0.4f); // white tops would be dashes from afar
+        // White tops above a wall in the shade would be ruled lines: the wind keeps them nearly bare.
+        if (place.Y > SnowEdgeAt(spot) || cover.A > 0 && cover.R > White)
+            return Colour.Mix(colour * 0.72f, SnowColour, 0.12f);
         if (cover.A == 0 && !IsBarren(spot))
             cover = grass.WithAlpha(0.45f);
         return Colour.Mix(colour, cover.WithAlpha(1), cover.A);
