@@ -10,6 +10,11 @@ internal sealed class Lighting
     private const float Fading = 2; // metres; more would dim places with many lamps
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
+    private static readonly Vector3 overMap = Vector3.Normalize(new Vector3(0.35f, -1, -0.45f));
+
+    // From there a face has no half in the shade.
+    private static readonly Vector3 overShoulder = Vector3.Normalize(new Vector3(0.5f, -0.45f, 1));
+
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
@@ -81,7 +86,7 @@ internal sealed class Lighting
     private static void SetEven(ShaderProgram program, Camera camera)
     {
         program.Set("eye", camera.Transform.Position);
-        program.Set("sunWay", Vector3.Normalize(new Vector3(0.35f, -1, -0.45f)));
+        program.Set("sunWay", camera.IsOrthographic ? overMap : Vector3.Transform(overShoulder, camera.Transform.Rotation));
         program.Set("sunColour", new Vector3(1.5f, 1.45f, 1.35f));
         program.Set("zenith", new Vector3(0.5f));
         program.Set("horizon", new Vector3(0.5f));

@@ -21,6 +21,22 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
+    public void A_part_that_its_group_ignores_arranges_what_is_in_it()
+    {
+        var column = Column();
+        var aside = Child(column, 20);
+        aside.GameObject.Add<LayoutElement>().IsIgnored = true;
+        aside.GameObject.Add<ColumnLayout>();
+        aside.GameObject.Add<FitToContent>();
+        var (one, two) = (Child(aside, 30), Child(aside, 40));
+        LayoutQueue.Run();
+        Assert.Equal((70f, 40f, 0f), (aside.Height, Bottom(one, aside), Bottom(two, aside)));
+        two.Height = 50;
+        LayoutQueue.Run();
+        Assert.Equal(80f, aside.Height);
+    }
+
+    [Fact]
     public void What_is_shown_later_gets_its_room()
     {
         var column = Column();

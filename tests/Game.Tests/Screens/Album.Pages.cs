@@ -70,6 +70,7 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
         ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
+        ("quest-choice-tip", () => { Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")]); Step(10); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(10); }),
         ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
@@ -105,6 +106,7 @@ internal sealed partial class Album
         ("party", () => Open<PartyDialogPopup>()),
         ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
         ("company", MeetParty),
+        ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
@@ -301,6 +303,18 @@ internal sealed partial class Album
         Step(5);
     }
 
+    /// <summary>Somebody talks before one who has work, to whom a pin leads.</summary>
+    private static void StandBySpeaker()
+    {
+        var cook = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 6, Quaternion.Identity, false);
+        Other.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
+        var ahead = -cook.EntityTransform.Forward;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
+        Step(40);
+        Talk();
+    }
+
     private static void MeetParty()
     {
         Other.CurrentHp = Other.MaxHp / 3;
@@ -370,6 +384,7 @@ internal sealed partial class Album
         Step(10);
         var letters = First<UIMailList>();
         letters.listEmptyObject!.SetActive(false);
+        letters.listFilledObject!.SetActive(true);
         letters.claimAllButton!.IsInteractable = letters.deleteAllButton!.IsInteractable = true;
         letters.CacheList.Generate<MailListEntry>(
             [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }],

@@ -174,7 +174,7 @@ internal sealed partial class Album : ScreenTest
             foreach (var button in panel.GameObject.GetAllInChildren<Button>().Where(button => button.GameObject.ActiveInHierarchy))
             {
                 var room = (((RectTransform)button.Transform).WorldRect.Y - edge) / Canvas.ScreenScale;
-                if (room is > 0 and < 19.5f && button.GameObject.Get<Image>()?.Sprite is { } look && looks.Contains(look))
+                if (room > 0 && room < PanelFoot.AboveFrame - 0.5f && button.GameObject.Get<Image>()?.Sprite is { } look && looks.Contains(look))
                     Console.WriteLine($"{page}: {button.GameObject.Name} stands only {room:0} above the frame of {panel.GameObject.Name}");
             }
         }

@@ -48,7 +48,7 @@ public sealed class BeginnerTests : ScreenTest
         Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
         for (var i = 0; i < 2; i++)
         {
-            StepUntil(() => Says("A red ring? Step or roll out of it"), "nobody warns him");
+            StepUntil(() => Says("Red ground? Step or roll out of it"), "nobody warns him");
             wolf.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, wolf.GetInfo(), null);
             StepUntil(() => Says("It missed and is dazed: strike now"), "nobody tells him to strike back");
             Press(Key.V);
@@ -61,7 +61,7 @@ public sealed class BeginnerTests : ScreenTest
                 "he is still told");
         }
         Step(5);
-        Assert.False(Says("A red ring? Step or roll out of it"));
+        Assert.False(Says("Red ground? Step or roll out of it"));
     }
 
     [Fact]

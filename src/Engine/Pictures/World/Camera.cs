@@ -99,7 +99,7 @@ public sealed class Camera : Component
     /// <summary>Things are drawn with as much detail as if they were so many times as far away.</summary>
     public float Coarseness { get; set; } = 1;
 
-    /// <summary>Lit as at noon from everywhere, without haze and lamps: for maps and icons.</summary>
+    /// <summary>At any hour lit as by day, without haze and lamps: maps from above, faces from where one looks at them.</summary>
     public bool IsEvenlyLit { get; set; }
 
     /// <summary>Draws into a texture in place of the screen.</summary>

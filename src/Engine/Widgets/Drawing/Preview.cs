@@ -152,15 +152,12 @@ public sealed class Preview : Graphic, IDrag
         camera = new GameObject("Camera", world).Add<Camera>();
         camera.FieldOfView = Field;
         camera.HasShadows = false;
+        camera.IsEvenlyLit = true;
         camera.Background = CameraBackground.Colour;
         // Shows through at the edges, so it is as dark as most panels.
         camera.BackgroundColour = Theme.Panel.WithAlpha(0);
         // The target is set before the first picture, or the camera would draw over the screen.
         camera.Target = new CameraTexture(1, 1);
-        // Something to see by at night.
-        var lamp = new GameObject("Lamp", camera.GameObject).Add<PointLight>();
-        (lamp.Colour, lamp.Strength, lamp.Range) = (Colour.White, 0.5f, 30);
-        lamp.Transform.LocalPosition = new Vector3(-1, 1.5f, 0);
     }
 
     private void Aim()

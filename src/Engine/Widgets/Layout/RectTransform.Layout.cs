@@ -24,7 +24,8 @@ public sealed partial class RectTransform
         LayoutChanges++;
         var at = this;
         at.isUnsettled = true;
-        while (at.Parent is RectTransform { Group: not null } above)
+        // What a group leaves where it is has to arrange itself.
+        while (at.Element is not { IsIgnored: true } && at.Parent is RectTransform { Group: not null } above)
         {
             at = above;
             at.isUnsettled = true;

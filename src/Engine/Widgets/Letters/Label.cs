@@ -190,7 +190,10 @@ public class Label : Graphic
                         : Colour.Mix(own, Theme.Faint, isPale ? 0.5f : 0) * Tint * new Colour(1, 1, 1, Colour.A);
                     span++;
                 }
-                pen.Draw(glyph, current);
+                if (TextSign.Find(layout.Text[glyph.Place]) is { } sign)
+                    pen.Draw(sign, isShadow ? Colour.Clear : Colour.White.WithAlpha(current.A));
+                else
+                    pen.Draw(glyph, current);
             }
             if (!isTooLong)
                 continue;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Pictures;
 
 namespace Engine.Widgets;
 
@@ -24,6 +25,14 @@ internal struct LetterPainter
     public float Size { get; }
 
     public void MoveTo(Vector2 start) => at = start;
+
+    public void Draw(Sprite sign, Colour colour)
+    {
+        var side = TextSign.Side * Size;
+        if (colour.A > 0)
+            SpritePainter.Draw(painter, new Rectangle(at.X, at.Y - TextSign.Depth * Size, side, side), sign, colour);
+        at.X += side;
+    }
 
     public void Draw(Glyph glyph, Colour colour)
     {

@@ -180,6 +180,13 @@ internal sealed class TextLayout
         for (var i = start; i < end; i++)
         {
             int letter = Text[i];
+            if (TextSign.Find(Text[i]) is not null)
+            {
+                face?.Shape(Text, from, i - from, glyphs);
+                glyphs.Add(new Glyph(main, 0, i, TextSign.Side, default));
+                (face, from) = (null, i + 1);
+                continue;
+            }
             var isPair = char.IsHighSurrogate(Text[i]) && i + 1 < end && char.IsLowSurrogate(Text[i + 1]);
             if (isPair)
                 letter = char.ConvertToUtf32(Text[i], Text[i + 1]);

@@ -34,11 +34,14 @@ public partial class UIMinimapRenderer
         foreach (var other in found)
         {
             if (enemyMarkerPrefab is not null && player.IsEnemy(other.GetInfo()))
-                Mark(other, enemyMarkerPrefab, enemyRotateOffsets);
+                Mark(other, IsPeaceful(other, player) ? peacefulMarkerPrefab ?? enemyMarkerPrefab : enemyMarkerPrefab, enemyRotateOffsets);
             else
                 Mark(other, neutralMarkerPrefab, neutralRotateOffsets);
         }
     }
+
+    private static bool IsPeaceful(BaseCharacterEntity beast, BasePlayerCharacterEntity player) =>
+        beast is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive } && beast.GetTargetEntity() != player;
 
     private void MarkAllies(BasePlayerCharacterEntity player, int mask)
     {

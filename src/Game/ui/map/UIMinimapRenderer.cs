@@ -16,6 +16,10 @@ public partial class UIMinimapRenderer : Component
     public Vector3 guildMemberRotateOffsets;
     public RectTransform? enemyMarkerPrefab;
     public Vector3 enemyRotateOffsets;
+
+    /// <summary>An enemy that fights nobody who leaves it alone.</summary>
+    public RectTransform? peacefulMarkerPrefab;
+
     public RectTransform? neutralMarkerPrefab;
     public Vector3 neutralRotateOffsets;
     public RectTransform? nonPlayingCharacterMarkerContainer;

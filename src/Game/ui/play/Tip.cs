@@ -138,6 +138,21 @@ public sealed class Tip : Component
         return place.Y;
     }
 
+    // Above the hotkeys ends whatever is open: its buttons would lie under the tip.
+    private static float KeepOffPanels(Rectangle place, float gap)
+    {
+        var step = gap * 2;
+        for (var aside = 0f; aside < Screen.Width; aside += step)
+        {
+            foreach (var x in (ReadOnlySpan<float>)[place.X - aside, place.X + aside])
+            {
+                if (x >= gap && x + place.Width + gap <= Screen.Width && !PanelAccess.IsTaken(place with { X = x }, null))
+                    return x;
+            }
+        }
+        return place.X;
+    }
+
     // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
     private void Place(Rectangle thing, Rectangle panel)
     {
@@ -152,7 +167,10 @@ public sealed class Tip : Component
         if (!isBeside && y + size.Y + gap > screen.Y)
             y = panel.Y - gap - size.Y;
         else if (!isBeside)
-            y = RaiseOver(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y));
+        {
+            x = KeepOffPanels(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y), gap);
+            y = RaiseOver(new(x, y, size.X, size.Y));
+        }
         if (isBeside)
             y = Math.Max(y, OverHotkeys * scale);
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));

@@ -10,9 +10,7 @@ namespace Brevant;
 /// </summary>
 internal sealed class PanelCheck : IContentCheck
 {
-    private const float Height = 36;
     private const float Letters = 16;
-    private const float AboveFrame = 20;
 
     // Above the hotkeys, from the upper edge of the screen.
     private const float LowestEnd = 608;
@@ -31,15 +29,15 @@ internal sealed class PanelCheck : IContentCheck
             var own = panel.GameObject.GetAllInChildren<Button>(true).Where(IsOwn).ToArray();
             foreach (var button in own)
             {
-                if (MeasureRoom((RectTransform)button.Transform) is < AboveFrame and var room)
-                    yield return $"{panel.Name}: {button.Name} stands {room} above the frame, not {AboveFrame}";
+                if (MeasureRoom((RectTransform)button.Transform) is < PanelFoot.AboveFrame and var room)
+                    yield return $"{panel.Name}: {button.Name} stands {room} above the frame, not {PanelFoot.AboveFrame}";
             }
             var sizes = own.Where(button => button.Transform is RectTransform { AnchorMin: var from, AnchorMax: var to } rect && from.Y == to.Y && rect.Width != rect.Height)
                 .Select(button => (button.Name, ((RectTransform)button.Transform).Height, (button.GameObject.GetInChildren<Label>(true) as Label)?.Size ?? Letters)).ToArray();
-            foreach (var (name, high, letters) in sizes.Where(button => button != (button.Name, Height, Letters)))
+            foreach (var (name, high, letters) in sizes.Where(button => button != (button.Name, PanelFoot.ButtonHeight, Letters)))
             {
                 if (sizes.Any(other => other.Height != high || other.Item3 != letters))
-                    yield return $"{panel.Name}: {name} is {high} high with letters of {letters}, not {Height} with {Letters}";
+                    yield return $"{panel.Name}: {name} is {high} high with letters of {letters}, not {PanelFoot.ButtonHeight} with {Letters}";
             }
         }
     }

@@ -104,6 +104,7 @@ public partial class UICharacterCreate : UIBase
     {
         if (SelectedModel is null)
             return;
+        previews.Name(uiInputCharacterName?.text.Trim() ?? "");
         eventOnBeforeUpdateAnimation.Invoke();
         SelectedModel.UpdateAnimation(Time.Delta);
         eventOnAfterUpdateAnimation.Invoke();

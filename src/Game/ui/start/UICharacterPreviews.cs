@@ -43,6 +43,13 @@ internal sealed class UICharacterPreviews<TKey> where TKey : notnull
         return Shown;
     }
 
+    /// <summary>Some of what he wears has the colour of his name.</summary>
+    public void Name(string name)
+    {
+        if (Shown?.GetInParent<BaseCharacterEntity>(includeInactive: true) is { } wearer && wearer.CharacterName != name)
+            wearer.CharacterName = name;
+    }
+
     public void Clear()
     {
         foreach (var model in models.Values)

@@ -24,14 +24,17 @@ public sealed class BubbleInWorld : Component
     private float unit;
 
     /// <summary>Whether it would lie over what somebody says.</summary>
-    public static bool IsAnyAt(Rectangle place)
+    public static bool IsAnyAt(Rectangle place) => FindTopAt(place) is not null;
+
+    /// <summary>The upper edge of what is said there.</summary>
+    public static float? FindTopAt(Rectangle place)
     {
         foreach (var bubble in all)
         {
             if (bubble.plate.Opacity > 0 && bubble.place.Meet(place) is { Width: > 0, Height: > 0 })
-                return true;
+                return bubble.place.Top;
         }
-        return false;
+        return null;
     }
 
     protected override void OnEnabled() => all.Add(this);

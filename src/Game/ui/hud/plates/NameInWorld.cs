@@ -105,18 +105,23 @@ public sealed class NameInWorld : Component
     /// <summary>Half a word says nothing.</summary>
     internal static bool IsCovered(Rectangle place, bool isWarning = false) => CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place);
 
-    /// <summary>How far up something has to move to stand above all that can be read there.</summary>
+    /// <summary>How far up something has to move to stand above all that can be read there, names and speech.</summary>
     internal static float FindLift(Rectangle place)
     {
         var lift = 0f;
-        for (var i = 0; i < all.Count; i++)
-        {
-            if (all[i].group.Opacity <= 0 || all[i].Plate.Meet(place with { Y = place.Y + lift }) is not { Width: > 0, Height: > 0 })
-                continue;
-            lift = all[i].Plate.Top - place.Y + 1;
-            i = -1; // there may be another
-        }
+        while ((FindTopAt(place with { Y = place.Y + lift }) ?? BubbleInWorld.FindTopAt(place with { Y = place.Y + lift })) is { } top)
+            lift = top - place.Y + 1;
         return lift;
+    }
+
+    private static float? FindTopAt(Rectangle place)
+    {
+        foreach (var name in all)
+        {
+            if (name.group.Opacity > 0 && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
+                return name.Plate.Top;
+        }
+        return null;
     }
 
     private bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place, isWarning) || BubbleInWorld.IsAnyAt(place) || NavigatorPopup.IsAnyAtEdge(place);

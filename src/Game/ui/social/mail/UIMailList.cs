@@ -7,6 +7,10 @@ namespace Torvane;
 public partial class UIMailList : UIBase
 {
     public GameObject? listEmptyObject;
+
+    /// <summary>What can be done with letters.</summary>
+    public GameObject? listFilledObject;
+
     public Button? claimAllButton;
 
     /// <summary>Only letters that were read go.</summary>
@@ -62,7 +66,7 @@ public partial class UIMailList : UIBase
             return;
         var selectedId = CacheSelectionManager.SelectedUI?.Data?.Id ?? "";
         Clear();
-        listEmptyObject?.SetActive(true);
+        ShowWhetherAny(false);
         claimAllButton?.IsInteractable = false;
         deleteAllButton?.IsInteractable = false;
         if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
@@ -76,7 +80,7 @@ public partial class UIMailList : UIBase
             if (index == 0 || mail.Id == selectedId)
                 row.OnClickSelect();
         });
-        listEmptyObject?.SetActive(response.mails.Count == 0);
+        ShowWhetherAny(response.mails.Count > 0);
         claimAllButton?.IsInteractable = response.mails.Count > 0;
         deleteAllButton?.IsInteractable = response.mails.Exists(mail => mail.IsRead);
         onRefresh.Invoke();
@@ -117,6 +121,12 @@ public partial class UIMailList : UIBase
         Clear();
         Refresh();
         done.Invoke();
+    }
+
+    private void ShowWhetherAny(bool isAny)
+    {
+        listEmptyObject?.SetActive(!isAny);
+        listFilledObject?.SetActive(isAny);
     }
 
     private void Clear()

@@ -1,0 +1,25 @@
+using Engine.Pictures;
+
+namespace Engine.Widgets;
+
+/// <summary>A letter that is drawn as a small picture in colours of its own, wherever it stands in a text.</summary>
+public sealed class TextSign : Component
+{
+    /// <summary>Of its square, as a share of the letter size.</summary>
+    internal const float Side = 1.05f;
+
+    /// <summary>How far the square reaches below the line on which letters stand.</summary>
+    internal const float Depth = 0.17f;
+
+    // Most letters come before all signs.
+    private const char First = '\u2190';
+
+    private static readonly Dictionary<char, Sprite> known = [];
+
+    [Authored] private string letter = "";
+    [Authored] private Sprite sign = null!;
+
+    internal static Sprite? Find(char letter) => letter >= First && known.TryGetValue(letter, out var sign) ? sign : null;
+
+    protected override void OnCreated() => known[letter[0]] = sign;
+}
