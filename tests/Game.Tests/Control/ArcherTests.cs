@@ -111,6 +111,44 @@ public class ArcherTests : ControlTest
         Assert.Same(seen, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Although something else stands nearer.</summary>
+    [Theory]
+    [InlineData(FightingTests.Means.Key)]
+    [InlineData(FightingTests.Means.Skill)]
+    public void Whom_he_points_at_is_meant_before_the_fight_has_begun(FightingTests.Means means)
+    {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        SpawnMonster(new Vector3(-2, 0, 8), 5000);
+        var wolf = SpawnMonster(new Vector3(2, 0, 10), 5000);
+        Step(3);
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(wolf.EntityTransform.Position + Vector3.UnitY);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Step();
+        if (means == FightingTests.Means.Key)
+            Press(Key.V);
+        else
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(3);
+        Assert.Same(wolf, Controller.SelectedGameEntity);
+    }
+
+    [Fact]
+    public void A_foe_who_vanishes_doesnt_keep_him_from_the_next()
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 6), 5000));
+        first.SetTargetEntity(Ann);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(20);
+        first.NetworkDestroy();
+        Step(40);
+        var next = Hostile(SpawnMonster(new Vector3(2, 0, 9), 5000));
+        next.SetTargetEntity(Ann);
+        Step(60);
+        Keyboard.Set(Key.V, false);
+        Assert.True(next.CurrentHp < 5000);
+    }
+
     [Theory]
     [InlineData(FightingTests.Means.Key)]
     [InlineData(FightingTests.Means.Skill)]

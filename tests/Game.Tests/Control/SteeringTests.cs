@@ -82,6 +82,21 @@ public sealed class SteeringTests : ControlTest
     }
 
     [Theory]
+    [InlineData(SkillType.Active, Skill.SkillAttackType.Normal, false)]
+    [InlineData(SkillType.Active, Skill.SkillAttackType.None, true)]
+    public void Who_attacks_on_a_way_that_leads_by_itself_stays_there(SkillType type, Skill.SkillAttackType attack, bool goesOn)
+    {
+        Teach(new() { Name = "Trick", skillAttackType = attack, skillType = type });
+        Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
+        Step(5);
+        Controller.UseHotkey(HotkeyType.Skill, "Trick", default);
+        Step(40);
+        var before = Position;
+        Step(10);
+        Assert.Equal(goesOn, Vector3.Distance(before, Position) > 0.5f);
+    }
+
+    [Theory]
     [InlineData(0)]
     [InlineData(20)]
     [InlineData(-60)]

@@ -42,7 +42,7 @@ public class MonsterTests : VillageTest
         Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = speed };
         var fox = EnterFox(new Vector3(0, 0, 36));
         var activity = fox.Get<MonsterActivityComponent>()!;
-        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (0, 2);
+        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (0, givesUp ? 14 : 2); // each hit that it can't answer makes it shorter
         var isWholeAgain = false;
         for (var shots = 0; shots < 7; shots++)
         {

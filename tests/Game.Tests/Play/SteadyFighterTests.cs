@@ -81,7 +81,7 @@ public sealed class SteadyFighterTests : PlayTest
         var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 111), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
         for (var i = 0; i < count; i++)
         {
-            if (i % 10 == 0)
+            if (i % 10 == 0 || foe.IsDead()) // a lucky shot is enough
                 Meet(beasts[i / 10 % beasts.Length], i % 20 == 0 ? stand : wood, ahead, isHeld);
             var (deed, steering) = deeds[className][random.Next(deeds[className].Length)];
             if (!isHeld && steering is not null && className == "Guardian")
@@ -130,7 +130,7 @@ public sealed class SteadyFighterTests : PlayTest
         for (var i = 0; i < frames; i++)
         {
             (Hero.CurrentHp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxStamina, 90, 90);
-            if (foe.HpRate < 0.5f)
+            if (!foe.IsDead())
                 foe.CurrentHp = foe.MaxHp;
             if (Hero.CountNonEquipItems("Arrow") < 50)
                 Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 500));
@@ -141,7 +141,8 @@ public sealed class SteadyFighterTests : PlayTest
 
     private void Note(string deed)
     {
-        var isIdle = !Hero.AttackComponent.IsAttacking
+        var isIdle = !foe.IsDead()
+            && !Hero.AttackComponent.IsAttacking
             && !Hero.UseSkillComponent.IsUsingSkill
             && !Hero.IsStunned
             && (Hero.MovementState & MovementState.Forward) == 0

@@ -71,10 +71,10 @@ public sealed class FollowCameraTests : EngineTest
         (camera.lift, camera.fightLowering) = (8, 9);
         Step();
         var calm = camera.Transform.Forward.Y;
-        camera.Opponent = new GameObject("Wolf").Transform;
+        camera.Foes.Add(new GameObject("Wolf").Transform);
         Step(1, 1);
         Assert.True(camera.Transform.Forward.Y < calm - 0.1f);
-        camera.Opponent = null;
+        camera.Foes.Clear();
         Step(1, 1);
         Assert.Equal(calm, camera.Transform.Forward.Y, 0.01f);
     }
@@ -88,16 +88,62 @@ public sealed class FollowCameraTests : EngineTest
     {
         var camera = Make<WUQFollowCameraControls>();
         (camera.startZoomDistance, camera.aside) = (6, 0.15f);
-        camera.Opponent = new GameObject("Wolf").Transform;
-        camera.Opponent.Position = new Vector3(x, 0, z);
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(x, 0, z);
+        camera.Foes.Add(wolf);
         Step(100);
         var eye = camera.Transform.Position;
-        Assert.InRange(MathF.Abs(Angles.Difference(YawTo(target.Position), YawTo(camera.Opponent.Position))), 4.5f, 40);
+        Assert.InRange(MathF.Abs(Angles.Difference(YawTo(target.Position), YawTo(wolf.Position))), 4.5f, 40);
         camera.yRotation = 3;
         Step(20);
         Assert.Equal(3, camera.yRotation);
 
         float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
+    }
+
+    /// <summary>One behind the hero's back, one before him, and one who runs round him: it turns a little, and then it rests.</summary>
+    [Fact]
+    public void The_view_stays_calm_among_several_foes()
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.aside) = (6, 0.15f);
+        Vector3[] places = [new(0, 0, 2), new(0.2f, 0, -2), new(2, 0, 0)];
+        camera.Foes.AddRange(places.Select((place, i) => new GameObject($"Wolf{i}").Transform));
+        var (turned, last, moves) = (0f, 0f, 0);
+        for (var i = 0; i < 400; i++)
+        {
+            for (var wolf = 0; wolf < places.Length; wolf++)
+                camera.Foes[wolf].Position = wolf < 2 ? places[wolf] : Vector3.Transform(places[wolf], Angles.FromEuler(0, i * 4, 0));
+            Step();
+            var step = MathF.Abs(Angles.Difference(last, camera.yRotation));
+            (turned, last, moves) = (turned + step, camera.yRotation, moves + (step > 0 ? 1 : 0));
+        }
+        Assert.InRange(turned, 10, 120);
+        Assert.InRange(moves, 1, 150);
+        var eye = camera.Transform.Position;
+        Assert.All(camera.Foes.Take(2), wolf => Assert.True(MathF.Abs(Angles.Difference(YawTo(target.Position), YawTo(wolf.Position))) > 3));
+
+        float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
+    }
+
+    /// <summary>Also past a post that is too large to vanish.</summary>
+    [Fact]
+    public void It_glides_past_corners()
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring) = (6, true);
+        var house = new GameObject("House").Add<BoxCollider>();
+        (house.Size, house.Transform.Position) = (new Vector3(4, 10, 4), new Vector3(0, 0, -5));
+        var (last, widest, nearest) = (6f, 0f, 6f);
+        for (var x = -6f; x < 6; x += 5 / 60f)
+        {
+            target.Position = new Vector3(x, 0, 0);
+            Step(1, 1 / 60.0);
+            var distance = Vector3.Distance(camera.Transform.Position, target.Position);
+            (last, widest, nearest) = (distance, MathF.Max(widest, MathF.Abs(distance - last)), MathF.Min(nearest, distance));
+        }
+        Assert.InRange(nearest, 2, 3);
+        Assert.InRange(widest, 0, 1);
     }
 
     [Fact]

@@ -84,6 +84,19 @@ public partial class BrevantCharacterController
         return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
     }
 
+    private void ListFoes(List<Transform> foes, BaseCharacterEntity? first, float within)
+    {
+        foes.Clear();
+        if (first is null)
+            return;
+        foes.Add(first.EntityTransform);
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && IsWithin(monster, within))
+                foes.Add(monster.EntityTransform);
+        }
+    }
+
     // An archer's are far away: the view only has to turn if it shows none of them.
     private BaseMonsterCharacterEntity? FindHunterToSee()
     {
@@ -156,9 +169,9 @@ public partial class BrevantCharacterController
     // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.
     private bool IsBackInFight()
     {
-        if (_destination is not null || _steppedFrom is null || !_steppedFrom.Exists() || _steppedFrom != SelectedGameEntity || !IsHunting(_steppedFrom))
+        if (_destination is not null || _steppedFrom is null || !_steppedFrom.Exists() || _steppedFrom != SelectedGameEntity || !HasJustFought)
             _steppedFrom = null;
-        return _steppedFrom is not null && ReadMoveDirection() == Vector3.Zero && IsWithinReach(_steppedFrom, EnemyEntityDetector.detectingRadius);
+        return _steppedFrom is not null && IsHunting(_steppedFrom) && ReadMoveDirection() == Vector3.Zero && IsWithinReach(_steppedFrom, EnemyEntityDetector.detectingRadius);
     }
 
     // Steps, a roll, a skill or a fall come between blows, but don't end what is held.

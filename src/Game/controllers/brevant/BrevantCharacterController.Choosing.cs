@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindOpponent(float distance, double breath)
     {
         var isDrawn = IsRangeWeapon();
-        var pointed = isDrawn && !autoCombat && IsHunted() && FindPointed(out var action) is BaseCharacterEntity somebody && action == TargetActionType.Attack ? somebody : null;
+        var pointed = isDrawn && !autoCombat && FindPointed(out var action) is IDamageableEntity { Entity: BaseCharacterEntity somebody } && action == TargetActionType.Attack ? somebody : null;
         BaseCharacterEntity? found = null;
         var best = 0;
         foreach (var enemy in EnemyEntityDetector.characters)

@@ -15,7 +15,7 @@ public partial class BrevantCharacterController
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
-            if (_isFollowingTarget && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
+            if ((_isFollowingTarget || _isFightingOn) && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
                 _steppedFrom = foe;
             TakeOver();
             if (character.CanStepAway)
@@ -56,7 +56,11 @@ public partial class BrevantCharacterController
                 TellOfNobody(Breath);
         }
         else
+        {
+            if (IsBeingLed && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill) && skill.IsForEnemies)
+                EndWay(); // he stays and fights
             base.UseSkill(id, aimPosition);
+        }
     }
 
     /// <summary>The player steers again: the automatic modes end.</summary>

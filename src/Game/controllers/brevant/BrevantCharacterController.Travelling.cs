@@ -19,6 +19,8 @@ public partial class BrevantCharacterController
     private double _fleesUntil;
     private int _hunted; // the last kind; no lesson has to teach that
 
+    private bool IsBeingLed => _isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
+
     private void BeLed()
     {
         _isLed = true;
@@ -57,7 +59,7 @@ public partial class BrevantCharacterController
         _lastHit = Time.Now;
         if (Time.Now < _fleesUntil)
             _fleesUntil = Time.Now + LongestLull;
-        else if (_isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _)))
+        else if (IsBeingLed)
         {
             EndWay();
             TellOfEnd();

@@ -98,9 +98,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        camera.Opponent = opponent?.EntityTransform;
         camera.FarthestShown = opponent is not null && IsRangeWeapon() && IsHunting(opponent) ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
-        camera.IsOnItsOwn = character.UsingSkill is DodgeRollSkill || _isFollowingTarget;
+        ListFoes(camera.Foes, opponent, camera.FarthestShown);
+        camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
         if (talk is not null)

@@ -24,6 +24,7 @@ public partial class PlayerCharacterController
 
     public virtual void UpdateFollowTarget()
     {
+        _isFollowingTarget &= TargetEntity.Exists(); // it may have vanished
         if (!_isFollowingTarget)
         {
             isCatchingUp = false;

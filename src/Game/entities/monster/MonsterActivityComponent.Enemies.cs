@@ -6,7 +6,13 @@ public partial class MonsterActivityComponent
     private const double SecondsBetweenCalls = 1;
     private const float Earshot = 12;
 
+    // Seconds of a chase. Whoever can't get any farther isn't shot at for long.
+    private const float PatienceLostByHit = 2.5f;
+
+    private const float LeastWay = 0.5f;
+
     private readonly List<DamageableEntity> _enemies = [];
+    private Vector3 _hitAt;
     private float _findEnemyCountDown;
     private double _callsAgainAt;
     private double _lastSwitchTargetTime;
@@ -103,6 +109,8 @@ public partial class MonsterActivityComponent
             Entity.SetAttackTarget(enemy);
     }
 
+    private bool IsHeldUp => _pauseCountdown > 0 || Entity.IsStunned || Entity.IsRooted || Entity.IsPlayingActionAnimation();
+
     private void Entity_onReceivedDamage(
         HitBoxPosition position,
         Vector3 fromPosition,
@@ -120,8 +128,12 @@ public partial class MonsterActivityComponent
             return;
         ScareOthers(character.EntityTransform.Position);
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
-        if ((Entity.MovementState & MovementState.Forward) != 0)
+        var place = Entity.EntityTransform.Position;
+        if ((Entity.MovementState & MovementState.Forward) != 0 && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
+        else if (!IsHeldUp)
+            _followEnemyElasped += PatienceLostByHit;
+        _hitAt = place;
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))
         {
             Entity.SetAttackTarget(character);

@@ -25,10 +25,12 @@ public partial class HeavyBlow
         var further = area.Shape == BlowShape.Lane ? 0 : overrun;
         var end = area.End + way.Normalized() * further;
         var runsOn = leap * further / MathF.Max(way.Length(), 1);
+        var hasLanded = false;
         for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
         {
             left = (float)(lands - Time.UnscaledNow);
-            var isMet = left > -Time.UnscaledDelta && target.Exists() && area.Contains(target.EntityTransform.Position);
+            var isMet = !hasLanded && target.Exists() && area.Contains(target.EntityTransform.Position);
+            hasLanded = left <= 0;
             left += isMet ? 0 : runsOn;
             var step = isMet ? StopBefore(target!, user) : MapPlane.Along(end - user.EntityTransform.Position);
             agent.DrivesPosition = true;

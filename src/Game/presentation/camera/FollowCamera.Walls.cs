@@ -10,7 +10,12 @@ public partial class FollowCamera
     private const float RoomBehind = 1.5f;
     private const float LeastRoomBehind = 0.1f;
     private const float ReturnSpeed = 12;
+    private const float NearingSpeed = 15;
     private const float SlideSpeed = 5;
+
+    // Degrees to each side in which corners are felt before they come between.
+    private const float FirstFeeler = 9;
+    private const float LastFeeler = 27;
 
     private const float HighestStep = 1.2f;
     private const float LookingUp = 10;
@@ -64,8 +69,9 @@ public partial class FollowCamera
         var way = wanted - targetPosition;
         var (back, length) = (way.Normalized(), way.Length());
         var room = FindRoom(back, length, walls, out var wall);
-        // It comes near at once and goes away gently, or the picture would jump at every corner.
-        reach = Math.Min(room, reach + ReturnSpeed * Time.Delta);
+        // It comes near before a corner is between and goes away gently, or the picture would jump each time.
+        var free = isShoulderViewEnabled ? length : FeelCorners(back, length, walls);
+        reach = Math.Min(room, free < reach ? Math.Max(free, reach - NearingSpeed * Time.Delta) : Math.Min(free, reach + ReturnSpeed * Time.Delta));
         targetCamera.Passed = wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null;
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
@@ -76,6 +82,22 @@ public partial class FollowCamera
         // Right before a slope one looks over the target's head, not into it.
         var distance = Math.Max(reach, LeastRoomBehind);
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
+    }
+
+    // The farther aside, the less it counts.
+    private float FeelCorners(Vector3 back, float length, int walls)
+    {
+        var free = length;
+        for (var angle = FirstFeeler; angle <= LastFeeler; angle += FirstFeeler)
+        {
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var room = FindRoom(Vector3.Transform(back, Angles.FromEuler(0, side * angle, 0)), length, walls, out var wall);
+                if (wall is not null and not TerrainCollider)
+                    free = Math.Min(free, Numbers.Lerp(Math.Max(room, minDistanceFromPlayer), length, angle / (LastFeeler + FirstFeeler)));
+            }
+        }
+        return free;
     }
 
     private GameObject? KeepPassing(GameObject? found)

@@ -16,6 +16,8 @@ public partial class FollowCamera : Component
     // Degrees by which the target may sink in the picture where the ground raises the camera.
     private const float LeastLowering = 2;
 
+    private const float SteepestView = 45; // by itself
+
     public float FOV = 60;
     public float FOVAiming = 50;
     [AllowNull] public Camera targetCamera;
@@ -61,6 +63,9 @@ public partial class FollowCamera : Component
     /// <summary>Degrees to the right of what is looked at and below it, which is seen left of the middle and above it.</summary>
     protected Vector2 lookPast;
 
+    /// <summary>Degrees by which the camera stands higher than the player wants.</summary>
+    protected float raised;
+
     /// <summary>How much that counts, and not where the camera would look by itself.</summary>
     protected float lookShare;
 
@@ -98,9 +103,10 @@ public partial class FollowCamera : Component
         if (targetCamera.IsOrthographic)
             targetCamera.OrthographicSize = zoomDistance;
         var yaw = useTargetYRotation ? targetYRotation : yRotation;
-        var rotation = Angles.FromEuler(xRotation, yaw, 0);
+        var pitch = MathF.Max(xRotation, MathF.Min(xRotation + raised, SteepestView));
+        var rotation = Angles.FromEuler(pitch, yaw, 0);
         if (enableWallHitSpring && !isShoulderViewEnabled)
-            rotation = Angles.FromEuler(xRotation + RiseBeforeSlope(rotation), yaw, 0);
+            rotation = Angles.FromEuler(pitch + RiseBeforeSlope(rotation), yaw, 0);
         var wanted = isShoulderViewEnabled
             ? targetPosition + Vector3.Transform(shoulderViewOffset, rotation)
             : targetPosition + Vector3.Transform(new Vector3(aside, 0, -1), rotation) * (zoomDistance - nearer);

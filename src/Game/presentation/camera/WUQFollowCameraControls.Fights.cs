@@ -3,9 +3,8 @@ using Engine.Devices;
 namespace Torvane;
 
 /// <summary>
-/// In a close fight the camera looks down on all who take part. Whoever stands and fights has his opponent beside him in the
-/// picture, not behind his own back, that of the camera or the panels, unless he turns the view himself. Rolling away from him
-/// doesn't change that. Of those far away only whoever is behind his back moves the view, and by less.
+/// In a close fight the camera rises a little and looks down on all who take part. Whoever neither steers nor turns the view himself
+/// doesn't have to look for his foes behind his own back.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
@@ -18,27 +17,15 @@ public partial class WUQFollowCameraControls
     private const float LongestView = 10; // farther away half a wood would have to thin out
     private const float FightSmoothing = 2;
     private const float FoeSmoothing = 6;
-    private const float TurningToOpponent = 2.5f;
-    private const float FindingOpponent = 4;
-    private const float FastestTurn = 70; // degrees a second: faster, and nobody knows any more where forward is
     private const float RestAfterPlayer = 2;
+    private const float RestAfterSteps = 0.7f;
     private const float RestAfterPointer = 0.7f;
-
-    // Degrees between the way from the camera to the target and the way on to an opponent who stands this near.
-    private const float Near = 2;
-    private const float Hidden = 20;
-    private const float Shown = 32;
-
-    // Nearer to the camera than the target he would stand below the picture, or behind the keys.
-    private const float Beside = 80;
-    private const float OutOfView = 100;
-
-    // In the picture, from its middle: farther aside are the panels.
-    private const float LeastRoom = 22;
-    private const float MostRoom = 28;
 
     /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
     public float fightLowering;
+
+    /// <summary>Degrees that it stands higher in a close fight.</summary>
+    public float fightRise;
 
     private float calmLift;
     private float fightShare;
@@ -46,67 +33,42 @@ public partial class WUQFollowCameraControls
     private float leftAt;
     private float playerTurns;
     private Vector2 pointer;
-    private bool isTurningToOpponent;
 
-    /// <summary>With whom the target fights.</summary>
-    [field: RunTime]
-    public Transform? Opponent { get; set; }
+    /// <summary>With whom the target fights; the first comes before all others.</summary>
+    public List<Transform> Foes { get; } = [];
 
-    /// <summary>Metres within which he has to stay in the picture.</summary>
+    /// <summary>Metres within which one of them has to be in the picture.</summary>
     [field: RunTime]
     public float FarthestShown { get; set; } = InSight;
 
-    /// <summary>It rolls, or runs up to him by itself: nobody steers by the view.</summary>
+    /// <summary>It rolls, or runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
+
+    private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 
     private bool IsInFight => Opponent.Exists() && target.Exists() && Vector3.Distance(Opponent.Position, target.Position) < InSight;
 
     private void LookAtFight()
     {
-        var way = Opponent.Exists() && target.Exists() ? Opponent.Position - target.Position : Vector3.Zero;
-        var isClose = Opponent.Exists() && way.Length() < CloseFight;
-        fightShare = Numbers.Lerp(fightShare, isClose ? 1 : 0, Time.Delta * FightSmoothing);
+        var distance = Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
+        fightShare = Numbers.Lerp(fightShare, distance < CloseFight ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
-        var isShown = Opponent.Exists() && way.Length() < LongestView;
+        raised = fightRise * fightShare;
+        var isShown = distance < LongestView;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         // Whoever points at somebody would hit what turns up there instead.
         if (pointer != Mouse.Position)
             (pointer, playerTurns) = (Mouse.Position, MathF.Max(playerTurns, RestAfterPointer));
-        if (playerTurns <= 0 && !isShoulderViewEnabled && way != Vector3.Zero && (IsOnItsOwn || !IsWalking()))
-            TurnToOpponent(way);
+        if (!IsOnItsOwn && IsWalking())
+            playerTurns = MathF.Max(playerTurns, RestAfterSteps);
+        if (playerTurns <= 0 && !isShoulderViewEnabled && float.IsFinite(distance))
+            TurnToFoes();
+        else
+            LeaveView();
         leftAt = yRotation;
-    }
-
-    private void TurnToOpponent(Vector3 way)
-    {
-        var yaw = MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
-        var lean = MathF.Atan(this.aside) * 180 / MathF.PI;
-        var aside = Angles.Difference(yRotation - lean, yaw);
-        var size = MathF.Abs(aside);
-        var distance = way.Length();
-        // The farther he is, the fewer degrees bring him out from behind the target, and out of the picture.
-        var share = MathF.Min((1 + zoomDistance / distance) / (1 + zoomDistance / Near), 1);
-        var shown = Shown * share;
-        var (beside, outOfView) = distance < FarthestShown
-            ? (MathF.Min(Beside, FindAngle(LeastRoom, distance)), MathF.Min(OutOfView, FindAngle(MostRoom, distance)))
-            : (180, 180);
-        isTurningToOpponent = isTurningToOpponent ? size < shown - 1 || size > beside + 1 : size < Hidden * share || size > outOfView;
-        if (!isTurningToOpponent)
-            return;
-        var wanted = yaw + lean - MathF.CopySign(size < shown ? shown : beside, aside);
-        var speed = size < shown ? TurningToOpponent : FindingOpponent;
-        var turn = Angles.Difference(yRotation, wanted) * MathF.Min(Time.Delta * speed, 1);
-        yRotation = Angles.Wrap(yRotation + Math.Clamp(turn, -FastestTurn * Time.Delta, FastestTurn * Time.Delta));
-    }
-
-    // At the target, for one in the picture.
-    private float FindAngle(float seen, float distance)
-    {
-        var sine = zoomDistance * MathF.Sin(seen * MathF.PI / 180) / distance;
-        return sine < 1 ? seen + MathF.Asin(sine) * 180 / MathF.PI : 180;
     }
 
     private bool IsWalking() => controller.Exists() && IsMoving(controller.Velocity);

@@ -34,8 +34,7 @@ public partial class UICharacterHotkey
         if (UICharacterHotkeys.UsingHotkey is { } aimed)
         {
             // Pressed again it is for whom the character fights.
-            if (aimed == this && _usingSkill is BaseAreaSkill { IsForEnemies: true } area
-                && BasePlayerCharacterController.Singleton?.FindPlaceOfFoe(area, _usingSkillLevel) is { } place)
+            if (aimed == this && FindPlaceOfFoe() is { } place)
             {
                 UICharacterHotkeys.FinishHotkeyAimControls(AimPosition.CreatePosition(place));
                 return;
@@ -60,6 +59,10 @@ public partial class UICharacterHotkey
         else
             UICharacterHotkeys.SetUsingHotkey(this);
     }
+
+    /// <summary>Where it falls if it is used once more while it waits for its place.</summary>
+    public Vector3? FindPlaceOfFoe() =>
+        _usingSkill is BaseAreaSkill { IsForEnemies: true } area ? BasePlayerCharacterController.Singleton?.FindPlaceOfFoe(area, _usingSkillLevel) : null;
 
     public bool HasCustomAimControls() =>
         _usingItem?.HasCustomAimControls() == true || _usingSkillLevel > 0 && _usingSkill is { IsActive: true } && _usingSkill.HasCustomAimControls();

@@ -44,6 +44,7 @@ public sealed class KeyRow : Component, IKeyTaker
             Key.LeftShift => "Shift",
             Key.LeftCtrl => "Ctrl",
             Key.LeftAlt => "Alt",
+            >= Key.Digit0 and <= Key.Digit9 and var digit => $"{digit - Key.Digit0}",
             var key => $"{key}",
         },
     };
