@@ -232,6 +232,17 @@ public class SignsInWorldTests : ScreenTest
         var pin = First<NavigatorIconUI>().face!.WorldRect;
         Assert.False(NameInWorld.IsAnyAt(pin));
         Assert.InRange(pin.Y - name.Y, 10, 60);
+
+        // Nor what he says.
+        ClientGenericActions.ClientReceiveChatMessage(new()
+        {
+            channel = ChatChannel.Local,
+            senderName = "Bob",
+            message = "Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it back may choose from all that I have baked this week.",
+        });
+        Step(20);
+        Assert.True(BubbleInWorld.IsAnyAt(pin));
+        Assert.False(BubbleInWorld.IsAnyAt(First<NavigatorIconUI>().face!.WorldRect));
     }
 
     [Fact]

@@ -46,6 +46,9 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("", First<NewCharacterPage>().uiInputCharacterName!.text);
         Type("Ada");
         Assert.Equal("Ada", First<NewCharacterPage>().uiInputCharacterName!.text);
+        // Some of his clothes have the colour of his name.
+        Step();
+        Assert.Equal("Ada", First<NewCharacterPage>().SelectedModel!.GetInParent<BaseCharacterEntity>()!.CharacterName);
     }
 
     [Fact]
