@@ -1,10 +1,11 @@
 uniform sampler2D crust;
 
-// The grain has only 256 steps, and where a drift turns they would show as a weave. Between four looks there are more.
+// The grain has only 256 steps, and where a drift turns they would show as a weave. Between four looks at a coarse one there are more.
 float Bend(vec2 place)
 {
-    const vec2 apart = vec2(0.006, 0.002);
-    vec4 sum = texture(grain, place + apart) + texture(grain, place - apart) + texture(grain, place + vec2(-apart.y, apart.x)) + texture(grain, place + vec2(apart.y, -apart.x));
+    const vec2 apart = vec2(0.012, 0.004);
+    vec4 sum = textureLod(grain, place + apart, 2.0) + textureLod(grain, place - apart, 2.0)
+        + textureLod(grain, place + vec2(-apart.y, apart.x), 2.0) + textureLod(grain, place + vec2(apart.y, -apart.x), 2.0);
     return (sum.r * 0.25 - 0.5) * 2.6 + (sum.a * 0.25 - 0.5) * 1.5;
 }
 

@@ -30,12 +30,12 @@ uniform float beam;
 void main()
 {
     vec4 sum = texture(picture, at) * 0.2;
-    float weight = 0.16;
-    for (int i = 1; i <= 4; i++)
+    float weight = 0.0877;
+    for (int i = 1; i <= 8; i++)
     {
-        vec2 off = way * texel * (float(i) * 2.0 - 0.5);
+        vec2 off = way * texel * (float(i) - 0.25);
         sum += (texture(picture, at + off) + texture(picture, at - off)) * weight;
-        weight *= 0.68;
+        weight *= 0.825;
     }
     if (beam > 0.0)
     {

@@ -13,13 +13,13 @@ uniform vec4 lampColours[8];
 // Far from what throws it a shadow is faint: a tower at sunset would cut a meadow in two. "gap" is a share of the map's depth.
 float Faint(float gap)
 {
-    return 0.85 * smoothstep(12.0, 40.0, gap * shadowStep / shadow.w);
+    return 0.5 * smoothstep(12.0, 40.0, gap * shadowStep / shadow.w);
 }
 
 // A low sun draws fences and towers out to stripes. From afar they would be all that one sees of a hill.
 float Softened(float lit, vec3 place)
 {
-    return mix(lit, 1.0, 0.65 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
+    return mix(lit, 1.0, 0.4 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
 }
 
 #ifdef GRASS
@@ -37,7 +37,12 @@ float Sunlight(vec3 place, vec3 normal, float facing)
 float Sunlight(vec3 place, vec3 normal, float facing)
 {
     // Asked a little before the surface, the farther the flatter the light comes, or it would shade itself.
-    place += normal * (shadowStep * (shadow.y + 1.5) * sqrt(max(0.0, 1.0 - facing * facing)));
+#ifdef GROUND
+    float sloping = 1.0; // its normals are finer than its mesh
+#else
+    float sloping = sqrt(max(0.0, 1.0 - facing * facing));
+#endif
+    place += normal * (shadowStep * (1.4 * shadow.y + 2.0) * sloping);
     vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
@@ -78,7 +83,12 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float distance = length(way);
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
-        float near = (1.0 - reach) * (1.0 - reach) / (1.0 + 16.0 * reach);
+        float near = (1.0 - reach) * (1.0 - reach);
+#if defined(GROUND) || defined(GRASS)
+        near /= 1.0 + mix(16.0, 8.0, night) * reach; // wider, so that a pool of light lies around each fire
+#else
+        near /= 1.0 + 16.0 * reach;
+#endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
 #endif
@@ -106,14 +116,20 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
     // The moon draws shapes: what turns away from it is soon dark.
     direct = mix(direct, direct * direct * 1.4, night);
+    float hidden = 0.0;
     if (direct > 0.0 && shadow.z > 0.0)
-        direct *= mix(1.0, Sunlight(place, normal, facing), shadow.z * (1.0 - 0.15 * night));
+        hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, direct); // where light only grazes a wall its shadows would be stripes
+    direct *= 1.0 - 0.85 * night * hidden;
 #ifdef GROUND
     float least = mix(0.75 * (1.0 - low), 0.45, night); // rock in the shade mirrors the sky, not brown earth
 #else
     float least = 0.45 * night;
 #endif
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, least));
+#if defined(GROUND) || defined(GRASS)
+    // Turf and rock that turn away from the sun keep their colour; only snow takes the whole blue of the sky.
+    around = mix(around, vec3(dot(around, vec3(0.3, 0.55, 0.15))), 0.45 * (1.0 - night) * (1.0 - low) * smoothstep(0.6, 0.4, paint.b));
+#endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
     around *= 1.0 + mix(eased, vec3(2.6), night) * (1.0 - min(direct * 2.0, 1.0));
@@ -125,8 +141,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.2, 1.0, 0.68), 0.58 * late);
     around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.95, 1.0, 1.22), 0.85 * late) * (1.0 + 0.6 * late);
+    sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
+    // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
+    // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
+    vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
+    shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
+    light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.4 * smoke));
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }

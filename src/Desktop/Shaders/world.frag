@@ -133,7 +133,7 @@ void main()
             edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren;
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
-        vec3 soil = FindGround(normal.y) * BelowFeet(worldPosition);
+        vec3 soil = FindGround(normal.y);
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, hot);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of
@@ -165,7 +165,7 @@ void main()
 #endif
 #ifdef GROUND
     // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.8, 0.5, worldNormal.y), smoothstep(0.3, 0.6, cliff.a)) + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
+    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.7, 0.5, worldNormal.y), smoothstep(0.5, 0.8, cliff.a)) + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
@@ -200,6 +200,9 @@ void main()
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
+    colour += paint.rgb * (0.3 * night * autumn); // or red crowns would be black plums
+    // Dry ferns lie flat below the moon, and would be the brightest thing in a wood.
+    colour *= 1.0 - 0.55 * night * straw * smoothstep(0.3, 0.7, normal.y) * smoothstep(0.5, 0.4, paint.r);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
@@ -216,16 +219,19 @@ void main()
     colour = Moonlit(colour, blind);
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
-    colour += vec3(0.1, 0.17, 0.24) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
+    colour += vec3(0.2, 0.32, 0.43) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
     colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.09, 0.13, 0.17) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
+    colour += vec3(0.15, 0.21, 0.27) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
+#endif
+#ifdef GROUND
+    colour *= BelowFeet(worldPosition);
 #endif
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);

@@ -16,8 +16,8 @@ internal sealed class GroundCover
     private const int SolidLayers = 1 << 0 | 1 << 3;
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
-    private const float Shade = 0.78f;
-    private const float ShadeBeside = 0.9f;
+    private const float Shade = 0.6f;
+    private const float ShadeBeside = 0.74f;
     private const int Looked = SquareCells + 2; // with what lies right beside the square
 
     private static readonly (int X, int Z)[] around =

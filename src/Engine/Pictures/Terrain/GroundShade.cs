@@ -8,7 +8,9 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Darkest = 0.19f;
+    private const float Foot = 0.32f;
+    private const float Crown = 0.07f;
+    private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.75f; // metres
     private const float BushWidth = 0.45f;
@@ -51,7 +53,7 @@ internal sealed class GroundShade
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var shade = shades[row * columns + column] / 255f;
-        var light = colour.B > Snow ? new Colour(1 - shade * 1.6f, 1 - shade, 1 - shade * 0.4f) : new Colour(1 - shade, 1 - shade, 1 - shade);
+        var light = colour.B > Snow ? new Colour(1 - shade, 1 - shade * 0.65f, 1 - shade * 0.3f) : new Colour(1 - shade, 1 - shade, 1 - shade);
         return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
 
@@ -64,7 +66,7 @@ internal sealed class GroundShade
 
     // Deep at the foot, and faint below the crown.
     private void Darken(Vector2 place, float width, float reach) => Raise(
-        shades, place, width + reach, away => 0.12f * Math.Max(1 - Math.Max(away - width, 0) / AtFoot, 0) + 0.07f * Math.Max(1 - Math.Max(away - width, 0) / reach, 0));
+        shades, place, width + reach, away => Foot * Math.Max(1 - Math.Max(away - width, 0) / AtFoot, 0) + Crown * Math.Max(1 - Math.Max(away - width, 0) / reach, 0));
 
     private void Raise(byte[] values, Vector2 place, float reach, Func<float, float> valueAt)
     {
