@@ -79,7 +79,7 @@ public class HeavyBlowTests : VillageTest
         Ann.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => isHit = true;
         WaitUntil(() =>
         {
-            Ann.HuntersTurn.TakeHeavyBlow();
+            Ann.HuntersTurn.TakeHeavyBlow(bear.ObjectId);
             return isHit;
         });
         Assert.InRange(farthest, 0.1f, 3);

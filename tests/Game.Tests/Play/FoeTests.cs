@@ -22,18 +22,7 @@ public sealed class FoeTests : PlayTest
     [Fact]
     public void AGuardStrikesOnTheRunWhoeverRunsFromHim()
     {
-        PlayAlone(NewCharacter("Hunter", "Ada"));
-        TakeControls();
-        EndSafeAreas();
-        EndBeasts();
-        var (stand, ahead) = Lane.Find(20);
-        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 3, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var foe = identity.Get<BaseMonsterCharacterEntity>()!;
-        foe.SetTargetEntity(Hero);
+        var foe = MeetGuard("Hunter");
         Keyboard.Set(Key.V, true);
         Keyboard.Set(Key.S, true);
         var (ran, chased) = (0f, 0f);
@@ -49,5 +38,55 @@ public sealed class FoeTests : PlayTest
         Keyboard.Set(Key.S, false);
         Assert.InRange(ran, 10, 30);
         Assert.InRange(chased, 1, 20);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AStepAsideIsEnoughForAPlainBlow(bool stepsAside)
+    {
+        var foe = MeetGuard("Guardian");
+        var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
+        var (hurt, covered) = (0, 0);
+        for (var blow = 0; blow < 6; blow++)
+        {
+            Await(() => foe.IsAttacking);
+            if (stepsAside)
+            {
+                Step(6); // to see it coming
+                var way = MapPlane.Along(Hero.EntityTransform.Position - foe.EntityTransform.Position).Normalized();
+                Hero.PointClickMovement(Hero.EntityTransform.Position + Vector3.Cross(way, Vector3.UnitY) * 2.5f);
+            }
+            Await(() => !foe.IsAttacking);
+            hurt += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
+            Step(8);
+            covered += rule.GetBlockChance(Hero, foe) > 0.9f ? 1 : 0;
+            Hero.CurrentHp = Hero.MaxHp;
+        }
+        Assert.InRange(hurt, stepsAside ? 0 : 2, stepsAside ? 1 : 6);
+        Assert.InRange(covered, stepsAside ? 0 : 5, stepsAside ? 1 : 6);
+
+        void Await(Func<bool> isSo) => StepUntil(() =>
+        {
+            Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId);
+            return isSo();
+        }, "he doesn't strike");
+    }
+
+    private BaseMonsterCharacterEntity MeetGuard(string className)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(20);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(40);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 3, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        foe.SetTargetEntity(Hero);
+        return foe;
     }
 }

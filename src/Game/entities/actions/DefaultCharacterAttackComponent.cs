@@ -73,6 +73,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         AnimActionType = animActionType;
         AnimActionDataId = animActionDataId;
         _simulateState = simulateState;
+        HasMet = false;
     }
 
     public virtual void Attack(bool isLeftHand)
@@ -164,7 +165,19 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         if (!IsOwnerClientOrOwnedByServer)
             return;
         CallAllSimulateActionTrigger(new SimulateActionTriggerData { simulateSeed = seed, triggerIndex = triggerIndex, aimPosition = aim });
-        ApplyAttack(isLeftHand, weapon, seed, triggerIndex, damageInfo, damageAmounts, aim);
+        if (Entity is BaseMonsterCharacterEntity && damageInfo.damageType == DamageType.Melee
+            && Entity.TryGetTargetEntity(out DamageableEntity? target) && HeavyBlow.GetDelay(target) is > 0 and var delay)
+            ApplyLater(delay).Forget();
+        else
+            ApplyAttack(isLeftHand, weapon, seed, triggerIndex, damageInfo, damageAmounts, aim);
+
+        // A guest, too, evades what he sees.
+        async Task ApplyLater(int milliseconds)
+        {
+            await Wait.UnscaledMilliseconds(milliseconds);
+            if (Entity.Exists() && !Entity.IsDead())
+                ApplyAttack(isLeftHand, weapon, seed, triggerIndex, damageInfo, damageAmounts, aim);
+        }
     }
 
     protected virtual void ApplyAttack(

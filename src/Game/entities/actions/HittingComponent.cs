@@ -14,6 +14,9 @@ public abstract class HittingComponent : BaseCharacterActionComponent
     /// <summary>The arrow is still on the string, so that nothing is lost if it stays there.</summary>
     public abstract bool IsDrawing { get; }
 
+    /// <summary>Whether its latest action has met anybody, also if he evaded it.</summary>
+    public bool HasMet { get; protected set; }
+
     /// <summary>Leaves the arrow on the string.</summary>
     public abstract void PutArrowBack();
 
@@ -43,6 +46,7 @@ public abstract class HittingComponent : BaseCharacterActionComponent
         Vector3 hitPoint
     )
     {
+        HasMet = true;
         if (IsOwnerClient && !IsServer)
             CurrentGameManager.HitRegistrationManager.PrepareToRegister(simulateSeed, triggerIndex, spreadIndex, objectId, hitBoxIndex, hitPoint);
     }

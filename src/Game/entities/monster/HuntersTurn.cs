@@ -3,24 +3,23 @@ namespace Torvane;
 /// <summary>Several who hunt the same prey strike one after the other, and only one of them winds up for a heavy blow.</summary>
 internal struct HuntersTurn
 {
-    private const float BetweenBlows = 0.65f;
-    private const float BetweenHeavyBlows = 2.4f; // about half of it to wind up
-    private const double AfterRush = 1.6; // which takes nearly as long
+    private const double BetweenBlows = 1.8; // long enough to see each of them coming
+    private const double BetweenHeavyBlows = 2.4; // about half of it to wind up
 
+    private uint _striker;
     private double _blowAt;
     private double _heavyBlowAt;
 
-    public readonly bool IsBlowDue => Time.UnscaledNow >= _blowAt;
-
     public readonly bool IsHeavyBlowDue => Time.UnscaledNow >= _heavyBlowAt;
 
-    public void TakeBlow() => _blowAt = Time.UnscaledNow + BetweenBlows;
+    /// <summary>Whoever struck last only waits for his own arm.</summary>
+    public readonly bool IsBlowDue(uint striker) => striker == _striker || Time.UnscaledNow >= _blowAt;
 
-    /// <param name="isRush">Whoever has to get out of its way is bitten by nobody else meanwhile.</param>
-    public void TakeHeavyBlow(bool isRush = false)
+    public void TakeBlow(uint striker) => (_striker, _blowAt) = (striker, Time.UnscaledNow + BetweenBlows);
+
+    public void TakeHeavyBlow(uint striker)
     {
+        TakeBlow(striker);
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
-        if (isRush)
-            _blowAt = Time.UnscaledNow + AfterRush;
     }
 }

@@ -8,8 +8,8 @@ public partial class MonsterActivityComponent
     private const float FacingTolerance = 15;
     private const float RoomBesideOthers = 0.7f; // of its own length
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
-    private const float PauseAfterMiss = 0.7f;
-    private const float RoomForMiss = 0.5f; // beyond its reach
+    private const float PauseAfterMiss = 1;
+    private const float TurnWhileStriking = 0.08f; // of its usual speed, so that a step aside is enough
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
@@ -58,6 +58,14 @@ public partial class MonsterActivityComponent
             return true;
         }
         var targetPosition = target.EntityTransform.Position;
+        if (IsStriking && !RunsAway(currentPosition, targetPosition))
+        {
+            Entity.StopMove();
+            TurnTo(targetPosition - currentPosition, TurnWhileStriking);
+            return true;
+        }
+        if (Circle(target, currentPosition))
+            return true;
         var distance = GetAttackDistance();
         var isHidden = IsHidden(target);
         if (isHidden || !OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
@@ -95,15 +103,20 @@ public partial class MonsterActivityComponent
         return Physics.Raycast(from, way.Normalized(), way.Length(), out _, cover, Triggers.Ignore);
     }
 
+    private bool IsStriking => Entity.IsAttacking && CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
+
     // Who gets out of the way of a blow wins a moment.
     private bool HasMissed(DamageableEntity target)
     {
         if (!_hasStruck)
             return false;
         _hasStruck = false;
-        var distance = Entity.GetAttackDistance(false) + RoomForMiss;
-        if (OverlappedEntity(target, Entity.EntityTransform.Position, target.EntityTransform.Position, distance))
+        if (CharacterDatabase.DamageInfo.damageType != DamageType.Melee || Entity.AttackComponent is HittingComponent { HasMet: true })
+        {
+            DrawBreath();
             return false;
+        }
+        target.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
         _pauseCountdown = PauseAfterMiss;
         return true;
     }
@@ -160,7 +173,7 @@ public partial class MonsterActivityComponent
         _isLeftHandAttacking = !_isLeftHandAttacking;
     }
 
-    private bool TurnTo(Vector3 direction)
+    private bool TurnTo(Vector3 direction, float pace = 1)
     {
         direction = MapPlane.Along(direction);
         if (direction.LengthSquared() < 1e-10f)
@@ -173,7 +186,7 @@ public partial class MonsterActivityComponent
         }
         var current = Entity.GetLookRotation();
         var angle = Angles.Between(current, wanted);
-        var turned = angle > 0 ? Angles.Slerp(current, wanted, MathF.Min(1, turnToEnemySpeed * Time.Delta / angle)) : wanted;
+        var turned = angle > 0 ? Angles.Slerp(current, wanted, MathF.Min(1, turnToEnemySpeed * pace * Time.Delta / angle)) : wanted;
         Entity.SetLookRotation(turned);
         return Angles.Between(turned, wanted) < FacingTolerance;
     }
@@ -181,7 +194,7 @@ public partial class MonsterActivityComponent
     private void Act(DamageableEntity target)
     {
         Entity.AimPosition = Entity.GetAttackAimPosition(ref _isLeftHandAttacking);
-        if (Entity.IsPlayingActionAnimation())
+        if (Entity.IsPlayingActionAnimation() || IsBreathing)
             return;
         if (_queueSkill.Exists())
         {
@@ -196,16 +209,16 @@ public partial class MonsterActivityComponent
             _strikesTowards = place - Entity.EntityTransform.Position;
             var aim = blow?.Aim(Entity, place) ?? AimPosition.CreatePosition(place);
             if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, aim) && blow is not null)
-                target.HuntersTurn.TakeHeavyBlow(blow.isForArchers);
+                target.HuntersTurn.TakeHeavyBlow(Entity.ObjectId);
         }
         else
         {
-            if (!target.HuntersTurn.IsBlowDue)
+            if (!target.HuntersTurn.IsBlowDue(Entity.ObjectId))
                 return;
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
             if (_hasStruck)
-                target.HuntersTurn.TakeBlow();
+                target.HuntersTurn.TakeBlow(Entity.ObjectId);
         }
         ClearActionState();
     }

@@ -11,6 +11,10 @@ public partial class MonsterActivityComponent
 
     private bool IsRunningFrom(Vector3 position, Vector3 prey) => FindFlight(position, prey).Length() > LeastPace;
 
+    // A step back or around it is none.
+    private bool RunsAway(Vector3 position, Vector3 prey) =>
+        Vector3.Dot(_preysWay.Velocity, MapPlane.Along(prey - position).Normalized()) > LeastPace;
+
     // Whoever comes nearer stops there.
     private Vector3 FindFlight(Vector3 position, Vector3 prey)
     {

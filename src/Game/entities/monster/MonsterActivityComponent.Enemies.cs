@@ -144,6 +144,6 @@ public partial class MonsterActivityComponent
             Entity.SetAttackTarget(character);
         }
         if (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach)
-            _pauseCountdown = IsAboutToRun ? 0 : miniStunDuration;
+            _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
     }
 }

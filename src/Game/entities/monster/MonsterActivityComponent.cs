@@ -65,6 +65,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.onNotifyEnemySpotted += Entity_onNotifyEnemySpotted;
         Entity.onNotifyEnemySpottedByAlly += Entity_onNotifyEnemySpottedByAlly;
         Entity.onReceivedDamage += Entity_onReceivedDamage;
+        GameInstance.AddStatusEffects([cover]);
     }
 
     public override void EntityOnDestroy()

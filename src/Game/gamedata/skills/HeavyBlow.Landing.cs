@@ -39,7 +39,8 @@ public partial class HeavyBlow
         user is { UsingSkill: HeavyBlow blow, CanStepAway: false }
         && blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel).Contains(place);
 
-    private static int GetDelay(DamageableEntity target) =>
+    /// <summary>Milliseconds until it is known here where he was when he saw a blow land.</summary>
+    public static int GetDelay(DamageableEntity target) =>
         target is BaseCharacterEntity { IsOwnedByDistantPlayer: true } && target.CurrentGameManager.TryGetPlayer(target.ConnectionId, out var player)
             ? Math.Min(player.Rtt, LongestDelay)
             : 0;

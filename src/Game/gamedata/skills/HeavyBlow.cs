@@ -6,8 +6,8 @@ namespace Torvane;
 /// </summary>
 public partial class HeavyBlow : BaseSkill
 {
-    /// <summary>Of a normal blow.</summary>
-    public float strength = 3;
+    /// <summary>In common blows of its user.</summary>
+    public IncrementalFloat strength = new() { baseAmount = 3 };
 
     /// <summary>From how far it is begun.</summary>
     public IncrementalFloat reach;
@@ -63,7 +63,7 @@ public partial class HeavyBlow : BaseSkill
     public override KeyValuePair<DamageElement?, MinMaxFloat> GetBaseAttackDamageAmount(ICharacterData skillUser, int skillLevel, bool isLeftHand)
     {
         var (element, amount) = GetWeaponDamage(skillUser, isLeftHand);
-        return new(element, amount * strength);
+        return new(element, amount * strength.GetAmount(skillLevel));
     }
 
     public override void PrepareRelatesData()

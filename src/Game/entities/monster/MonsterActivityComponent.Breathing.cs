@@ -1,0 +1,48 @@
+namespace Torvane;
+
+// Between its blows each kind draws breath in a way of its own. By that one sees when to strike it.
+public partial class MonsterActivityComponent
+{
+    private const float Side = 70; // degrees around its prey
+
+    /// <summary>Seconds from the end of a blow to the next.</summary>
+    public float breath;
+
+    /// <summary>So far from its prey it runs around it meanwhile, to come in from the side; 0 for whoever stays where he is.</summary>
+    public float circles;
+
+    /// <summary>What it has meanwhile, such as a raised shield. Whose blow has missed hasn't.</summary>
+    public StatusEffect? cover;
+
+    /// <summary>Of its own animations, the one that shows it.</summary>
+    public int coverAnimation;
+
+    private double _breathesUntil;
+    private int _side = 1;
+
+    private bool IsBreathing => Time.UnscaledNow < _breathesUntil;
+
+    private void DrawBreath()
+    {
+        _breathesUntil = Time.UnscaledNow + breath;
+        _side = -_side;
+        if (!cover.Exists())
+            return;
+        Entity.ApplyBuff(cover.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
+        Entity.CallAllPlayCustomAnimation(coverAnimation);
+    }
+
+    // Also while another of its pack strikes.
+    private bool Circle(DamageableEntity target, Vector3 position)
+    {
+        var prey = target.EntityTransform.Position;
+        if (circles <= 0 || !IsBreathing && target.HuntersTurn.IsBlowDue(Entity.ObjectId) || Entity.IsRooted || Vector3.Distance(position, prey) > circles * 2)
+            return false;
+        if (!CanGiveOrder())
+            return true;
+        var way = MapPlane.Along(position - prey).Normalized();
+        Entity.SetExtraMovementState(ExtraMovementState.None);
+        Entity.PointClickMovement(prey + Vector3.Transform(way, Angles.FromEuler(0, _side * Side, 0)) * circles);
+        return true;
+    }
+}
