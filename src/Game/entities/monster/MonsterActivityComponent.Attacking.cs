@@ -9,7 +9,7 @@ public partial class MonsterActivityComponent
     private const float RoomBesideOthers = 0.7f; // of its own length
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
     private const float PauseAfterMiss = 1;
-    private const float TurnWhileStriking = 0.08f; // of its usual speed, so that a step aside is enough
+    private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
