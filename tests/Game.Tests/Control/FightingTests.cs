@@ -363,6 +363,24 @@ public sealed class FightingTests : ControlTest
         Assert.Same(guard, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Out of reach nobody's wounds count.</summary>
+    [Fact]
+    public void After_a_kill_comes_the_weakest_at_hand()
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+        var whole = Hostile(SpawnMonster(new Vector3(1.3f, 0, 0), 5000));
+        var wounded = Hostile(SpawnMonster(new Vector3(-1.8f, 0, 0), 5000));
+        var dying = Hostile(SpawnMonster(new Vector3(0, 0, -4.5f), 5000));
+        (wounded.CurrentHp, dying.CurrentHp) = (3000, 10);
+        foreach (var wolf in new[] { first, whole, wounded, dying })
+            wolf.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(first);
+        for (var i = 0; i < 200 && Controller.SelectedGameEntity == first; i++)
+            Step();
+        Assert.Same(wounded, Controller.SelectedGameEntity);
+    }
+
     [Theory]
     [InlineData(false, 4, true)]
     [InlineData(false, -4, false)] // behind the camera, though the character looks there

@@ -180,7 +180,7 @@ public partial class BrevantCharacterController
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
-        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindHunter(EnemyEntityDetector.detectingRadius);
+        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindNextFoe(EnemyEntityDetector.detectingRadius);
         if (foe is null || _isHeldForNobody && IsHarmless(foe) && !IsHunting(foe))
         {
             if (isDrawn && !_isHeldForNobody && _steppedFrom is null)

@@ -79,25 +79,38 @@ public partial class BrevantCharacterController
             : FindOpponent(distance);
 
     /// <summary>
-    /// Whom a blow is for, however many steps away he is: whom the player has chosen, else whoever is dazed of those that fight him,
-    /// else the nearest of them. Who steers means only those beside him.
+    /// Whom a blow is for, however many steps away he is: whom the player has chosen, else the best of those that fight him. Who steers
+    /// means only those beside him.
     /// </summary>
     private BaseCharacterEntity? FindFought(float reach)
     {
         var within = ReadMoveDirection() == Vector3.Zero ? float.PositiveInfinity : MathF.Max(reach, CloseFight);
         if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) && IsWithin(chosen, within))
             return chosen;
-        BaseCharacterEntity? nearest = null;
-        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        return FindNextFoe(within);
+    }
+
+    /// <summary>Of those that fight the character: whoever is dazed, else the weakest at hand, else the nearest.</summary>
+    private BaseCharacterEntity? FindNextFoe(float within)
+    {
+        BaseCharacterEntity? next = null;
+        var least = (IsAwake: true, IsAway: true, Effort: float.PositiveInfinity);
+        foreach (var enemy in EnemyEntityDetector.characters)
         {
             if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHunting(enemy) && !IsDuelledWith(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, within))
                 continue;
-            if (enemy.IsStunned)
-                return enemy;
-            nearest ??= enemy;
+            var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
+            var effort = (!enemy.IsStunned, distance > AtHand, distance > AtHand ? distance : enemy.CurrentHp);
+            if (effort.CompareTo(least) < 0)
+                (next, least) = (enemy, effort);
         }
-        return nearest;
+        return next;
     }
+
+    private BaseCharacterEntity? FindPointedFoe(float within) =>
+        FindPointed(out var action) is BaseCharacterEntity pointed && action == TargetActionType.Attack && IsFoughtBy(pointed) && IsWithin(pointed, within)
+            ? pointed
+            : null;
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);

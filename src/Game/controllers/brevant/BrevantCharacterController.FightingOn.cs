@@ -2,7 +2,8 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that, beyond a few
-/// steps: he waits until the weapon reaches, too. When one enemy falls, the next who is after him takes his place.
+/// steps: he waits until the weapon reaches, too, or fights who bites him meanwhile. When one enemy falls, the next who is after him
+/// takes his place.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -22,6 +23,7 @@ public partial class BrevantCharacterController
         GoOnAfterRoll(PlayingCharacterEntity!);
         if (_isRolling)
             return;
+        ReturnToFight();
         if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
         base.UpdateFollowTarget();
@@ -37,6 +39,15 @@ public partial class BrevantCharacterController
             shot.PutArrowBack();
     }
 
+    // It may have fallen by another's hand before the skill was used.
+    protected override void OnSkillTargetGone(IDamageableEntity enemy)
+    {
+        if (_queueUsingSkill.skill is null)
+            OnEnemyGone(enemy);
+        else
+            TellIfUnhurt(enemy);
+    }
+
     private void FightOn()
     {
         TryGetAttackingEntity<BaseCharacterEntity>(out var enemy);
@@ -48,9 +59,9 @@ public partial class BrevantCharacterController
         }
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
         reach = MathF.Max(reach, CloseFight);
-        if (!_hasFelled)
-            _isFollowingTarget = OverlappedEntity(enemy, EntityTransform.Position, enemy!.EntityTransform.Position, reach);
-        else if (FindHunter(reach) is { } next)
-            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : next);
+        if (!_hasFelled && IsWithinReach(enemy!, reach))
+            _isFollowingTarget = true;
+        else if (FindNextFoe(reach) is { } next)
+            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : FindPointedFoe(reach) ?? next);
     }
 }

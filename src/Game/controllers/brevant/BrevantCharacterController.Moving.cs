@@ -17,6 +17,7 @@ public partial class BrevantCharacterController
         {
             if ((_isFollowingTarget || _isFightingOn) && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
                 _steppedFrom = foe;
+            NoteFight();
             TakeOver();
             if (character.CanStepAway)
                 character.SetLookRotation(Angles.LookRotation(direction));

@@ -21,8 +21,6 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    protected override void OnSkillTargetGone(IDamageableEntity enemy) => TellIfUnhurt(enemy);
-
     /// <summary>Whom the player has chosen, or else whoever was after him a moment ago.</summary>
     private BaseMonsterCharacterEntity? FindUnhurt()
     {

@@ -2,10 +2,11 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Whoever is led somewhere keeps a body's width from whoever is there already.</summary>
+/// <summary>Whoever is led somewhere keeps away from whoever is there already, so that no arm touches him.</summary>
 public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
+    private const float ArmsLength = 1.5f;
     private const int Sides = 8;
     private const double LongestStepAside = 1;
     private const double TimeToSetOut = 0.2;
@@ -19,31 +20,31 @@ public partial class PlayerCharacterController
         if (_ledTo is not { } place || MapPlane.Along(EntityTransform.Position - place).Length() > 2 * BodyWidth)
             return;
         _ledTo = null;
-        StepAside(place, place);
+        StepAside(place, place, ArmsLength);
     }
 
     /// <summary>From where he would stand, but not away from what he came for.</summary>
     /// <returns>Whether he is still on his way.</returns>
-    private bool StepAside(Vector3 end, Vector3 goal)
+    private bool StepAside(Vector3 end, Vector3 goal, float room = BodyWidth)
     {
         var character = PlayingCharacterEntity!;
         var since = Time.Now - _steppedAsideAt;
         if (since < BetweenSteps)
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
-        if (FindSomebodyAt(end) is not { } other || FindRoomBeside(other, goal, Math.Max(MapPlane.Along(end - goal).Length(), BodyWidth)) is not { } free)
+        if (FindSomebodyAt(end) is not { } other || FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room)) is not { } free)
             return false;
         _steppedAsideAt = Time.Now;
         character.PointClickMovement(free);
         return true;
     }
 
-    private Vector3? FindRoomBeside(BaseGameEntity other, Vector3 goal, float farthest)
+    private Vector3? FindRoomBeside(BaseGameEntity other, float room, Vector3 goal, float farthest)
     {
         var (own, nearest) = (EntityTransform.Position, (Vector3?)null);
         for (var i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
-            if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * BodyWidth, BodyWidth / 2, out var place)
+            if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
                 && FindSomebodyAt(place) is null
                 && !(nearest is { } best && Vector3.DistanceSquared(best, own) < Vector3.DistanceSquared(place, own)))

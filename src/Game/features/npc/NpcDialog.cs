@@ -57,7 +57,16 @@ public partial class NpcDialog : BaseNpcDialog
                 && listener.Quests[index].isComplete)
                 return SpokenText.Get(null, laterDescriptions[i].description);
         }
-        return Description;
+        return IsThankingNext(listener) ? "" : Description;
+    }
+
+    // Whoever has done the work isn't asked for it again.
+    private bool IsThankingNext(IPlayerCharacterData? listener)
+    {
+        if (type != NpcDialogType.Quest || questCompletedDialog is null || quest is null || listener is null)
+            return false;
+        var index = listener.IndexOfQuest(quest.DataId);
+        return index >= 0 && !listener.Quests[index].isComplete && listener.Quests[index].IsAllTasksDone(listener, out _);
     }
 
     public override bool IsShop => type == NpcDialogType.Shop;

@@ -3,12 +3,13 @@ namespace Torvane;
 public partial class UICharacterHotkey
 {
     private const double LeastLight = 0.15;
+    private const double Rounding = 0.5;
 
     // Of all keys: the latest counts.
     private static int presses;
 
     private int _earlyPress = -1;
-    private double _pressedAt;
+    private double _waitsUntil;
 
     private double _litUntil;
     private bool _channeledActionStarted;
@@ -48,7 +49,7 @@ public partial class UICharacterHotkey
             return;
         if (IsCoolingDown())
         {
-            (_earlyPress, _pressedAt) = (presses, Time.UnscaledNow);
+            WaitUntilReady();
             return;
         }
         // A roll goes where the player steers: there is no place to choose.
@@ -126,7 +127,15 @@ public partial class UICharacterHotkey
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
     /// <summary>What lies here wasn't ready yet when it was pressed, and no other key was since.</summary>
-    private bool IsWaiting => _earlyPress == presses && Time.UnscaledNow - _pressedAt < BasePlayerCharacterController.PressLasts;
+    private bool IsWaiting => _earlyPress == presses && Time.UnscaledNow < _waitsUntil;
+
+    // While its number says 1 a press counts, and is kept. One that would be forgotten lights nothing up.
+    private void WaitUntilReady()
+    {
+        var remains = _usingSkill is not null && uiCharacterSkill.Exists() ? uiCharacterSkill.CoolDownRemains : 0;
+        if (remains < BasePlayerCharacterController.PressLasts + Rounding)
+            (_earlyPress, _waitsUntil) = (presses, Time.UnscaledNow + remains + BasePlayerCharacterController.PressLasts);
+    }
 
     private bool IsPressedEarly =>
         IsWaiting && !IsCoolingDown();

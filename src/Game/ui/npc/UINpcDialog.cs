@@ -64,6 +64,7 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
             return;
         uiTextTitle?.text = Fill(formatKeyTitle, dialog.Title);
         uiTextDescription?.text = Fill(formatKeyDescription, dialog.DescribeTo(GameInstance.PlayingCharacter)) + FindWarning(dialog);
+        uiTextDescription?.SetGameObjectActive(uiTextDescription.text.Length > 0);
         if (imageIcon is not null)
         {
             imageIcon.GameObject.SetActive(dialog.Icon is not null);

@@ -5,7 +5,7 @@ public sealed class StateChoiceTests : PlayableModelTest
     private const MovementState Ground = MovementState.IsGrounded;
     private const MovementState Ahead = Ground | MovementState.Forward;
 
-    private PlayableCharacterModel MakeSwordsman(ActionState rest = default) => MakeModel(model =>
+    private PlayableCharacterModel MakeSwordsman(ActionState rest = default, ActionState shieldRest = default) => MakeModel(model =>
     {
         model.weaponAnimations =
         [
@@ -18,7 +18,7 @@ public sealed class StateChoiceTests : PlayableModelTest
             },
             new WeaponAnimations { weaponType = Sword.weaponType, crouchIdleState = State("Ignored") },
         ];
-        model.leftHandShieldAnimations = new WieldWeaponAnimations { idleState = Acts("Cover") };
+        model.leftHandShieldAnimations = new WieldWeaponAnimations { idleState = Acts("Cover"), restState = shieldRest };
     });
 
     [Theory]
@@ -58,14 +58,18 @@ public sealed class StateChoiceTests : PlayableModelTest
         Assert.Equal(0, model.Behaviour.LayerMixer.GetWeight(1));
     }
 
-    [Fact]
-    public void Weapons_are_held_low_until_somebody_fights()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Weapons_are_held_low_until_somebody_fights(bool hasShieldRest)
     {
-        var model = MakeSwordsman(Acts("Low"));
+        var model = MakeSwordsman(Acts("Low"), hasShieldRest ? Acts("Hang") : default);
         model.SetMovementState(Ground, ExtraMovementState.None, default, false);
         model.SetEquipItems(null, [Holding(Sword, Shield)], 0, false);
         Play(model, 1);
-        Assert.Equal(("__Idle", 0), (model.Behaviour.PlayingStateId, model.Behaviour.LayerMixer.GetWeight(1)));
+        Assert.Equal(("__Idle", hasShieldRest ? 1 : 0), (model.Behaviour.PlayingStateId, model.Behaviour.LayerMixer.GetWeight(1)));
+        if (hasShieldRest)
+            Assert.Equal("<SHIELD>__Rest", model.Behaviour.LeftHandPlayingStateId);
 
         model.PlayActionAnimation(AnimActionType.AttackRightHand, 0, 0);
         Play(model, 1);

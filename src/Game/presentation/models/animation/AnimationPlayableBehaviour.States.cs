@@ -8,6 +8,7 @@ public partial class AnimationPlayableBehaviour
     public const string DIR_LEFT = "Left";
     public const string DIR_RIGHT = "Right";
     public const string CLIP_IDLE = "__Idle";
+    public const string CLIP_REST = "__Rest";
     public const string CLIP_AIM_IDLE = "__AimIdle";
     public const string MOVE_TYPE_SPRINT = "__Sprint";
     public const string MOVE_TYPE_WALK = "__Walk";
@@ -69,9 +70,11 @@ public partial class AnimationPlayableBehaviour
             }
         }
 
+        data.isMoving = (movement & AnyDirection) != 0 && _moveAnimationSpeedMultiplier > 0;
+        if (_isResting && FindId(stateInfos, weaponTypeId, "", CLIP_REST) is { } atEase)
+            return atEase;
         if (_isResting)
             weaponTypeId = "";
-        data.isMoving = (movement & AnyDirection) != 0 && _moveAnimationSpeedMultiplier > 0;
         var direction = data.isMoving ? directions[(int)(movement & AnyDirection)] : "";
         var state = GetMoveType(isInWater, data.isMoving);
         return FindId(stateInfos, weaponTypeId, direction, state)

@@ -229,7 +229,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
                     data.PlayingJumpState = PlayingJumpState.None;
             }
             if (isLeftHand)
-                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, data.WeaponTypeId.Length > 0 ? 1 - _stance.GetWeight(Rest) : 0);
+                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, FindLeftArmsShare(data.WeaponTypeId));
         }
         if (mixer.InputCount < 2 || !isChanged)
             return;
@@ -238,6 +238,13 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         mixer.SetInputCount(1);
         mixer.Connect(0, playing);
         data.inputPort = 0;
+    }
+
+    private float FindLeftArmsShare(string weaponTypeId)
+    {
+        if (weaponTypeId.Length == 0)
+            return 0;
+        return FindId(Cache.LeftHandWieldingStates, weaponTypeId, "", CLIP_REST) is null ? 1 - _stance.GetWeight(Rest) : 1;
     }
 
     // Feet don't slide if the clip runs as fast as the ground passes below them.

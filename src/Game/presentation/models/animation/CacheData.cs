@@ -81,6 +81,7 @@ public partial class CacheData
         if (!TryAdd(LeftHandWeaponTypeIds, animations.weaponType, overrideWeaponTypeId, out var id))
             return;
         SetLeftHandWieldingState(id + AnimationPlayableBehaviour.CLIP_IDLE, animations.idleState);
+        SetLeftHandWieldingState(id + AnimationPlayableBehaviour.CLIP_REST, animations.restState);
         SetLeftHandWieldingMoveStates(id, "", animations.moveStates);
         SetLeftHandWieldingMoveStates(id, AnimationPlayableBehaviour.MOVE_TYPE_SPRINT, animations.sprintStates);
         SetLeftHandWieldingMoveStates(id, AnimationPlayableBehaviour.MOVE_TYPE_WALK, animations.walkStates);

@@ -25,6 +25,9 @@ internal sealed class SkillCoolDown(SkillUsageType usage)
     private float remains;
     private bool isCountingDown;
 
+    /// <summary>Seconds.</summary>
+    public float Remains => remains;
+
     public void Follow(ICharacterData? character, BaseGameData? skill, float tolerance)
     {
         if (character is null || skill is null)

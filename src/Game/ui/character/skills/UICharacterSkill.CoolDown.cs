@@ -14,6 +14,9 @@ public partial class UICharacterSkill
 
     private readonly SkillCoolDown coolDown = new(SkillUsageType.Skill);
 
+    /// <summary>Seconds.</summary>
+    public float CoolDownRemains => coolDown.Remains;
+
     public void UpdateCoolDownRemainsDuration(float tolerance) => coolDown.Follow(Character, Skill, tolerance);
 
     protected override void OnDisabled()

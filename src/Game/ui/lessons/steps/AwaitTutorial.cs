@@ -25,7 +25,7 @@ public class AwaitTutorial(TutorialTemplate tutorialAwait) : BaseTutorialControl
             return;
         if (!tutorialAwait.Condition.IsCanLoop && quests.CheckIsQuestCompelete(tutorialAwait.QuestId))
             state.Change(AwaitTutorialState.End);
-        else if (tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player))
+        else if (!PlayerCharacterController.IsFighting && tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player))
             state.Change(AwaitTutorialState.AddQuest);
     }
 }

@@ -5,6 +5,9 @@ public partial struct WieldWeaponAnimations : IWeaponAnims
 {
     public WeaponType? weaponType;
     public ActionState idleState;
+
+    /// <summary>Of who has nobody to fight; without it the arm hangs as if it were empty.</summary>
+    public ActionState restState;
     public WieldMoveStates moveStates;
     public WieldMoveStates sprintStates;
     public WieldMoveStates walkStates;
