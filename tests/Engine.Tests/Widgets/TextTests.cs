@@ -55,6 +55,18 @@ public class TextTests : WidgetTest
     }
 
     [Fact]
+    public void No_single_word_is_left_for_the_last_line_of_a_centred_text()
+    {
+        var label = Label("Your share of what everybody here earns.");
+        var width = label.MeasureText("Your share of what everybody here").X;
+        Assert.Equal(["Your share of what everybody here", "earns."], Lines(label, width));
+        label.Alignment = Anchor.Centre;
+        Assert.Equal(["Your share of what", "everybody here earns."], Lines(label, width));
+        label.Text = "A Donaudampfschiff";
+        Assert.Equal(["A", "Donaudampfschiff"], Lines(label, label.MeasureText("Donaudampfschiff").X));
+    }
+
+    [Fact]
     public void Lines_break_at_spaces_and_never_before_a_mark()
     {
         var label = Label("one two three");

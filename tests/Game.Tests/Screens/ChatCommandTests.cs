@@ -40,6 +40,16 @@ public sealed class ChatCommandTests : ScreenTest, IClientChatHandlers
     }
 
     [Fact]
+    public void EqualNewsInARowIsOneLine()
+    {
+        Enter();
+        for (var i = 0; i < 3; i++)
+            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.System, message = "Bob kills Ada.", sendByServer = true });
+        Step(3);
+        Assert.Contains(Scenes.FindAll<UIChatMessage>(), line => line.uiTextMessage?.text.Contains("Bob kills Ada. x 3") == true);
+    }
+
+    [Fact]
     public void AmongFriendsTheChatStandsOnThemUntilOneChoosesOthers()
     {
         Enter();

@@ -40,7 +40,7 @@ public class ItemAndSkillListTests : ScreenTest
         Step(20);
         Assert.False(IsPale(slots[0]));
 
-        static bool IsPale(UICharacterItem slot) => slot.imageIcon!.Get<WidgetGroup>()!.IsPale;
+        static bool IsPale(UICharacterItem slot) => slot.imageIcon!.Get<WidgetGroup>()!.Opacity < 1;
     }
 
     [Fact]

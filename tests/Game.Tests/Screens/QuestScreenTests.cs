@@ -19,8 +19,7 @@ public class QuestScreenTests : ScreenTest
         Assert.True(Assert.Single(Hero.Quests).isTracking);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
         Step(15);
-        Assert.Equal(2, Scenes.FindAll<Label>().Count(label => label.Text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)
-            && label.GameObject.Get<TextWrapper>() is not null));
+        Assert.Equal(2, Scenes.FindAll<TextWrapper>().Count(text => text.Get<Label>() is not null && text.text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)));
         Assert.Contains(Scenes.FindAll<QuestNews>(), news =>
             news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, var task] && task.Text.Contains("3 / 3", StringComparison.Ordinal));
         Press(Key.J);
@@ -159,11 +158,12 @@ public class QuestScreenTests : ScreenTest
         Press(Key.J);
         Step(8);
         var list = First<UICharacterQuests>(found => found.uiDialog is not null);
-        Assert.Equal("Q0 (Task Completed)", list.uiDialog!.uiTextTitle!.text);
+        Assert.Equal("Q0", list.uiDialog!.uiTextTitle!.text);
+        Assert.Contains(list.uiDialog.GameObject.GetAllInChildren<Label>(), label => label.Text == "Task Completed");
         Click("Q2");
         Hero.Quests.RemoveAt(0);
         Step(3);
-        Assert.Equal("Q2 (Task Completed)", list.uiDialog.uiTextTitle.text);
+        Assert.Equal("Q2", list.uiDialog.uiTextTitle.text);
         Click("Hide what is done");
         Assert.DoesNotContain(list.GameObject.GetAllInChildren<Label>(), label => label.Text == "Q3");
 
@@ -334,7 +334,7 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests = [.. quests.Select((quest, i) => new CharacterQuest { dataId = quest.DataId, isComplete = i < 36 })];
         Press(Key.J);
         Step(8);
-        Assert.Equal("Errand 36 (Task Completed)", Told());
+        Assert.Equal("Errand 36", Told());
         Click("Only what I marked");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You have marked nothing");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
@@ -346,7 +346,7 @@ public class QuestScreenTests : ScreenTest
         Assert.True(BaseUISceneGameplay.Singleton!.IsPointerOverUIObject());
         Click(row);
         Step(8);
-        Assert.Equal("Errand 38 (Task Completed)", Told());
+        Assert.Equal("Errand 38", Told());
         Press(Key.J);
         Step(8);
         Assert.Null(Scenes.FindFirst<QuestDialogPopup>());

@@ -9,7 +9,7 @@ public sealed class GridLayout : LayoutGroup
     [Authored] private Vector2 spacing;
     [Authored] private int columns;
 
-    /// <summary>The last one takes what is left of its line.</summary>
+    /// <summary>The last ones share their line.</summary>
     [Authored] private bool lastFillsLine;
 
     public Vector2 CellSize { get => cellSize; set => Set(ref cellSize, value); }
@@ -47,13 +47,15 @@ public sealed class GridLayout : LayoutGroup
         var cell = axis == 0 ? cellSize.X : cellSize.Y;
         var used = (axis == 0 ? Math.Min(across, Math.Max(count, 1)) : lines) * step - (step - cell);
         var slack = Length(axis) - Before(axis) - After(axis) - used;
+        var last = count - (lines - 1) * across;
+        var wide = lastFillsLine && axis == 0 && count > 0 ? (across * step - (step - cell) - (last - 1) * (step - cell)) / last : cell;
         for (var i = 0; i < count; i++)
         {
             var from = axis == 0
                 ? Before(axis) + slack * Align(axis) + i % across * step
                 : Length(axis) - After(axis) - slack * (1 - Align(axis)) - i / across * step - cell;
-            var spare = axis == 0 && lastFillsLine && i == count - 1 ? (across - 1 - i % across) * step : 0;
-            Arranged[i].Take(axis, cell + spare, from);
+            var spare = i / across == lines - 1 ? wide - cell : 0;
+            Arranged[i].Take(axis, cell + spare, from + i % across * spare);
         }
     }
 

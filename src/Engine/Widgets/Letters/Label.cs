@@ -23,6 +23,7 @@ public class Label : Graphic
     [Authored] private Anchor alignment = Anchor.TopLeft;
     [Authored] private bool wraps = true;
     [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
+    [Authored] private bool isBalanced; // no single word on the last line; centred texts always are
     [Authored] private bool hasTags = true;
     [Authored] private bool hasOneColour;
     [Authored] private float smallest;
@@ -53,7 +54,7 @@ public class Label : Graphic
 
     public Weight Weight { get => weight; set => Change(ref weight, value); }
 
-    public Anchor Alignment { get => alignment; set => Redraw(ref alignment, value); }
+    public Anchor Alignment { get => alignment; set => Change(ref alignment, value); }
 
     internal bool IsCut => isCut;
 
@@ -113,6 +114,7 @@ public class Label : Graphic
         {
             if (!isShaped)
             {
+                layout.IsBalanced = isBalanced || alignment.X == 0.5f;
                 layout.Set(text, weight, hasTags);
                 if (hasOneColour)
                     layout.Spans.Clear();

@@ -10,6 +10,7 @@ internal sealed class TextLayout
 {
     // Widths go through sums and products before they come back as limits.
     private const float Tolerance = 0.002f;
+    private const int BalanceSteps = 7;
 
     private readonly List<Glyph> glyphs = [];
     private readonly List<TextLine> lines = [];
@@ -57,12 +58,48 @@ internal sealed class TextLayout
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
     }
 
+    /// <summary>Lines are about equally long, so that no single word is left for the last one.</summary>
+    public bool IsBalanced { get; set; }
+
     /// <summary>Breaks the text into lines no wider than this.</summary>
     public void Wrap(float width)
     {
         if (width == wrappedAt && lines.Count > 0)
             return;
         wrappedAt = width;
+        Break(width);
+        if (IsBalanced && lines.Count > 1 && !float.IsInfinity(width))
+            Balance(width);
+    }
+
+    // As narrow as it can be without another line.
+    private void Balance(float width)
+    {
+        var (count, low, high) = (lines.Count, width / 2, width);
+        for (var i = 0; i < BalanceSteps; i++)
+        {
+            var middle = (low + high) / 2;
+            Break(middle);
+            if (lines.Count > count || IsAnyWordTorn())
+                low = middle;
+            else
+                high = middle;
+        }
+        Break(high);
+    }
+
+    private bool IsAnyWordTorn()
+    {
+        for (var i = 1; i < lines.Count; i++)
+        {
+            if (lines[i].First is > 0 and var first && first < glyphs.Count && !IsBreak(glyphs[first - 1]) && LineBreaks.Before(Text, glyphs[first].Place) == LineBreak.None)
+                return true;
+        }
+        return false;
+    }
+
+    private void Break(float width)
+    {
         lines.Clear();
         var first = 0;
         while (true)

@@ -31,5 +31,5 @@ public static class Theme
     public static readonly Colour Sunken = Colour.FromBytes(6, 9, 13, 150);
     public static readonly Colour Edge = Colour.FromBytes(160, 190, 220, 46);
     public static readonly Colour Good = Colour.FromBytes(126, 200, 104);
-    public static readonly Colour Bad = Colour.FromBytes(228, 92, 76);
+    public static readonly Colour Bad = Colour.FromBytes(255, 138, 128);
 }

@@ -11,7 +11,7 @@ public partial class PlayerCharacterController
         UpdateCameras(character);
         if (character.IsDead())
             Rest();
-        UISceneGameplay?.SetTargetEntity(character.IsDead() || !IsShownAsTarget(SelectedGameEntity) ? null : SelectedGameEntity);
+        UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : FindShownTarget());
         UpdateDestination(character);
         UpdateInputStates(Time.Delta);
         UpdateInput();
@@ -22,7 +22,7 @@ public partial class PlayerCharacterController
     }
 
     // Neither the dead nor what runs home, as nothing can hurt it.
-    private static bool IsShownAsTarget(BaseGameEntity? selected) =>
+    private static bool IsShownAsTarget(BaseGameEntity selected) =>
         selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true };
 
     protected override void OnLateFrame()

@@ -9,7 +9,7 @@ public partial class ChooseClassPopup : BaseDialog
 {
     public GameObject classPanel = null!;
     public ChooseClassStat chooseClassStat = null!;
-    public Image iconClass = null!;
+    public Image? iconClass;
     public ChooseClassIcon chooseClassIcon = null!;
     public Transform containerClass = null!;
     public ChooseAttributeTypeIcon attributeTypeIcon = null!;
@@ -103,7 +103,7 @@ public partial class ChooseClassPopup : BaseDialog
         foreach (var preview in previewClassImage)
             preview.panel?.SetActive(preview.Class == className);
         if (previewClassImage.Find(preview => preview.Class == className) is { } found)
-            iconClass.Sprite = found.iconClassSprite;
+            iconClass?.Sprite = found.iconClassSprite;
         else
             Log.Error($"cant find previewClass class {className}");
     }

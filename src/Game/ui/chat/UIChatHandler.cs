@@ -103,15 +103,35 @@ public partial class UIChatHandler : UIBase
     {
         if ((showingMessagesFromAllChannels ? ChatMessages : ChannelBasedChatMessages.GetValueOrDefault(chatChannel)) is not { } shown)
             return;
-        CacheList.Generate(shown, (_, message, made) =>
+        CacheList.Generate(AddUpNews(shown), (_, news, made) =>
         {
             if (made?.Get<UIChatMessage>() is not { } line)
                 return;
             line.uiChatHandler = this;
-            line.ShowData(message);
+            line.times = news.Times;
+            line.ShowData(news.Line);
         });
         if (GameObject.ActiveInHierarchy)
             ScrollToEnd().Forget();
+    }
+
+    // Equal news in a row is one line. What people say stays as it is.
+    private static List<(ChatMessage Line, int Times)> AddUpNews(List<ChatMessage> lines)
+    {
+        var told = new List<(ChatMessage, int)>(lines.Count);
+        var times = 1;
+        for (var i = 0; i < lines.Count; i++)
+        {
+            var line = lines[i];
+            if (i + 1 < lines.Count && line.sendByServer && lines[i + 1].sendByServer && lines[i + 1].message == line.message && lines[i + 1].channel == line.channel)
+            {
+                times++;
+                continue;
+            }
+            told.Add((line, times));
+            times = 1;
+        }
+        return told;
     }
 
     // A frame later the new line has its place.

@@ -29,6 +29,9 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
     public AuthoredEvent onIsTypeWriter = new();
     public AuthoredEvent onNotTypeWriter = new();
 
+    /// <summary>It was told so often in a row.</summary>
+    [RunTime] public int times = 1;
+
     private double nextTime;
 
     /// <summary>For the line's button.</summary>
@@ -48,6 +51,8 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
     {
         // The server's own words may have colours.
         var text = Data.channel == ChatChannel.System ? ServerSentences.Translate(Data.message ?? "") : Markup.Neutralize(Data.message);
+        if (times > 1)
+            text = $"{text} x {times}";
         var sender = Markup.Neutralize(Data.senderName);
         var shownSender = Data.channel == ChatChannel.Whisper && IsOwn() ? $"{sender} → {Markup.Neutralize(Data.receiverName)}" : sender;
         if (uiTextMessage is not null)

@@ -63,7 +63,8 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     protected override void UpdateUI()
     {
         var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
-        buyButton?.IsVain = gold < Data.sellPrice;
+        // Who can't use it yet may still buy it, but nothing invites him to.
+        buyButton?.IsVain = gold < Data.sellPrice || uiCharacterItem?.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, uiCharacterItem.Level, out _);
         if (gold == shownFor)
             return;
         shownFor = gold;

@@ -8,7 +8,7 @@ public sealed class TalkPlace : Component
 {
     private const float Wide = 680;
     private const float Narrow = 288;
-    private const float BesideFace = 156;
+    private const float BesideFace = 160;
 
     // So it ends where other panels beside the bag end.
     private const float MostBeside = 472;
@@ -59,7 +59,7 @@ public sealed class TalkPlace : Component
         Get<FitToContent>()!.MostHeight = isBeside ? MostBeside : MostBelow;
         said.Size = isBeside ? 16 : 18;
         face.SetActive(now.Item2);
-        talk.Padding = talk.Padding with { Left = now.Item2 ? BesideFace : 20 };
+        talk.Padding = talk.Padding with { Left = now.Item2 ? BesideFace : 24 };
         talk.GetOrAdd<LayoutElement>().MinHeight = now.Item2 ? 144 : null;
     }
 }

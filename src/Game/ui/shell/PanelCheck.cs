@@ -11,6 +11,10 @@ namespace Brevant;
 internal sealed class PanelCheck : IContentCheck
 {
     private const float Letters = 16;
+    private const float Aside = 24;
+
+    // What stands farther in belongs to something else.
+    private const float Margin = 40;
 
     // Above the hotkeys, from the upper edge of the screen.
     private const float LowestEnd = 608;
@@ -31,6 +35,11 @@ internal sealed class PanelCheck : IContentCheck
             {
                 if (MeasureRoom((RectTransform)button.Transform) is < PanelFoot.AboveFrame and var room)
                     yield return $"{panel.Name}: {button.Name} stands {room} above the frame, not {PanelFoot.AboveFrame}";
+                foreach (var side in panel.Transform.Find("Head") is null ? [] : MeasureSides((RectTransform)button.Transform))
+                {
+                    if (side is < Margin and not Aside)
+                        yield return $"{panel.Name}: {button.Name} stands {side} beside the frame, not {Aside}";
+                }
             }
             var sizes = own.Where(button => button.Transform is RectTransform { AnchorMin: var from, AnchorMax: var to } rect && from.Y == to.Y && rect.Width != rect.Height)
                 .Select(button => (button.Name, ((RectTransform)button.Transform).Height, (button.GameObject.GetInChildren<Label>(true) as Label)?.Size ?? Letters)).ToArray();
@@ -52,6 +61,23 @@ internal sealed class PanelCheck : IContentCheck
         while (above is not null && Look(above) is null)
             above = above.Parent;
         return above is not null && Look(above) == Ground;
+    }
+
+    /// <summary>At the left and at the right of what hangs there; endless for others.</summary>
+    private static float[] MeasureSides(RectTransform part)
+    {
+        var (left, right) = (0f, 0f);
+        while (true)
+        {
+            var above = (RectTransform)part.Parent!;
+            if (above.GameObject.Get<LayoutGroup>() is not null)
+                return [];
+            left += part.AnchorMin.X == 0 ? part.AnchoredPosition.X - part.Pivot.X * part.SizeDelta.X : float.PositiveInfinity;
+            right -= part.AnchorMax.X == 1 ? part.AnchoredPosition.X + (1 - part.Pivot.X) * part.SizeDelta.X : float.NegativeInfinity;
+            if (Look(above) == Ground)
+                return [left, right];
+            part = above;
+        }
     }
 
     /// <summary>Below a button that hangs at the lower edge of its panel; endless for others.</summary>

@@ -11,6 +11,7 @@ public partial class UIVipDialog : UIBase
     private const int LevelsPerFrame = 5;
 
     public string[] frameRarityNames = ["Normal", "Rare", "Epic", "Paragon", "Mythic"];
+    public Colour[] frameColours = [Colour.White];
     public TextWrapper playerName = null!;
     public TextWrapper vipLevelText = null!;
     public TextWrapper vipExpText = null!;
@@ -68,6 +69,7 @@ public partial class UIVipDialog : UIBase
         vipKiText?.text = ki <= 0 ? "0" : $"+{ki}";
         itemDropRateRewardText.text = $"+{shown}%";
         frameRewardText.text = LocalizeManager.Instance.GetText(frameRarityNames[Math.Min(shown / LevelsPerFrame, frameRarityNames.Length - 1)]);
+        frameRewardText.color = frameColours[Math.Min(shown / LevelsPerFrame, frameColours.Length - 1)];
         sampleNameFrame.GameObject.SetActive(false);
         if (TryGetNameFrame(shown, out var frame))
             Show(sampleNameFrame, frame);

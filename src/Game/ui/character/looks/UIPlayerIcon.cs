@@ -13,6 +13,18 @@ public partial class UIPlayerIcon : PlayerLook<PlayerIcon>
     protected override void UpdateData()
     {
         base.UpdateData();
+        ShowFace();
+    }
+
+    // It may have been taken since.
+    protected override void UpdateUI()
+    {
+        base.UpdateUI();
+        ShowFace();
+    }
+
+    private void ShowFace()
+    {
         var id = isOwn ? GameInstance.PlayingCharacter?.Id : characterId;
         // Who has chosen no picture shows his face.
         if (!string.IsNullOrEmpty(id) && Shown == All.Values.FirstOrDefault() && Brevant.PlayerFaces.Find(id) is { } face)

@@ -10,7 +10,7 @@ public sealed class CoversNames : Component
     /// <summary>What it fades with. Where nothing is seen any more a name may stand.</summary>
     [Authored] private WidgetGroup? look;
 
-    /// <summary>Gone soon: nothing moves away from it, and warnings are read first.</summary>
+    /// <summary>Gone soon: no sign moves away from it, and warnings stand beside it.</summary>
     [Authored] private bool isNews;
 
     private Mask? mask;
@@ -41,6 +41,18 @@ public sealed class CoversNames : Component
                 return true;
         }
         return false;
+    }
+
+    /// <summary>How far to the right something has to move to stand beside the news that it lies on.</summary>
+    public static float FindWayAside(Rectangle place)
+    {
+        var edge = place.X;
+        foreach (var widget in all)
+        {
+            if (widget.isNews && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+                edge = Math.Max(edge, widget.Place.Right);
+        }
+        return edge - place.X;
     }
 
     protected override void OnCreated() => mask = GetInParent<Mask>();

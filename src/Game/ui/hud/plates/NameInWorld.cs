@@ -25,6 +25,7 @@ public sealed class NameInWorld : Component
     private const float SmallestSentence = 12;
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
+    private const float GapToNews = 12;
 
     private static readonly Vector3 face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
@@ -35,7 +36,7 @@ public sealed class NameInWorld : Component
     private static Rectangle heroHead;
     private static float heroDistance;
 
-    /// <summary>News gives way to it.</summary>
+    /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
 
     /// <summary>It stands over somebody's name, and asks for him: one wants to know who it is.</summary>
@@ -174,6 +175,8 @@ public sealed class NameInWorld : Component
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        if (isWarning && low.Z > 0)
+            StandBesideNews(rect, ref low, ref high);
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
@@ -199,6 +202,21 @@ public sealed class NameInWorld : Component
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+    }
+
+    private static void StandBesideNews(RectTransform rect, ref Vector3 low, ref Vector3 high)
+    {
+        var pixels = (high.X - low.X) / Math.Max(1, rect.Rect.Width);
+        var moved = rect.AnchoredPosition.X;
+        var own = new Rectangle(low.X - moved * pixels, low.Y, high.X - low.X, high.Y - low.Y);
+        var wanted = pixels > 0 ? CoversNames.FindWayAside(own) / pixels : 0;
+        if (wanted > 0)
+            wanted += GapToNews;
+        if (Math.Abs(wanted - moved) < 1)
+            return;
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = wanted };
+        low.X += (wanted - moved) * pixels;
+        high.X += (wanted - moved) * pixels;
     }
 
     private NameInWorld? FindSign()

@@ -3,13 +3,15 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What the player can't wear yet is pale.</summary>
+/// <summary>What the player can't wear yet is pale and has a lock.</summary>
 public sealed class DimsUnwearable : Component
 {
     private const double SecondsBetweenLooks = 0.5;
+    private const float PaleOpacity = 0.6f;
 
     [Authored] private UICharacterItem item = null!;
     [Authored] private WidgetGroup dimmed = null!;
+    [Authored] private GameObject? sign;
 
     private double next;
     private BaseItem? shown;
@@ -19,6 +21,8 @@ public sealed class DimsUnwearable : Component
         if (Time.UnscaledNow < next && shown == item.Item)
             return;
         (next, shown) = (Time.UnscaledNow + SecondsBetweenLooks, item.Item);
-        dimmed.IsPale = item.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, item.Level, out _);
+        var isUnwearable = item.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, item.Level, out _);
+        dimmed.Opacity = isUnwearable ? PaleOpacity : 1;
+        sign?.SetActive(isUnwearable);
     }
 }

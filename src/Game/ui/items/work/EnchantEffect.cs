@@ -19,6 +19,10 @@ public partial class EnchantEffect : Component
     public UIRefineItem? uiRefineItem;
     public UIReforgeItem? uIReforgeItem;
     public TextWrapper? messagePrefab;
+
+    /// <summary>For what went wrong or can't be done.</summary>
+    public TextWrapper? failurePrefab;
+
     public Transform? messageContainer;
 
     /// <summary>Seconds that a message stays.</summary>
@@ -63,16 +67,17 @@ public partial class EnchantEffect : Component
 
     public void AddMessage(UITextKeys message)
     {
-        if (messagePrefab is null)
+        var name = message.ToString();
+        var isError = name.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase);
+        if ((isError || message == UITextKeys.UI_REFINE_FAIL ? failurePrefab ?? messagePrefab : messagePrefab) is not { } prefab)
             return;
         if (shownMessage.Exists())
             shownMessage.GameObject.Destroy();
-        var line = messagePrefab.Copy(messageContainer?.GameObject, active: true);
+        var line = prefab.Copy(messageContainer?.GameObject, active: true);
         (line.Transform.LocalScale, line.Transform.LocalRotation) = (Vector3.One, Quaternion.Identity);
         line.GameObject.Destroy(visibleDuration);
         shownMessage = line;
-        var name = message.ToString();
-        if (name.StartsWith("UI_ERROR", StringComparison.OrdinalIgnoreCase))
+        if (isError)
             line.color = errorMessageColor;
         line.text = LanguageManager.GetText(name);
     }

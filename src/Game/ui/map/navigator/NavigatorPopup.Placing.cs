@@ -81,7 +81,7 @@ public partial class NavigatorPopup
             icon.GameObject.SetActive(isNear);
             if (!isNear)
                 continue;
-            icon.SetDistanceText(distance);
+            icon.SetDistanceText(MapPlane.Along(target.Position - player.Position).Length()); // as the list of quests tells it
             icon.Transform.Position = KeepOnScreen(at);
             var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
             icon.LeadTo(isAtEdge ? target : null);
