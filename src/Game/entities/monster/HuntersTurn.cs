@@ -4,7 +4,7 @@ namespace Torvane;
 internal struct HuntersTurn
 {
     private const double BetweenBlows = 1.8; // long enough to see each of them coming
-    private const double BetweenHeavyBlows = 2.4; // about half of it to wind up
+    private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
     private uint _striker;
     private double _blowAt;
