@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>Several who hunt the same prey strike one after the other, and only one of them winds up for a heavy blow.</summary>
 internal struct HuntersTurn
 {
-    private const double BetweenBlows = 1.8; // long enough to see each of them coming
+    private const double BetweenBlows = 2.2; // long enough to see each of them coming
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
     private uint _striker;
