@@ -108,7 +108,8 @@ void main()
         discard;
 #endif
 #ifdef VEIL
-    if (veil > 0.5 || bough < 0.5) // pixel by pixel, or its shards would hang in the air
+    // Pixel by pixel, or its shards would hang in the air, and in points as needles end.
+    if (veil > 0.5 || bough < 0.25 + 0.5 * abs(fract(dot(worldPosition, vec3(2.3, 0.9, 1.7))) * 2.0 - 1.0))
         discard;
 #endif
 #ifdef FADE

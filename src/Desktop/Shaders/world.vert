@@ -164,7 +164,7 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        bough = min(LeafLeft(world, focus.xyz), smoothstep(1.4, 2.4, distance(world, eye)));
+        bough = min(LeafLeft(world, focus.xyz), smoothstep(2.2, 3.8, distance(world, eye)));
         if (foe.w > 0.0)
             bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
     }

@@ -134,8 +134,10 @@ internal static class FirBoughs
                 if (share < 0.3f)
                     continue; // under the next tier
                 var length = bough.Reach / needles * (0.8f + chance.Around(0.2f)) * (i == needles ? 0.8f : 1);
-                var tip = (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.85f) + aside * (length * 0.45f) - Vector3.UnitY * (length * 0.4f);
-                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.02f * light, aside * 0.7f));
+                var tip = i == needles // in a point, or the bough would look cut off
+                    ? place + bough.Outward * (length * 0.6f) - Vector3.UnitY * (length * 0.3f)
+                    : (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.95f) + aside * (length * 0.5f) - Vector3.UnitY * (length * 0.4f);
+                solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.25f * light, aside * 0.7f));
                 if (isNear)
                     solid.FaceTowards(-Vector3.UnitY, lastUnder, under[side], bough.Add(solid, tip, -1, 1.3f));
             }

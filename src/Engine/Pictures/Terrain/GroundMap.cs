@@ -26,10 +26,10 @@ public sealed class GroundMap
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
         Crags = new Crags(terrain);
-        var (paint, shade) = (new GroundPaint(terrain, Crags), new GroundShade(terrain));
+        var (paint, litter, shade) = (new GroundPaint(terrain, Crags), new LeafLitter(terrain), new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
-            PaintPatch(paint, shade, i % across * PatchCells, i / across * PatchCells));
+            PaintPatch(paint, litter, shade, i % across * PatchCells, i / across * PatchCells));
         tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
         MeasureGrass();
         MeasureHeights();
@@ -82,7 +82,7 @@ public sealed class GroundMap
         column < 0 || row < 0 || column >= SquaresAcross || row >= tallest.Length / SquaresAcross ? 0 : tallest[row * SquaresAcross + column] / 255f;
 
     // Most shapes are far from most patches.
-    private void PaintPatch(GroundPaint paint, GroundShade shade, int firstColumn, int firstRow)
+    private void PaintPatch(GroundPaint paint, LeafLitter litter, GroundShade shade, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
         var near = terrain.PaintedShapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
@@ -91,7 +91,7 @@ public sealed class GroundMap
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
             {
                 var place = PlaceOf(column, row);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(paint.At(place, near), column, row).ToBytes());
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(paint.At(place, near), column, row), column, row).ToBytes());
             }
         }
     }

@@ -28,7 +28,7 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
     internal Colour Tint()
     {
         var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) - 0.5f);
-        return new Colour(light * (1 + warmth * 0.2f), light, light * (1 - warmth * 0.16f));
+        return new Colour(light * (1 + warmth * 0.2f), light * (1 - warmth * 0.14f), light * (1 - warmth * 0.2f));
     }
 
     // The way it's turned is chance enough.

@@ -57,6 +57,12 @@ public sealed class TerrainPlants
     /// <summary>How many stand together, with open ground between them and the next.</summary>
     public int drift = 1;
 
+    /// <summary>Whether three to seven stand crown to crown, the tallest in their middle, and the next as far away as there is room.</summary>
+    public bool inGroups;
+
+    /// <summary>What its leaves colour the ground below it; none if nothing is said.</summary>
+    public Colour litter;
+
     /// <summary>Metres from row to row, as somebody has planted it; 0 for how it comes.</summary>
     public float rows;
 
@@ -106,6 +112,7 @@ public sealed class TerrainPlants
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
+        var group = new TreeGroup(apart);
         Seek();
         // Only now: all others stay where they are.
         if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => IsOnWall(terrain, plant.Position)) > 0 && tag == "Tree")
@@ -126,11 +133,18 @@ public sealed class TerrainPlants
                     place = ChooseBeside(company, random, new Vector2(u, v));
                 if (follows)
                     place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * apart * MathF.Sqrt(drift) * 1.3f);
+                if (inGroups)
+                    place = group.Lead(place, new Vector2(u, v));
                 if (rows > 0)
                     place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken))
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, LeastBetweenTrunks))
                     continue;
+                if (inGroups && group.IsNew && (IsTaken(place, taken, group.Clearing) || IsTaken(place, grown, group.Clearing)))
+                {
+                    group.Narrow();
+                    continue;
+                }
                 var position = new Vector3(place.X, LowestAround(terrain, place), place.Y);
                 if (isAgain && (terrain.MayHaveSnow(position.Y) || IsOnWall(terrain, position)))
                     continue;
@@ -138,6 +152,8 @@ public sealed class TerrainPlants
                     (first, inDrift) = (place, 1);
                 var kinds = hasBareForms ? models.Count / 2 : models.Count;
                 var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
+                if (inGroups)
+                    width = group.Join(place, width, kind);
                 var plant = new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model);
                 if (!IsInAnother(plant, bodies))
                     grown.Add(plant);
@@ -234,11 +250,11 @@ public sealed class TerrainPlants
         return place + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
-    private static bool IsTaken(Vector2 place, List<PlantPlace> taken)
+    private static bool IsTaken(Vector2 place, List<PlantPlace> taken, float room)
     {
         foreach (var other in taken)
         {
-            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < LeastBetweenTrunks * LeastBetweenTrunks)
+            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < room * room)
                 return true;
         }
         return false;
