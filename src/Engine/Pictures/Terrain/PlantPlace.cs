@@ -27,8 +27,8 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
     /// <summary>Its own shade of the colour of its kind, towards the sun or towards the sky.</summary>
     internal Colour Tint()
     {
-        var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) - 0.5f);
-        return new Colour(light * (1 + warmth * 0.2f), light * (1 - warmth * 0.14f), light * (1 - warmth * 0.2f));
+        var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) - 0.45f); // greener only a little, or a golden wood would look sick
+        return new Colour(light * (1 + warmth * 0.17f), light * (1 - warmth * 0.12f), light * (1 - warmth * 0.17f));
     }
 
     // The way it's turned is chance enough.
