@@ -24,7 +24,7 @@ internal static class SprigCushion
         {
             var way = solid.Points[i];
             Light(way, FootOf(way), 0.7f);
-            solid.Points[i] = way * half * (isFar ? 0.9f : float.Lerp(0.7f, 0.87f, Math.Clamp(way.Y * 2, 0, 1))); // or its rim would be bald
+            solid.Points[i] = way * half * (isFar ? 0.9f : 0.87f);
         }
         var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
         var wide = (half.X + half.Z) / 2;
@@ -40,7 +40,7 @@ internal static class SprigCushion
                 var length = leaf.Y * (1 + chance.Around(0.35f));
                 var lean = new Vector3(tip.X + chance.Around(0.25f), 0, tip.Z + chance.Around(0.25f)) * (length * 0.3f);
                 var (ripe, light) = (chance.Around(0.28f), 1 + chance.Around(0.12f));
-                solid.Add(root * half * (float.Lerp(0.96f, 0.78f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
+                solid.Add(root * half * (float.Lerp(0.9f, 0.79f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
                 Light(root, FootOf(root), 0.7f);
                 solid.Add(tip * half + Vector3.UnitY * length + lean);
                 Light(tip, 0.8f + ripe, light * 1.1f);
