@@ -318,6 +318,29 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Between_groups_of_trees_the_land_is_open()
+    {
+        const float apart = 3, clearing = 15;
+        var ground = new Terrain
+        {
+            size = new Vector2(200, 200),
+            hills = 0,
+            rim = 0,
+            plants = [new() { models = [new Model()], count = 60, apart = apart, inGroups = true, trunk = 0.2f, tag = "Tree" }],
+        };
+        var left = ground.plants[0].Grow(ground, 0).Select(tree => new Vector2(tree.Position.X, tree.Position.Z)).ToList();
+        Assert.Equal(60, left.Count);
+        var groups = new List<int>();
+        while (left.Count > 0)
+        {
+            var first = left[0];
+            groups.Add(left.RemoveAll(tree => Vector2.Distance(tree, first) <= apart * 2.01f));
+            Assert.All(left, tree => Assert.True(Vector2.Distance(tree, first) > clearing));
+        }
+        Assert.All(groups.SkipLast(1), size => Assert.InRange(size, 3, 7)); // the last has what is left
+    }
+
+    [Fact]
     public void Each_part_of_a_land_has_its_own_plants()
     {
         TerrainPlants Kind(string region, float border = 0, bool onBarren = false) =>
