@@ -52,9 +52,10 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     private bool IsTaken(Vector3 position) =>
         Physics.OverlapSphere(position, RoomAround, around, 1 << CurrentGameInstance.harvestableLayer | 1 << CurrentGameInstance.itemDropLayer) > 0;
 
-    // Nobody gets below a table.
+    // Nobody gets below a table, or between the roots of an old tree.
     private static bool IsWithinSomething(Vector3 position) =>
-        Physics.OverlapSphere(position + Vector3.UnitY * 0.5f, 0.35f, around, triggers: Triggers.Ignore) > 0;
+        Physics.OverlapSphere(position + Vector3.UnitY * 0.5f, 0.35f, around, triggers: Triggers.Ignore) > 0
+        || Physics.OverlapSphere(position + Vector3.UnitY, 0.7f, around, triggers: Triggers.Ignore) > 0;
 
     // Roofs and rocks are firm ground, too, but nobody gets up there.
     private bool IsOnTopOfSomething(Vector3 position) =>
