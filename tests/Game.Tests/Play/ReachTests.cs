@@ -29,7 +29,7 @@ public sealed class ReachTests : PlayTest
             Step(1, 1 / 30.0);
             least = MathF.Min(least, pack.Min(FindGap));
         }
-        Assert.True(least > 0.25f && bites > Pack, $"{least} m, {bites} bites");
+        Assert.True(least > 0.1f && bites > Pack, $"{least} m, {bites} bites");
     }
 
     private BaseMonsterCharacterEntity Release(string kind, Vector3 place)

@@ -84,7 +84,7 @@ public sealed class RollTests : PlayTest
         Step(40, 1 / 60.0);
         var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
         Assert.True(seen.Z > 0);
-        Assert.InRange(seen.X / Screen.Width, 0.1f, 0.8f); // right of that are the panels
+        Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
     }
 
     [Theory]

@@ -3,7 +3,7 @@ namespace Torvane;
 // Between its blows each kind draws breath in a way of its own. By that one sees when to strike it.
 public partial class MonsterActivityComponent
 {
-    private const float Side = 70; // degrees around its prey
+    private const float Side = 70; // degrees around its prey; all of a pack go the same way, or they would meet
 
     /// <summary>Seconds from the end of a blow to the next.</summary>
     public float breath;
@@ -18,14 +18,12 @@ public partial class MonsterActivityComponent
     public int coverAnimation;
 
     private double _breathesUntil;
-    private int _side = 1;
 
     private bool IsBreathing => Time.UnscaledNow < _breathesUntil;
 
     private void DrawBreath()
     {
         _breathesUntil = Time.UnscaledNow + breath;
-        _side = -_side;
         if (!cover.Exists())
             return;
         Entity.ApplyBuff(cover.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
@@ -40,9 +38,11 @@ public partial class MonsterActivityComponent
             return false;
         if (!CanGiveOrder())
             return true;
-        var way = MapPlane.Along(position - prey).Normalized();
+        var way = MapPlane.Along(position - prey);
+        // First away from it, or others of its pack would push it through its prey.
+        var aside = Side * Math.Clamp(way.Length() / circles * 2 - 1, 0, 1);
         Entity.SetExtraMovementState(ExtraMovementState.None);
-        Entity.PointClickMovement(prey + Vector3.Transform(way, Angles.FromEuler(0, _side * Side, 0)) * circles);
+        Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * circles);
         return true;
     }
 }

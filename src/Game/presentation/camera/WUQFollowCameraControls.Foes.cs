@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class WUQFollowCameraControls
 {
     private const float Patience = 0.6f;
+    private const float PatienceWithNobody = 0.1f; // in the picture
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
@@ -41,8 +42,9 @@ public partial class WUQFollowCameraControls
         restsFor -= Time.Delta;
         if (turnsTo is null)
         {
-            unseenFor = CountUnseen(yRotation, 0) > 0 ? unseenFor + Time.Delta : 0;
-            if (unseenFor < Patience || restsFor > 0)
+            var unseen = CountUnseen(yRotation, 0);
+            unseenFor = unseen > 0 ? unseenFor + Time.Delta : 0;
+            if (unseen < Nobody ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithNobody)
                 return;
             turnsTo = FindBetterView();
         }
