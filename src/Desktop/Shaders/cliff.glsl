@@ -22,7 +22,17 @@ vec3 Cliff(inout vec3 normal)
         float edge = 0.012 + away * 0.0004;
         float thick = 0.2 + 0.12 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
-        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.13 : -0.15);
+        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.15 : -0.2);
+        // Frost has split it from above to below, here and there.
+        if (away < 110.0)
+        {
+            float bend = abs(fract(at.y * 0.13) - 0.5) * 0.16 + abs(fract(at.y * 0.31 + 0.3) - 0.5) * 0.07;
+            float column = along * 0.19 + bend;
+            float open = smoothstep(0.5, 0.58, textureLod(grain, vec2(floor(column) * 0.37, at.y * 0.024), 0.0).g);
+            float wide = 0.02 + 0.03 * open + 0.0011 * away;
+            float off = abs(fract(column) - 0.3 - 0.4 * fract(floor(column) * 0.618)) * 5.3;
+            light *= 1.0 - 0.35 * open * smoothstep(wide, wide * 0.5, off) * smoothstep(110.0, 60.0, away);
+        }
         if (away > 80.0)
             return vec3(light);
         // Its foot is damp, and turf climbs it a little.

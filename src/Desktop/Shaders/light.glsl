@@ -54,7 +54,9 @@ vec3 Haze(vec3 colour, vec3 place)
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
     // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.
     clear *= 1.0 - 0.85 * smoke * distance * distance / (distance * distance + 2500.0);
-    vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02), way.z)));
+    // Far land takes the blue of the sky above it: that at the horizon itself is nearly white, and would turn woods and rock to ash.
+    float blue = 0.4 * (1.0 - low * low) * (1.0 - night) * (1.0 - smoke) * smoothstep(40.0, 130.0, distance);
+    vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02 + blue), way.z)));
     // Snow on mountains that can't be seen would hang in the sky.
     colour = mix(colour, min(colour, air), smoke * (1.0 - night) * smoothstep(60.0, 160.0, distance));
     // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.

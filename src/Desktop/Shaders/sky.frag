@@ -101,6 +101,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     bright = mix(bright, mix(vec3(max(bright.r, bright.b)) * 1.2, vec3(1.28, 0.65, 0.36), late), 0.75 * plain);
     // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
+    lit *= 1.0 - 0.6 * plain * smoothstep(0.36, 0.12, look.y) * (1.0 - 0.7 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);

@@ -28,4 +28,43 @@ public class ButtressTests : ContentTest
             Assert.True(Physics.Raycast(before, -new Vector3(rock.Out.X, 0, rock.Out.Y), 12, out _) || rock.IsCleft, $"nothing is at {rock.Front}");
         }
     }
+
+    [Fact]
+    public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
+    {
+        Open(("Twig", """
+            definition Model
+            shapes:
+              - { kind: Box, at: 0 0.5 0, size: 0.2 1 0.2, colour: brown }
+            """),
+            ("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            snow: 100
+            plants:
+              - { models: [@Twig], beside: Ledges, count: 40, apart: 4 }
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var faces = ButtressMesh.Make(terrain).SelectMany(mesh => mesh.Vertices).Select(corner => corner.Position).Chunk(3).ToArray();
+        var twigs = terrain.plants[0].Grow(terrain, 0);
+        Assert.True(twigs.Count > 20);
+        foreach (var twig in twigs)
+        {
+            foreach (var beside in (ReadOnlySpan<Vector3>)[default, new(0.4f, 0, 0), new(-0.4f, 0, 0), new(0, 0, 0.4f), new(0, 0, -0.4f)])
+            {
+                var high = faces.Max(face => HeightOver(face, twig.Position + beside));
+                Assert.InRange(high - twig.Position.Y, 0, 1.5f);
+            }
+        }
+    }
+
+    private static float HeightOver(Vector3[] face, Vector3 place)
+    {
+        var (a, b, c) = (face[0], face[1] - face[0], face[2] - face[0]);
+        var (way, area) = (place - a, b.X * c.Z - b.Z * c.X);
+        var (u, v) = ((way.X * c.Z - way.Z * c.X) / area, (b.X * way.Z - b.Z * way.X) / area);
+        return u >= 0 && v >= 0 && u + v <= 1 ? a.Y + u * b.Y + v * c.Y : float.MinValue;
+    }
 }

@@ -21,9 +21,10 @@ internal static class ButtressFaces
             for (var ring = 0; ring < Rings - 1; ring++)
             {
                 var (a, b) = (ring * Around + i, (ring + 1) * Around + i);
-                var shade = ring == 1 ? tone * OnLedge : tone;
-                Add(corners[a], corners[a + 1], corners[b + 1], shade);
-                Add(corners[a], corners[b + 1], corners[b], shade);
+                var isLedge = ring == 1;
+                var shade = isLedge ? tone * OnLedge : tone;
+                Add(corners[a], corners[a + 1], corners[b + 1], shade, isLedge);
+                Add(corners[a], corners[b + 1], corners[b], shade, isLedge);
             }
         }
         const int top = (Rings - 1) * Around;
@@ -31,10 +32,10 @@ internal static class ButtressFaces
             Add(corners[top], corners[i], corners[i + 1], 1);
         return faces;
 
-        void Add(Vector3 a, Vector3 b, Vector3 c, float tone)
+        void Add(Vector3 a, Vector3 b, Vector3 c, float tone, bool isLedge = false)
         {
             var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            faces.Add(Vector3.Dot(normal, (a + b + c) / 3 - middle) < 0 ? new Face(a, c, b, -normal, tone) : new Face(a, b, c, normal, tone));
+            faces.Add(Vector3.Dot(normal, (a + b + c) / 3 - middle) < 0 ? new Face(a, c, b, -normal, tone, isLedge) : new Face(a, b, c, normal, tone, isLedge));
         }
     }
 
@@ -67,5 +68,6 @@ internal static class ButtressFaces
         float Chance() => (float)random.NextDouble();
     }
 
-    internal readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Tone);
+    /// <summary>A ledge is so narrow that turf on it would be a green line.</summary>
+    internal readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Tone, bool IsLedge);
 }

@@ -10,7 +10,7 @@ internal sealed class MountainRange
 {
     private const float Apart = 10; // metres from a gully to the next ridge, at the edge of the land
     private const int AroundCorner = 16;
-    private const int ColumnsInMesh = 40;
+    private const int ColumnsInMesh = 20;
     private const float Valley = 0.4f; // of the rim's height
     private const float Tongue = 14; // metres that snow runs farther down a gully than a ridge
 
@@ -50,20 +50,21 @@ internal sealed class MountainRange
             for (var row = 0; row < rows.Length; row++)
             {
                 var place = Place(column, row);
-                corners[column, row] = new PeakFaces.Corner(place, place.Y + tongue - terrain.PeakSnowEdgeAt(place));
+                corners[column, row] = new PeakFaces.Corner(place, place.Y + tongue - terrain.PeakSnowEdgeAt(place), row == 0);
             }
         }
     }
 
-    public static List<Mesh> Make(Terrain terrain)
+    public static Mesh[] Make(Terrain terrain)
     {
-        var made = new List<Mesh>();
         if (terrain.peaks <= 0)
-            return made;
+            return [];
         var range = new MountainRange(terrain);
-        for (var first = 0; first < range.columns.Count; first += ColumnsInMesh)
-            made.Add(range.MakePiece(first, Math.Min(first + ColumnsInMesh, range.columns.Count)));
-        made.AddRange(terrain.summits.Select(summit => SummitMesh.Make(terrain, summit)));
+        var pieces = (range.columns.Count + ColumnsInMesh - 1) / ColumnsInMesh;
+        var made = new Mesh[pieces + terrain.summits.Count];
+        Parallel.For(0, made.Length, i => made[i] = i < pieces
+            ? range.MakePiece(i * ColumnsInMesh, Math.Min((i + 1) * ColumnsInMesh, range.columns.Count))
+            : SummitMesh.Make(terrain, terrain.summits[i - pieces]));
         return made;
     }
 

@@ -2,11 +2,19 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Faces of mountains that look up or aside, each in one colour. Where snow ends they are cut in two, along a jagged line.</summary>
+/// <summary>
+/// Faces of mountains that look up or aside, each in one colour. Large ones are split until they are as fine as trees before
+/// them: their edges stray a little, so that ridges are rugged. Snow keeps off what is steep, and firs stand on what is low.
+/// </summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
-    private const float Jag = 0.5f; // of the way to the next corner
-    private const float Scatter = 13; // metres
+    private const float Longest = 11.5f; // metres from corner to corner
+    private const float Rugged = 0.13f; // of an edge's length, to both sides
+    private const float Shelf = 0.67f; // looks up enough to hold snow
+    private const float Steep = 34; // metres that snow begins higher on a wall than on level ground
+    private const float Deepest = 10; // metres above its edge; farther up there is hardly more of it, and steep ribs stay bare
+    private const float Patch = 9; // metres
+    private const float Wooded = 0.5f; // looks up enough for trees
 
     private readonly List<MeshVertex> vertices = [];
 
@@ -16,14 +24,17 @@ internal sealed class PeakFaces(Terrain terrain)
         // Split along the shorter way, which is the one along the ridge.
         if (Vector3.DistanceSquared(a.Place, d.Place) < Vector3.DistanceSquared(b.Place, c.Place))
         {
-            Cut(a, b, d);
-            Cut(a, d, c);
+            Split(a, b, d, LevelOf(a, b, d));
+            Split(a, d, c, LevelOf(a, d, c));
         }
         else
         {
-            Cut(a, b, c);
-            Cut(b, d, c);
+            Split(a, b, c, LevelOf(a, b, c));
+            Split(b, d, c, LevelOf(b, d, c));
         }
+
+        static float LevelOf(Corner a, Corner b, Corner c) =>
+            Math.Abs(Vector3.Normalize(Vector3.Cross(b.Place - a.Place, c.Place - a.Place)).Y);
     }
 
     public Mesh ToMesh()
@@ -33,48 +44,94 @@ internal sealed class PeakFaces(Terrain terrain)
         return mesh;
     }
 
-    private void Cut(Corner a, Corner b, Corner c)
+    // At its longest edge. Whoever shares that splits it at the same place, or there would be gaps.
+    private void Split(Corner a, Corner b, Corner c, float level)
     {
-        // Until the first is alone on its side of the edge.
-        for (var i = 0; i < 2 && (b.IsWhite != c.IsWhite || a.IsWhite == b.IsWhite); i++)
-            (a, b, c) = (b, c, a);
-        if (a.IsWhite == b.IsWhite)
+        var (ab, bc, ca) = (Vector3.DistanceSquared(a.Place, b.Place), Vector3.DistanceSquared(b.Place, c.Place), Vector3.DistanceSquared(c.Place, a.Place));
+        if (Math.Max(ab, Math.Max(bc, ca)) < Longest * Longest)
         {
-            Add(a.Place, b.Place, c.Place, a.IsWhite);
+            Add(a, b, c, level);
             return;
         }
-        var (ab, ac) = (EdgeBetween(a, b), EdgeBetween(a, c));
-        // Both lie in the same face, so only its colour has teeth.
-        var (first, second) = (Stray(Vector3.Lerp(ab, ac, 0.3f), a.Place), Stray(Vector3.Lerp(ab, ac, 0.64f), Vector3.Lerp(b.Place, c.Place, 0.6f)));
-        Add(a.Place, ab, first, a.IsWhite);
-        Add(a.Place, first, second, a.IsWhite);
-        Add(a.Place, second, ac, a.IsWhite);
-        Add(ab, b.Place, first, b.IsWhite);
-        Add(first, b.Place, second, b.IsWhite);
-        Add(b.Place, c.Place, second, b.IsWhite);
-        Add(second, c.Place, ac, b.IsWhite);
-
-        Vector3 Stray(Vector3 place, Vector3 towards) =>
-            Vector3.Lerp(place, towards, Jag * terrain.Noise(place.X / Scatter, place.Z / Scatter));
-
-        static Vector3 EdgeBetween(Corner from, Corner to) => Vector3.Lerp(from.Place, to.Place, from.AboveSnow / (from.AboveSnow - to.AboveSnow));
+        if (bc > ab && bc >= ca)
+            (a, b, c) = (b, c, a);
+        else if (ca > ab)
+            (a, b, c) = (c, a, b);
+        var middle = Between(a, b);
+        Split(a, middle, c, level);
+        Split(middle, b, c, level);
     }
 
-    private void Add(Vector3 a, Vector3 b, Vector3 c, bool hasSnow)
+    private Corner Between(Corner a, Corner b)
     {
-        var cross = Vector3.Cross(b - a, c - a);
+        var place = (a.Place + b.Place) / 2;
+        if (a.IsFoot || b.IsFoot)
+            return new Corner(place, (a.AboveSnow + b.AboveSnow) / 2, a.IsFoot && b.IsFoot);
+        var far = Vector3.Distance(a.Place, b.Place) * Rugged;
+        var stray = new Vector3(Chance(0), Chance(30), Chance(60)) * far;
+        return new Corner(place + stray, (a.AboveSnow + b.AboveSnow) / 2 + stray.Y);
+
+        float Chance(float from) => 2 * terrain.Noise(place.X * 0.7f + from, place.Z * 0.7f + place.Y * 0.3f) - 1;
+    }
+
+    private void Add(Corner a, Corner b, Corner c, float level)
+    {
+        var cross = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
         if (cross.LengthSquared() < 1e-4f)
             return;
         if (cross.Y < 0)
             (b, c, cross) = (c, b, -cross);
-        var normal = Vector3.Normalize(cross);
-        var colour = terrain.PeakColour((a + b + c) / 3, normal.Y, hasSnow).ToBytes();
-        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-            vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = colour });
+        var (normal, middle) = (Vector3.Normalize(cross), (a.Place + b.Place + c.Place) / 3);
+        var patch = terrain.Noise(middle.X / Patch, middle.Z / Patch);
+        // Also by how steep all of it is, or snow would lie in shards.
+        var above = (a.AboveSnow + b.AboveSnow + c.AboveSnow) / 3;
+        var snow = Math.Min(above, Deepest + 0.2f * (above - Deepest)) + Steep * ((normal.Y + level) / 2 - Shelf + 0.25f * (patch - 0.5f));
+        AddFace(a.Place, b.Place, c.Place, normal, terrain.PeakColour(middle, normal.Y, snow > 0));
+        if (normal.Y > Wooded && !(a.IsFoot || b.IsFoot || c.IsFoot) && terrain.IsPeakWooded(middle))
+            AddFir(middle, 6.5f + 5 * patch, terrain.firs * (0.85f + 0.3f * patch));
     }
 
-    internal readonly record struct Corner(Vector3 Place, float AboveSnow)
+    // Two skirts are enough to be a tree from there.
+    private void AddFir(Vector3 foot, float height, Colour colour)
     {
-        public bool IsWhite => AboveSnow > 0;
+        const int sides = 4;
+        foreach (var (from, to, wide) in (ReadOnlySpan<(float, float, float)>)[(0, 0.7f, 0.23f), (0.42f, 1, 0.15f)])
+        {
+            var top = foot + Vector3.UnitY * (to * height);
+            for (var i = 0; i < sides; i++)
+            {
+                var (a, b) = (Around(i), Around(i + 1));
+                AddFace(a, top, b, Vector3.Normalize(Vector3.Cross(top - a, b - a)), colour);
+            }
+
+            Vector3 Around(int side)
+            {
+                var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides + foot.X);
+                return foot + new Vector3(cos * wide, from, sin * wide) * height;
+            }
+        }
     }
+
+    private void AddFace(Vector3 a, Vector3 b, Vector3 c, Vector3 normal, Colour colour)
+    {
+        if (!IsSeen(a, normal))
+            return;
+        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+            vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = colour.ToBytes() });
+    }
+
+    // Nobody gets behind them, so half of each summit and of each fir can be left out.
+    private bool IsSeen(Vector3 place, Vector3 normal)
+    {
+        for (var i = 0; i < 8; i++)
+        {
+            var corner = terrain.middle + terrain.size / 2 * new Vector2(i % 2 * 2 - 1, i / 2 % 2 * 2 - 1);
+            if (Vector3.Dot(new Vector3(corner.X, terrain.level + i / 4 * 2 * terrain.rim, corner.Y) - place, normal) > 0)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where the land ends, mountains begin with a straight foot.</summary>
+    internal readonly record struct Corner(Vector3 Place, float AboveSnow, bool IsFoot = false);
 }

@@ -11,6 +11,9 @@ public enum PlantCompany
     /// <summary>The upright rocks along the rim of the land, which hide much of what lies at walls.</summary>
     Buttresses,
 
+    /// <summary>On top of those rocks, as long as no other stands there.</summary>
+    Ledges,
+
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 }

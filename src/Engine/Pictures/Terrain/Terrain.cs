@@ -64,6 +64,9 @@ public sealed class Terrain : Definition
 
     /// <summary>How high mountains rise behind the rim; 0 for none.</summary>
     public float peaks;
+
+    /// <summary>The colour of the firs on the lower of them; none without one.</summary>
+    public Colour firs;
     public List<TerrainSummit> summits = [];
 
     /// <summary>The places that stand on it: whatever has a <see cref="Footing"/> there gets level ground.</summary>
@@ -76,11 +79,14 @@ public sealed class Terrain : Definition
     private float[]? heights;
     private List<Vector2>? wallFeet;
     private List<Buttress>? buttresses;
+    private RockTops? rockTops;
     private List<TerrainShape>? painted;
 
     internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
 
     internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
+
+    internal RockTops RockTops => rockTops ??= new RockTops(Buttresses);
 
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
     internal List<TerrainShape> PaintedShapes
@@ -248,6 +254,16 @@ public sealed class Terrain : Definition
             return SnowColour;
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
         return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
+    }
+
+    /// <summary>Whether firs stand there on the mountains behind the rim: only on the nearer range, and only where one sees them over the rim.</summary>
+    internal bool IsPeakWooded(Vector3 place)
+    {
+        const float farthest = 48;
+        var spot = new Vector2(place.X, place.Z);
+        var outside = Vector2.Abs(spot - middle) - size / 2;
+        return firs.A > 0 && Math.Max(outside.X, outside.Y) < farthest && place.Y > level + 0.7f * rim
+            && place.Y < snow + peaks * (0.1f + 0.3f * Noise(place.X / 25, place.Z / 25)) && !IsBarren(spot);
     }
 
     /// <summary>Of the faces of a buttress, and of what has gathered on its top.</summary>

@@ -103,6 +103,8 @@ public sealed class TerrainPlants
     private List<PlantPlace> Scatter(Terrain terrain, int seed)
     {
         var random = new SeededRandom(terrain.seed * 31 + seed);
+        if (beside == PlantCompany.Ledges)
+            return ClimbRocks(terrain, random);
         var grown = new List<PlantPlace>();
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         body = trunk > 0 ? 0 : models.Max(BodyOf) * scale.Y;
@@ -159,6 +161,33 @@ public sealed class TerrainPlants
                     grown.Add(plant);
             }
         }
+    }
+
+    // The slope behind the rocks doesn't matter, but all of its roots must have room.
+    private List<PlantPlace> ClimbRocks(Terrain terrain, SeededRandom random)
+    {
+        const float roots = 0.5f, steepest = 0.7f, sunk = 0.15f;
+        var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
+        for (var attempt = 0; attempt < count * 60 && grown.Count < count && terrain.Buttresses.Count > 0; attempt++)
+        {
+            var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
+            var place = rock.Front - rock.Out * (1 + 4 * (float)random.NextDouble()) + rock.Aside * (((float)random.NextDouble() - 0.5f) * rock.Width * 0.6f);
+            var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+            if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < between.X || top > between.Y
+                || regions.Count > 0 && !(terrain.FindRegion(place).Own is { } own && regions.Contains(own.name))
+                || grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < apart))
+                continue;
+            var (lowest, highest) = (top, top);
+            for (var i = 0; i < 6 && highest - lowest < steepest; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                var height = tops.HeightAt(place + new Vector2(sin, cos) * roots) ?? float.MinValue;
+                (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
+            }
+            if (highest - lowest < steepest)
+                grown.Add(new PlantPlace(new Vector3(place.X, lowest - sunk, place.Y), turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
+        }
+        return grown;
     }
 
     // Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.

@@ -6,7 +6,6 @@ namespace Engine.Pictures;
 public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
-    private const float HighestAtFoot = 3.5f; // above where a buttress begins, which is in the ground
     private const float PlantField = 16;
     private const float SmallFarFrom = 8;
     private const float FirsFinestUpTo = 14; // a wood of them has many needles
@@ -24,7 +23,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private GroundMap? map;
     private GroundCover? cover;
     private (Mesh Ground, Mesh? Water)[]? ahead;
-    private List<Mesh>? mountains;
+    private Mesh[]? mountains;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -211,20 +210,21 @@ public sealed class TerrainView : Component, IWorksAhead
     // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.
     private PlantPlace? StandOnRocks(PlantPlace plant, TerrainPlants plants)
     {
-        var room = 0.5f + 0.5f * plants.models[plant.Model].Mesh.Radius * plant.Scale;
+        const float sunk = 0.2f, deepest = 0.8f;
         var place = new Vector2(plant.Position.X, plant.Position.Z);
-        var (top, isAtEdge) = (float.MinValue, false);
-        foreach (var rock in terrain!.Buttresses)
-        {
-            if (plants.tag != "Tree" && plant.Position.Y > rock.Bottom + HighestAtFoot && plant.Position.Y < rock.Top - 0.5f && rock.Covers(place, -room))
-                return null; // it would stick to the face
-            if (rock.Top > top && rock.Covers(place))
-                (top, isAtEdge) = (rock.Top, !rock.Covers(place, Math.Min(room, 2)));
-        }
-        if (top < plant.Position.Y)
+        if (terrain!.RockTops.HeightAt(place) is not { } top || top < plant.Position.Y + sunk * 1.5f)
             return plant;
         var isBoulder = plants.trunk > 0 && plants.tag != "Tree";
-        return isAtEdge || isBoulder || terrain.MayHaveSnow(top) ? null : plant with { Position = plant.Position with { Y = top - 0.2f } };
+        if (isBoulder || plants.models[plant.Model].Mesh.IsStony || terrain.MayHaveSnow(top))
+            return null;
+        var room = Math.Min(0.5f + 0.5f * plants.models[plant.Model].Mesh.Radius * plant.Scale, 1.2f);
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+            if (!(terrain.RockTops.HeightAt(place + new Vector2(sin, cos) * room) > top - deepest * room))
+                return null;
+        }
+        return plant with { Position = plant.Position with { Y = top - sunk } };
     }
 
     private void Plant(TerrainPlants plants, int seed)

@@ -1,0 +1,66 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>The buttresses as they are drawn, seen from above: what stands on one of them stands on that.</summary>
+internal sealed class RockTops
+{
+    private const float Cell = 4;
+    private const float Upright = 0.01f;
+
+    private readonly Dictionary<(int, int), List<ButtressFaces.Face>> cells = [];
+
+    public RockTops(List<Buttress> rocks)
+    {
+        foreach (var rock in rocks)
+        {
+            foreach (var face in ButtressFaces.Make(rock))
+            {
+                if (Math.Abs(face.Normal.Y) > Upright)
+                    Add(face);
+            }
+        }
+    }
+
+    /// <summary>How high they reach there, if there is one.</summary>
+    public float? HeightAt(Vector2 place)
+    {
+        if (!cells.TryGetValue(CellOf(place), out var faces))
+            return null;
+        float? highest = null;
+        foreach (var face in faces)
+        {
+            if (IsWithin(face, place))
+            {
+                var height = face.A.Y - ((place.X - face.A.X) * face.Normal.X + (place.Y - face.A.Z) * face.Normal.Z) / face.Normal.Y;
+                highest = Math.Max(highest ?? height, height);
+            }
+        }
+        return highest;
+    }
+
+    private void Add(ButtressFaces.Face face)
+    {
+        var (low, high) = (Vector3.Min(face.A, Vector3.Min(face.B, face.C)), Vector3.Max(face.A, Vector3.Max(face.B, face.C)));
+        var (first, last) = (CellOf(new Vector2(low.X, low.Z)), CellOf(new Vector2(high.X, high.Z)));
+        for (var x = first.X; x <= last.X; x++)
+        {
+            for (var z = first.Z; z <= last.Z; z++)
+            {
+                if (!cells.TryGetValue((x, z), out var faces))
+                    cells[(x, z)] = faces = [];
+                faces.Add(face);
+            }
+        }
+    }
+
+    private static (int X, int Z) CellOf(Vector2 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Y / Cell));
+
+    private static bool IsWithin(ButtressFaces.Face face, Vector2 place)
+    {
+        var (ab, bc, ca) = (SideOf(face.A, face.B), SideOf(face.B, face.C), SideOf(face.C, face.A));
+        return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
+
+        float SideOf(Vector3 from, Vector3 to) => (to.X - from.X) * (place.Y - from.Z) - (to.Z - from.Z) * (place.X - from.X);
+    }
+}
