@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindOpponent(float distance, double breath)
     {
         var isDrawn = IsRangeWeapon();
-        var pointed = isDrawn && !autoCombat && FindPointed(out var action) is IDamageableEntity { Entity: BaseCharacterEntity somebody } && action == TargetActionType.Attack ? somebody : null;
+        var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         BaseCharacterEntity? found = null;
         var best = 0;
         foreach (var enemy in EnemyEntityDetector.characters)
@@ -107,10 +107,9 @@ public partial class BrevantCharacterController
         return next;
     }
 
-    private BaseCharacterEntity? FindPointedFoe(float within) =>
-        FindPointed(out var action) is BaseCharacterEntity pointed && action == TargetActionType.Attack && IsFoughtBy(pointed) && IsWithin(pointed, within)
-            ? pointed
-            : null;
+    // One points at parts of a body.
+    private BaseCharacterEntity? FindPointedEnemy() =>
+        FindPointed(out var action) is IDamageableEntity { Entity: BaseCharacterEntity pointed } && action == TargetActionType.Attack ? pointed : null;
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);

@@ -62,6 +62,6 @@ public partial class BrevantCharacterController
         if (!_hasFelled && IsWithinReach(enemy!, reach))
             _isFollowingTarget = true;
         else if (FindNextFoe(reach) is { } next)
-            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : FindPointedFoe(reach) ?? next);
+            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : next);
     }
 }
