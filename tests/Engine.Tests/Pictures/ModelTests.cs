@@ -56,6 +56,25 @@ public sealed class ModelTests : EngineTest
         Assert.Equal(tree.Mesh.Vertices[..tree.Mesh.VertexCount].Select(corner => corner.Blend), marked.Mesh.Vertices[..tree.Mesh.VertexCount].Select(corner => corner.Blend));
     }
 
+    /// <summary>For it's seen when one of its parts makes way for the lens.</summary>
+    [Fact]
+    public void Parts_of_a_crown_have_leaves_inside_each_other_and_take_their_fruit_along()
+    {
+        var tree = Definition.Make<Model>("tree");
+        foreach (var x in new[] { 0, 1 })
+            tree.shapes.Add(new() { kind = ShapeKind.Leaves, at = new(x, 2, 0), size = new(2), leaves = 300, leaf = new(0.2f, 0.25f) });
+        tree.shapes.Add(new() { kind = ShapeKind.Ball, isSmall = true, at = new(1.5f, 1.2f, 0), size = new(0.1f) });
+        foreach (var mesh in new[] { tree.Mesh, tree.NearMesh })
+        {
+            var corners = mesh.Vertices[..mesh.VertexCount];
+            Assert.Equal<byte>([2, 3], corners.Select(corner => corner.Blend).Distinct().Order());
+            var (inside, outside) = (CountAt(1), CountAt(-1));
+            Assert.InRange(inside, outside / 3, outside);
+
+            int CountAt(float x) => corners.Count(corner => corner.Blend == 2 && Vector3.Distance(corner.Position, new(x, 2, 0)) < 0.5f);
+        }
+    }
+
     [Fact]
     public void A_sheet_is_as_large_as_its_size_says()
     {

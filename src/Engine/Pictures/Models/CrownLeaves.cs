@@ -13,7 +13,7 @@ internal static class CrownLeaves
     private const int MostLeaves = 6000; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
-    /// <summary>None grow inside the other parts of the crown.</summary>
+    /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
@@ -68,7 +68,11 @@ internal static class CrownLeaves
             var size = leaf * (1 + chance.Around(0.3f));
             place *= half * (0.95f + chance.Around(0.05f));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
-                continue;
+            {
+                if (isFar || i % 2 == 0)
+                    continue;
+                size *= 1.4f;
+            }
             // On top they lie flat. Large ones would stand off from the crown on all sides, as paper hats: it's round above.
             var isLarge = detail == MeshDetail.Far;
             if (isLarge && outward.Y > 0.5f)

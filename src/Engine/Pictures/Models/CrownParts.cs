@@ -68,7 +68,8 @@ internal sealed class CrownParts
     public byte MarkOf(ModelShape shape, in Matrix4x4 place, bool isMirrored)
     {
         var isBranch = shape.kind == ShapeKind.Tube && shape.rings.Count > 0 && shape.rings[0].Centre.Y > Highest;
-        if (shape.kind != ShapeKind.Leaves && !isBranch)
+        var isFruit = shape.kind == ShapeKind.Ball && shape.isSmall; // it goes with the leaves among which it hangs
+        if (shape.kind != ShapeKind.Leaves && !isBranch && !isFruit)
             return shape.IsLeafy ? MeshVertex.Leaf : (byte)0;
         var end = Vector3.Transform(isBranch ? shape.rings[^1].Centre : Vector3.Zero, place) * new Vector3(isMirrored ? -1 : 1, 1, 1);
         var (found, nearest) = (-1, float.PositiveInfinity);
@@ -79,7 +80,7 @@ internal sealed class CrownParts
                 (found, nearest) = (i, way.Length());
         }
         if (found < 0)
-            return isBranch ? (byte)0 : MeshVertex.Leaf;
+            return shape.kind == ShapeKind.Leaves ? MeshVertex.Leaf : (byte)0;
         return (byte)(MeshVertex.Leaf + 1 + found + (isBranch ? Most : 0));
     }
 }
