@@ -201,7 +201,7 @@ void main()
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
-    colour += paint.rgb * (0.3 * night * autumn); // or red crowns would be black plums
+    colour += paint.rgb * vec3(0.9, 0.6, 0.85) * ((0.15 + 0.15 * max(normal.y, 0.0)) * night * autumn); // or red crowns would be black plums; more from above, or they would glow
     // Dry ferns lie flat below the moon, and would be the brightest thing in a wood.
     colour *= 1.0 - 0.55 * night * straw * smoothstep(0.3, 0.7, normal.y) * smoothstep(0.5, 0.4, paint.r);
     // Sunflowers stay golden, and the bark of birches white.

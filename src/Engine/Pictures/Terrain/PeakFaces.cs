@@ -11,7 +11,7 @@ internal sealed class PeakFaces(Terrain terrain)
     private const float Longest = 11.5f; // metres from corner to corner
     private const float Rugged = 0.13f; // of an edge's length, to both sides
     private const float Shelf = 0.67f; // looks up enough to hold snow
-    private const float Steep = 14; // metres that snow begins higher on a wall than on level ground; with more it would lie in shards
+    private const float Steep = 12; // metres that snow begins higher on a wall than on level ground; with more it would lie in shards
     private const float Patch = 9; // metres
     private const float Wooded = 0.5f; // looks up enough for trees
 
@@ -82,8 +82,8 @@ internal sealed class PeakFaces(Terrain terrain)
             (b, c, cross) = (c, b, -cross);
         var (normal, middle) = (Vector3.Normalize(cross), (a.Place + b.Place + c.Place) / 3);
         var patch = terrain.Noise(middle.X / Patch, middle.Z / Patch);
-        // Mostly by how steep all of it is: a cap has no holes.
-        var snow = (a.AboveSnow + b.AboveSnow + c.AboveSnow) / 3 + Steep * (0.2f * normal.Y + 0.8f * level - Shelf);
+        // By how steep all of it is, not each face: a cap has no holes.
+        var snow = (a.AboveSnow + b.AboveSnow + c.AboveSnow) / 3 + Steep * (level - Shelf);
         AddFace(a.Place, b.Place, c.Place, normal, terrain.PeakColour(middle, normal.Y, snow > 0));
         if (normal.Y > Wooded && !(a.IsFoot || b.IsFoot || c.IsFoot) && terrain.IsPeakWooded(middle))
             AddFir(middle, 6.5f + 5 * patch, terrain.firs * (0.85f + 0.3f * patch));
