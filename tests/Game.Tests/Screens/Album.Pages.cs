@@ -553,7 +553,7 @@ internal sealed partial class Album
 
     private static void MeetWolf()
     {
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(monster => monster.Title == "Wolf");
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
         Hero.Teleport(wolf.EntityTransform.Position + new Vector3(0, 0, 3), Quaternion.Identity, false);
         Step(5);
         wolf.SetAttackTarget(Hero);
