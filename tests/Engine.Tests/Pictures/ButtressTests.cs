@@ -23,7 +23,7 @@ public class ButtressTests : ContentTest
         Assert.True(terrain.Buttresses.Count > 100);
         foreach (var rock in terrain.Buttresses)
         {
-            Assert.DoesNotContain(terrain.shapes, shape => shape.at.Exists(place => rock.Covers(place)) || shape.IsWithin(rock.Front, shape.radius));
+            Assert.DoesNotContain(terrain.shapes, shape => shape.at.Exists(place => Covers(rock, place)) || shape.IsWithin(rock.Front, shape.radius));
             var before = rock.At(0, 8, float.Lerp(rock.Bottom, rock.Top, 0.25f));
             Assert.True(Physics.Raycast(before, -new Vector3(rock.Out.X, 0, rock.Out.Y), 12, out _) || rock.IsCleft, $"nothing is at {rock.Front}");
         }
@@ -66,5 +66,12 @@ public class ButtressTests : ContentTest
         var (way, area) = (place - a, b.X * c.Z - b.Z * c.X);
         var (u, v) = ((way.X * c.Z - way.Z * c.X) / area, (b.X * way.Z - b.Z * way.X) / area);
         return u >= 0 && v >= 0 && u + v <= 1 ? a.Y + u * b.Y + v * c.Y : float.MinValue;
+    }
+
+    private static bool Covers(Buttress rock, Vector2 place)
+    {
+        var way = place - rock.Front;
+        var back = -Vector2.Dot(way, rock.Out);
+        return back > 0 && back < rock.Depth && Math.Abs(Vector2.Dot(way, rock.Aside)) < rock.Width / 2;
     }
 }

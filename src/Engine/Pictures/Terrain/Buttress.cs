@@ -11,12 +11,4 @@ internal readonly record struct Buttress(
         var place = Front + Aside * across + Out * before;
         return new Vector3(place.X, height, place.Y);
     }
-
-    /// <summary>Whether one who is there would be in it, so far from its edges at least.</summary>
-    public bool Covers(Vector2 place, float inside = 0)
-    {
-        var way = place - Front;
-        var back = -Vector2.Dot(way, Out);
-        return back > inside && back < Depth && Math.Abs(Vector2.Dot(way, Aside)) < Width / 2 - inside;
-    }
 }
