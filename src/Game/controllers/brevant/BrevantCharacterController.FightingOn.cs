@@ -27,6 +27,7 @@ public partial class BrevantCharacterController
         if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
         base.UpdateFollowTarget();
+        FaceFoe(PlayingCharacterEntity!);
     }
 
     protected override void OnEnemyGone(IDamageableEntity enemy)

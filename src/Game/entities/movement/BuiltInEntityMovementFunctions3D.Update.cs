@@ -87,7 +87,7 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public void UpdateRotation(float deltaTime)
     {
-        _turn.Update(deltaTime, isSwift: !Entity.TurnsToItsWay);
+        _turn.Update(deltaTime, Entity.TurnsSwiftly);
         EntityMovement.RotateY(_turn.Angle);
     }
 

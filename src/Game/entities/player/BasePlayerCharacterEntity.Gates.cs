@@ -8,6 +8,8 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>A blow goes where it was aimed, whichever way he steps.</summary>
     public override bool TurnsToItsWay => CanStepAway;
 
+    public override bool TurnsSwiftly => !CanStepAway || IsPlayingAttackOrUseSkillAnimation();
+
     public override bool CanEquipItem() => CanManageItems();
 
     public override bool CanUnEquipItem() => CanManageItems();

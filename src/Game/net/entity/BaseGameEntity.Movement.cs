@@ -37,6 +37,9 @@ public abstract partial class BaseGameEntity
     /// <summary>Else it may walk one way and look another.</summary>
     public virtual bool TurnsToItsWay => true;
 
+    /// <summary>However smoothly it turns at other times, and however seldom it's heard of.</summary>
+    public virtual bool TurnsSwiftly => false;
+
     public void StopMove() => ActiveMovement?.StopMove();
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState) => ActiveMovement?.KeyMovement(moveDirection, movementState);
