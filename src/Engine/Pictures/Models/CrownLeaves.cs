@@ -11,19 +11,22 @@ internal static class CrownLeaves
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
     private const int MostLeaves = 6000; // of a whole tree, or a giant would have more corners than a mesh can
+    private const int Many = 4; // other parts, of which each then needs fewer triangles from afar
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
-        var hangs = shape.leaf.Y > shape.leaf.X * 1.5f; // the others point to all sides
+        var hangs = shape.Hangs;
+        var isOneOfMany = neighbours.Length > Many;
         if (detail == MeshDetail.Far && !hangs)
-            return CrownClumps.Make(shape, new Tufts(shape, 5), neighbours, isRound: false);
+            return Flatten(CrownClumps.Make(shape, new Tufts(shape, isOneOfMany ? 4 : 5), neighbours, isRound: false), isOneOfMany ? 1.2f : 1); // the gaps are too fine
         var isFar = detail >= MeshDetail.Middle;
         var roundness = detail switch
         {
             MeshDetail.Far => 0,
+            MeshDetail.Middle when isOneOfMany => 0,
             MeshDetail.Near when shape.size.X > LargeCrown => 2,
             _ => 1,
         };
@@ -35,7 +38,7 @@ internal static class CrownLeaves
             _ => 0.84f,
         };
         var half = shape.size / 2;
-        var tufts = new Tufts(shape);
+        var tufts = isFar && isOneOfMany ? new Tufts(shape, 7) : new Tufts(shape);
         var isClumped = detail == MeshDetail.Middle && !hangs;
         var solid = isClumped ? CrownClumps.Make(shape, tufts, neighbours, isRound: true) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         for (var i = 0; i < solid.Points.Count && !isClumped; i++)
@@ -45,13 +48,13 @@ internal static class CrownLeaves
             solid.Points[i] = place * half * (!isFar ? 0.9f : 0.85f);
             solid.Soften(Vector3.Normalize(normal / half), light * heart);
         }
-        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 4.5f, 8);
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 6.5f, 8);
         if (detail == MeshDetail.Near)
             finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * Math.Max(1, other.copies)));
         var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (hangs ? 56 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
+            MeshDetail.Middle => (hangs ? isOneOfMany ? 30 : 56 : isOneOfMany ? 18 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
             MeshDetail.Far => (12, new Vector2(0.42f * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
@@ -66,7 +69,7 @@ internal static class CrownLeaves
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
-            place *= half * (0.95f + chance.Around(0.05f));
+            place *= half * (0.95f + chance.Around(0.05f) + (hangs ? 0 : FindTwig(place, shape.at)));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
                 if (isFar || i % 2 == 0)
@@ -103,6 +106,25 @@ internal static class CrownLeaves
                 solid.Add(point);
                 solid.Soften(outward, light * share);
             }
+        }
+        return hangs ? solid : Flatten(solid);
+    }
+
+    // Here and there a twig juts out with its leaves, or the outline would be a ball's.
+    private static float FindTwig(Vector3 way, Vector3 seed)
+    {
+        const float length = 0.22f, density = 5.5f;
+        way = way * density + seed * 7;
+        return length * Math.Max(0, MathF.Sin(way.X) * MathF.Sin(way.Y) * MathF.Sin(way.Z) - 0.15f);
+    }
+
+    // Leaves grow towards the light, so a part of a crown is round above and nearly level below.
+    private static Solid Flatten(Solid solid, float scale = 1)
+    {
+        for (var i = 0; i < solid.Points.Count; i++)
+        {
+            var point = solid.Points[i] * scale;
+            solid.Points[i] = point with { Y = point.Y > 0 ? point.Y * 1.15f : point.Y * 0.6f };
         }
         return solid;
     }

@@ -13,6 +13,8 @@ internal sealed class CrownParts
     private const float Reach = 1.5f; // branches end a little beside their leaves, too
 
     private readonly List<(Vector3 Middle, Vector3 Half, Colour Colour)> parts = [];
+    private readonly float lowest;
+    private readonly float highest;
 
     public CrownParts(Model model)
     {
@@ -30,6 +32,8 @@ internal sealed class CrownParts
         }
         if (parts.Count > Most)
             parts.Clear();
+        lowest = parts.Count > 0 ? parts.Min(part => part.Middle.Y - part.Half.Y) : 0;
+        highest = parts.Count > 0 ? parts.Max(part => part.Middle.Y + part.Half.Y) : 0;
     }
 
     /// <summary>Of each its middle and half its width, then half its height.</summary>
@@ -63,6 +67,24 @@ internal sealed class CrownParts
 
     /// <summary>For a tree whose parts nobody knows: leaves stay leaves, and branches are wood.</summary>
     public static byte Forget(byte mark) => mark > MeshVertex.Leaf + Most ? (byte)0 : Math.Min(mark, MeshVertex.Leaf);
+
+    /// <summary>How bright a leaf is that looks this way: less where other parts hang over or beside it, most on top of the crown.</summary>
+    public float LightAt(Vector3 place, Vector3 outward)
+    {
+        const float darkest = 0.42f;
+        var covered = 0f;
+        foreach (var part in parts)
+        {
+            var way = part.Middle - place;
+            var facing = Vector3.Dot(Vector3.Normalize(way), outward);
+            if (facing > 0)
+                covered += facing / Math.Max((way / part.Half).LengthSquared(), 1);
+        }
+        return Math.Max(darkest, 1.1f - 0.5f * covered);
+    }
+
+    /// <summary>How high up in the whole crown, from 0 to 1.</summary>
+    public float HeightOf(Vector3 place) => Math.Clamp((place.Y - lowest) / Math.Max(highest - lowest, 0.01f), 0, 1);
 
     /// <summary>What a corner of this shape is marked with.</summary>
     public byte MarkOf(ModelShape shape, in Matrix4x4 place, bool isMirrored)

@@ -45,7 +45,7 @@ public sealed class Model : Definition
     public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
 
     /// <summary>The same for trees between the two, which are the ones that one looks at.</summary>
-    public Mesh MiddleMesh => middleMesh ??= AllShapes.Any(shape => shape.kind is ShapeKind.Leaves or ShapeKind.Boughs) ? MakeMesh(MeshDetail.Middle) : FarMesh;
+    public Mesh MiddleMesh => middleMesh ??= IsBushy ? MakeMesh(MeshDetail.Middle) : FarMesh;
 
     /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
     internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => Shade(NearMesh)));
@@ -56,6 +56,8 @@ public sealed class Model : Definition
     internal float Sway => sway ?? like?.Sway ?? 0;
 
     internal bool HasRoots => AllShapes.Any(shape => shape.grown);
+
+    internal bool IsBushy => AllShapes.Any(shape => shape.kind is ShapeKind.Leaves or ShapeKind.Boughs);
 
     internal bool HasBoughs => AllShapes.Any(shape => shape.kind == ShapeKind.Boughs);
 

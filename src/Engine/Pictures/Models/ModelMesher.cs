@@ -133,6 +133,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
+        var isCrown = shape.kind == ShapeKind.Leaves;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
@@ -154,6 +155,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 if (known is not null && known[i] > 0)
                     return known[i] - 1;
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
+                if (isCrown)
+                    share = 0.45f * share + 0.55f * parts.HeightOf(points[i]); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));
@@ -163,7 +166,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 {
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
-                    Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade)).ToBytes(),
+                    Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade) * (isCrown ? parts.LightAt(points[i], normals![i]) : 1)).ToBytes(),
                     Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
                 };
                 if (solid.Normals.Count > 0 && shape.glow <= 0)

@@ -144,5 +144,8 @@ public sealed class ModelShape
 
     public Model? of;
 
+    /// <summary>Long leaves hang as those of a willow do; the others point to all sides.</summary>
+    internal bool Hangs => leaf.Y > leaf.X * 1.5f;
+
     internal bool IsLeafy => kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Fronds or ShapeKind.Ivy or ShapeKind.Sprigs;
 }

@@ -18,10 +18,11 @@ internal sealed class Tufts
         balls = new Ball[Math.Min(Math.Clamp(5 + (int)(2 * shape.size.X), Fewest, 18), most)];
         var isCoarse = balls.Length < Fewest;
         var distance = isCoarse ? 0.44f : 0.5f + 0.011f * balls.Length;
+        var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.25f, isCoarse ? 0.2f : 0.3f);
         for (var i = 0; i < balls.Length; i++)
         {
             var way = GoldenSpiral.WayOf(i, balls.Length, chance.Around(0.1f), chance.Around(0.3f));
-            balls[i] = new Ball(way * distance, (1.03f - distance) * (1 + chance.Around(isCoarse ? 0.2f : 0.12f)), 1 + chance.Around(isCoarse ? 0.12f : 0.06f));
+            balls[i] = new Ball(way * (distance * (1 + chance.Around(aside))), (1.03f - distance) * (1 + chance.Around(wider)), 1 + chance.Around(isCoarse ? 0.12f : 0.06f));
         }
     }
 

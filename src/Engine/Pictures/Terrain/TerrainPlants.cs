@@ -10,6 +10,7 @@ public sealed class TerrainPlants
     private const float Tall = 1.7f; // hides what stands behind it
     private const float Flat = 0.12f; // may lie on or below anything
     private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
+    private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 1.5f;
 
@@ -251,7 +252,8 @@ public sealed class TerrainPlants
     }
 
     private static float BodyOf(Model model) =>
-        model.Mesh.Sway > 0 || model.Mesh.Centre.Y + model.Mesh.HalfSize.Y < Flat ? 0 : (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Dense;
+        model.IsBushy ? (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * BushHeart
+        : model.Mesh.Sway > 0 || model.Mesh.Centre.Y + model.Mesh.HalfSize.Y < Flat ? 0 : (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Dense;
 
     // The middle of each, and how far from it there is room.
     private List<(Vector2 Place, float Room)> FindCompany(Terrain terrain, int seed)

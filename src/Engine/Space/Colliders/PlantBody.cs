@@ -9,7 +9,7 @@ namespace Engine.Space;
 /// </summary>
 internal static class PlantBody
 {
-    private const float Thinnest = 0.07f;
+    private const float Thinnest = 0.06f;
     private const float Beyond = 0.08f;
     private const float Roots = 0.6f; // lower, nobody shoots
 
