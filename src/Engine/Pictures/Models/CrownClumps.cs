@@ -25,6 +25,14 @@ internal static class CrownClumps
         return solid;
     }
 
+    /// <summary>Where a crown has many parts each of them is a clump.</summary>
+    public static Solid MakeOne(ModelShape shape)
+    {
+        var solid = new Solid();
+        Add(solid, shape.size / 2, Vector3.UnitY, new Tufts.Ball(default, 1, 1), new Dice(shape.at).Around(MathF.PI), isRound: true);
+        return solid;
+    }
+
     // Two triangles, one turned before the other; nobody sees what looks into the crown.
     private static void Add(Solid solid, Vector3 half, Vector3 way, Tufts.Ball ball, float turn, bool isRound)
     {

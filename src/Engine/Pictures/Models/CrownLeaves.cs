@@ -10,7 +10,7 @@ internal static class CrownLeaves
 {
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
-    private const int MostLeaves = 6000; // of a whole tree, or a giant would have more corners than a mesh can
+    private const int MostLeaves = 5000; // of a whole tree, or a giant would have more corners than a mesh can
     private const int Many = 4; // other parts, of which each then needs fewer triangles from afar
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
@@ -21,7 +21,7 @@ internal static class CrownLeaves
         var hangs = shape.Hangs;
         var isOneOfMany = neighbours.Length > Many;
         if (detail == MeshDetail.Far && !hangs)
-            return Flatten(CrownClumps.Make(shape, new Tufts(shape, isOneOfMany ? 4 : 5), neighbours, isRound: false), isOneOfMany ? 1.2f : 1); // the gaps are too fine
+            return Flatten(isOneOfMany ? CrownClumps.MakeOne(shape) : CrownClumps.Make(shape, new Tufts(shape, 5), neighbours, isRound: false));
         var isFar = detail >= MeshDetail.Middle;
         var roundness = detail switch
         {
@@ -38,7 +38,7 @@ internal static class CrownLeaves
             _ => 0.84f,
         };
         var half = shape.size / 2;
-        var tufts = isFar && isOneOfMany ? new Tufts(shape, 7) : new Tufts(shape);
+        var tufts = isFar && isOneOfMany ? new Tufts(shape, 6) : new Tufts(shape);
         var isClumped = detail == MeshDetail.Middle && !hangs;
         var solid = isClumped ? CrownClumps.Make(shape, tufts, neighbours, isRound: true) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         for (var i = 0; i < solid.Points.Count && !isClumped; i++)
@@ -119,11 +119,11 @@ internal static class CrownLeaves
     }
 
     // Leaves grow towards the light, so a part of a crown is round above and nearly level below.
-    private static Solid Flatten(Solid solid, float scale = 1)
+    private static Solid Flatten(Solid solid)
     {
         for (var i = 0; i < solid.Points.Count; i++)
         {
-            var point = solid.Points[i] * scale;
+            var point = solid.Points[i];
             solid.Points[i] = point with { Y = point.Y > 0 ? point.Y * 1.15f : point.Y * 0.6f };
         }
         return solid;
