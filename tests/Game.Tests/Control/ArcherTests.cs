@@ -132,6 +132,28 @@ public class ArcherTests : ControlTest
         Assert.Same(wolf, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Also when it comes while he still draws the last one.</summary>
+    [Theory]
+    [InlineData(1, 200)]
+    [InlineData(3, 12)]
+    public void Each_press_is_one_arrow(int presses, int framesBetween)
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
+        wolf.SetTargetEntity(Ann);
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Step(3);
+        for (var i = 0; i < presses; i++)
+        {
+            Press(Key.V);
+            for (var frames = 0; shots <= i && frames < 200; frames++)
+                Step();
+            Step(framesBetween);
+        }
+        Step(200);
+        Assert.Equal(presses, shots);
+    }
+
     [Fact]
     public void A_foe_who_vanishes_doesnt_keep_him_from_the_next()
     {

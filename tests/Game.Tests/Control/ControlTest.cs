@@ -25,7 +25,7 @@ public abstract class ControlTest : GameTest
         ground.Size = new Vector3(80, 1, 80);
 
         Class = new PlayerCharacter { Name = "Knight", defaultTitle = "Knight" };
-        Class.stats.baseStats = new CharacterStats { hp = 100, mp = 50, stamina = 10, food = 100, water = 100, moveSpeed = 5, atkSpeed = 1 };
+        Class.stats.baseStats = new CharacterStats { hp = 100, mp = 50, stamina = 10, food = 100, water = 100, moveSpeed = 5, atkSpeed = 1, accuracy = 100 };
         GameInstance.AddCharacters([Class]);
 
         new GameObject("Main").Add<MainController>();

@@ -14,6 +14,8 @@ internal sealed class Bouts : PlayTest
     private const float BeforeBlades = 9;
     private const float BeforeArrows = 21; // who has a bow begins as soon as it reaches
     private const float FarFromBlows = 5;
+    private const float ArmsLength = 3;
+    private const double BetweenRolls = 3;
 
     private static readonly (string Foes, int[] Levels)[] bouts =
     [
@@ -46,6 +48,7 @@ internal sealed class Bouts : PlayTest
     private int way;
     private Vector3 wasAt;
     private double looksAgainAt;
+    private double rolledAt;
 
     private Bouts(string className)
     {
@@ -104,9 +107,10 @@ internal sealed class Bouts : PlayTest
 
     private void Act(bool isSkilled)
     {
-        if (isSkilled && FindBlow() is { } blow)
+        if (isSkilled && (FindBlow() ?? FindCloseOne()) is { } blow)
         {
             Controller.ClearTarget(false);
+            rolledAt = Time.Now;
             if (!Hero.UseSkillComponent.IsUsingSkill || Hero.UseSkillComponent.UsingSkill is not DodgeRollSkill)
                 Hero.UseSkill(BaseGameData.MakeDataId("DodgeRoll"), false, 0,
                     AimPosition.CreatePosition((Hero.EntityTransform.Position - blow.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized()));
@@ -152,6 +156,13 @@ internal sealed class Bouts : PlayTest
         }
         return null;
     }
+
+    // An archer makes room for himself when he has just shot.
+    private BaseMonsterCharacterEntity? FindCloseOne() =>
+        className == "Hunter" && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 30
+            && Time.Now - rolledAt > BetweenRolls
+            ? foes.Find(foe => !foe.IsDead() && Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < ArmsLength)
+            : null;
 
     private static bool IsReady(BaseSkill? skill, int level) =>
         skill is { IsAttack: true } && level > 0

@@ -45,7 +45,7 @@ public sealed class SteadyFighterTests : PlayTest
             trial.Fight(className, deeds, isHeld);
             foreach (var pause in trial.pauses)
                 Console.WriteLine(pause);
-            Console.WriteLine($"{(isHeld ? "holds the attack" : "has pressed once")}: {trial.blows} blows, {trial.pauses.Count} pauses in {deeds} deeds");
+            Console.WriteLine($"{(isHeld ? "holds the attack" : "has clicked once")}: {trial.blows} blows, {trial.pauses.Count} pauses in {deeds} deeds");
         }
         return 0;
     }
@@ -105,9 +105,10 @@ public sealed class SteadyFighterTests : PlayTest
         foe = identity.Get<BaseMonsterCharacterEntity>()!;
         foe.SetTargetEntity(Hero);
         Step(5);
-        Keyboard.Set(Key.V, true);
-        Step(3, Frame);
-        Keyboard.Set(Key.V, isHeld);
+        if (isHeld)
+            Keyboard.Set(Key.V, true);
+        else
+            ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
         Watch(40, $"meets the {beast}");
     }
 

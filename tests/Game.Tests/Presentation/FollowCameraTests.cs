@@ -126,6 +126,34 @@ public sealed class FollowCameraTests : EngineTest
         float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
     }
 
+    /// <summary>He has rolled past whom he fights, and the other one is still before him.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_after_a_roll_it_brings_back_whom_he_fights(bool hasRolled)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.aside) = (6, 0.15f);
+        foreach (var place in (Vector3[])[new(-2, 0, -6), new(2, 0, 5)])
+        {
+            var wolf = new GameObject("Wolf").Transform;
+            wolf.Position = place;
+            camera.Foes.Add(wolf);
+        }
+        camera.RolledAt = hasRolled ? Time.Now : double.NegativeInfinity;
+        var (last, fastest) = (camera.yRotation, 0f);
+        for (var i = 0; i < 15 * 30; i++)
+        {
+            Step(1, 1 / 30.0);
+            fastest = MathF.Max(fastest, MathF.Abs(Angles.Difference(last, camera.yRotation)) * 30);
+            last = camera.yRotation;
+        }
+        Assert.InRange(fastest, 0, 61);
+        var way = (camera.Foes[0].Position - camera.Transform.Position).Normalized();
+        Assert.Equal(hasRolled, Vector3.Dot(camera.Transform.Forward, way) > 0.7f);
+        Assert.InRange(MathF.Abs(Angles.Difference(0, last)), hasRolled ? 60 : 0, hasRolled ? 180 : 20);
+    }
+
     /// <summary>Also past a post that is too large to vanish.</summary>
     [Fact]
     public void It_glides_past_corners()

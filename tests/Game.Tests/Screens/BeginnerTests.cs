@@ -24,20 +24,37 @@ public sealed class BeginnerTests : ScreenTest
         Assert.True(Says("Auto fight") && Says("Auto gather"));
     }
 
-    [Fact]
-    public void TheKeysOfAFightAreToldInIt()
+    /// <summary>From the moment on when a foe is near.</summary>
+    [Theory]
+    [InlineData("Guardian", "Strike", "Dodge roll")]
+    [InlineData("Hunter", "Shoot, or hold to shoot on", "Roll away: arrows hit harder from afar")]
+    public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, string strike, string roll)
     {
-        Enter();
+        Enter(className);
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         MonsterCharacterEntity? wolf = null;
         StepUntil(
             () => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
-        Assert.False(Says("Strike") || Says("Dodge roll"));
-        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
-        StepUntil(() => Says("Strike") && Says("Dodge roll"), "nobody tells him");
+        Assert.False(Says(strike) || Says(roll));
+        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(13, 0, 0), Quaternion.Identity, false);
+        See(strike, roll);
+        wolf.SetTargetEntity(Hero);
+        Press(Key.V);
+        See(roll, strike);
+        Press(Key.Space);
+        See(className == "Guardian" ? "Strike" : "Power shot", roll);
         Hero.Level = 5;
         Step(2);
-        Assert.False(Says("Strike") || Says("Dodge roll"));
+        Assert.False(Says(strike) || Says(roll));
+
+        void See(string hint, string other) => StepUntil(
+            () =>
+            {
+                (Hero.CurrentHp, wolf.CurrentHp) = (Hero.MaxHp, wolf.MaxHp);
+                Assert.False(Says(hint) && Says(other));
+                return Says(hint);
+            },
+            $"nobody tells him: {hint}");
     }
 
     [Fact]

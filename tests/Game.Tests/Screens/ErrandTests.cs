@@ -1,4 +1,5 @@
 using Brevant;
+using Play;
 
 namespace Screens;
 
@@ -59,5 +60,30 @@ public class ErrandTests : ScreenTest
         Step(40);
         Assert.True(Vector3.Distance(stop, Hero.EntityTransform.Position) > 2, "he may not go on");
         Assert.Single(told);
+    }
+
+    /// <summary>Although the place itself lies behind them.</summary>
+    [Theory]
+    [InlineData("Hunter", 15, 22)]
+    [InlineData("Guardian", 7, 11)]
+    public void TheWayToBeastsEndsWhereOneCanBegin(string className, float nearest, float farthest)
+    {
+        Enter(className);
+        EndSafeAreas();
+        var (stand, ahead) = Lane.Find(40);
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            beast.NetworkDestroy();
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 32, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var guard = identity.Get<BaseMonsterCharacterEntity>()!;
+        (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (1, 0);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(10);
+        MapEntityDetector.GoNear(stand + ahead * 38, thing => thing == guard);
+        StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity == guard, "he doesn't stop");
+        Step(30);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
+        Assert.Null(guard.GetTargetEntity());
     }
 }

@@ -128,6 +128,7 @@ public partial class BrevantCharacterController
             return;
         var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && !IsPressForPanel();
         var isDrawn = IsRangeWeapon(); // an arrow flies when the string is let go, a sword strikes at once
+        NoteArrow();
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
@@ -136,19 +137,27 @@ public partial class BrevantCharacterController
                 return;
             if (!isDrawn)
                 (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
-            else if (!IsShoulderViewEnabled && FindMark(Breath) is { } mark)
-                FollowMark(mark);
+            else
+            {
+                if (!IsShoulderViewEnabled && FindMark(Breath) is { } mark)
+                    FollowMark(mark);
+                OweArrow();
+            }
         }
         else
         {
             // A button that went down over a panel isn't meant for the weapon.
             var isMouseUp = _isMouseAttack && Mouse.WentUp(MouseButton.Left);
             _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
-            if (isDrawn && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack")) && !_isHeldForNobody && !IsInSafeArea())
+            if (isDrawn
+                && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack"))
+                && _owesArrow && !_isFollowingTarget
+                && !_isHeldForNobody
+                && !IsInSafeArea())
                 _strikesUntil = Time.UnscaledNow + PressLasts;
         }
-        var isHeld = InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack");
-        PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || _isMouseAttack || Time.UnscaledNow < _strikesUntil);
+        var isHeld = IsAttackHeld;
+        PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || Time.UnscaledNow < _strikesUntil);
         if (Time.UnscaledNow >= _strikesUntil)
         {
             if (!IsShoulderViewEnabled && (isHeld || IsBackInFight()))
@@ -164,6 +173,7 @@ public partial class BrevantCharacterController
         }
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
+        _isForOneArrow = isDrawn;
     }
 
     // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.

@@ -58,7 +58,9 @@ public partial class BrevantCharacterController
     private void FollowMark(BaseCharacterEntity mark)
     {
         var isFound = mark != SelectedGameEntity || mark == _foundForPlayer;
+        var isForOneArrow = _isForOneArrow;
         Follow(mark, TargetActionType.Attack);
+        _isForOneArrow = isForOneArrow;
         if (isFound)
             _foundForPlayer = mark;
     }

@@ -26,6 +26,7 @@ public partial class BrevantCharacterController
         ReturnToFight();
         if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
+        EndAfterArrow();
         base.UpdateFollowTarget();
         FaceFoe(PlayingCharacterEntity!);
     }

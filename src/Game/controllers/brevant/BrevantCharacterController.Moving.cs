@@ -15,7 +15,7 @@ public partial class BrevantCharacterController
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
-            if ((_isFollowingTarget || _isFightingOn) && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
+            if ((_isFollowingTarget || _isFightingOn) && !_isForOneArrow && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out var foe))
                 _steppedFrom = foe;
             NoteFight();
             TakeOver();
@@ -60,6 +60,8 @@ public partial class BrevantCharacterController
         {
             if (IsBeingLed && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill) && skill.IsForEnemies)
                 EndWay(); // he stays and fights
+            if (!_isFollowingTarget && _steppedFrom is null)
+                (_isForOneArrow, _owesArrow) = (true, false);
             base.UseSkill(id, aimPosition);
         }
     }

@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
 
     private void BeLed()
     {
-        _isLed = true;
+        (_isLed, _prey) = (true, null);
         _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
         FollowingCamera?.GoAlong();
     }
@@ -35,13 +35,18 @@ public partial class BrevantCharacterController
 
     private void LookOut()
     {
-        if (!_isLed || !_looksOut || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
+        if (!_isLed || !_looksOut && _prey is null || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
-        if (FindWatcher(character, character.Level + TooStrong) is not { } beast)
+        var stronger = _looksOut ? FindWatcher(character, character.Level + TooStrong) : null;
+        if ((stronger ?? FindPrey()) is not { } beast)
             return;
         EndWay();
-        _warnedAt = character.EntityTransform.Position;
+        if (stronger is not null)
+            _warnedAt = character.EntityTransform.Position;
+        else
+            (SelectedEntity, _foundForPlayer) = (beast, beast);
+        TurnCharacterToEntity(beast);
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 

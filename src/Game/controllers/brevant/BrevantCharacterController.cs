@@ -98,8 +98,10 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        camera.FarthestShown = opponent is not null && IsRangeWeapon() && IsHunting(opponent) ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
+        camera.FarthestShown = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || !IsHarmless(opponent)) ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         ListFoes(camera.Foes, opponent, camera.FarthestShown);
+        if (character.UsingSkill is DodgeRollSkill)
+            camera.RolledAt = Time.Now;
         camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;

@@ -26,7 +26,7 @@ public partial class PlayerCharacterController
     {
         if (MapPlane.IsFlat || CacheGameplayCameraController.Camera is not { } camera)
             return null;
-        if (FindHunterAround(pointer) is { } hunter)
+        if (FindFoeAround(pointer) is { } hunter)
             return hunter.GameObject;
         foreach (var ring in ringsAround)
         {
@@ -46,7 +46,8 @@ public partial class PlayerCharacterController
     }
 
     /// <summary>Whoever runs isn't where he was when the player saw him.</summary>
-    private BaseMonsterCharacterEntity? FindHunterAround(Vector3 pointer)
+    /// <param name="mayBeAtPeace">It needn't hunt the player or his friends yet.</param>
+    private BaseMonsterCharacterEntity? FindFoeAround(Vector3 pointer, bool mayBeAtPeace = false)
     {
         if (CacheGameplayCameraController.Camera is not { } camera)
             return null;
@@ -55,7 +56,7 @@ public partial class PlayerCharacterController
         var nearest = HandsWidth;
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (!monster.Exists() || monster.IsHideOrDead() || !IsHunting(monster) || !IsAttackable(monster))
+            if (!monster.Exists() || monster.IsHideOrDead() || !IsAttackable(monster) || !(mayBeAtPeace ? IsFoe(monster) : IsHunting(monster)))
                 continue;
             var way = monster.OpponentAimTransform.Position - origin;
             var run = (monster.MovementState & MovementState.Forward) == 0
@@ -87,9 +88,13 @@ public partial class PlayerCharacterController
         return null;
     }
 
-    private bool IsFoe(GameObject found) =>
-        found.Get<IGameEntity>()?.Entity is BaseCharacterEntity somebody
-        && (IsFoughtBy(somebody) || somebody is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive, IsImmune: false } && IsAttackable(somebody));
+    private bool IsFoe(GameObject found) => found.Get<IGameEntity>()?.Entity is BaseCharacterEntity somebody && IsFoe(somebody);
+
+    private bool IsFoe(BaseCharacterEntity somebody) =>
+        IsFoughtBy(somebody)
+        || somebody is BaseMonsterCharacterEntity { IsImmune: false } beast
+        && (beast.Characteristic == MonsterCharacteristic.Aggressive || IsHuntingFriend(beast))
+        && IsAttackable(beast);
 
     private static bool IsSomebody(GameObject found) => found.Get<IGameEntity>()?.Entity is BaseCharacterEntity or NpcEntity;
 }

@@ -59,7 +59,7 @@ public partial class PlayerCharacterController
             && (NameInWorld.FindOwnerAt(pixel) ?? NavigatorPopup.FindOwnerAt(pixel)) is { } named
             && named != PlayingCharacterEntity!.GameObject
             && TryFindUse(named, purpose, out var bearer))
-            return bearer;
+            return PreferFoe(bearer, purpose, pointer);
         var count = FindClickObjects(out worldPosition2D);
         var (scenery, trunk) = (default(Pointed), default(Pointed));
         for (var i = 0; i < count && scenery.Scenery is null; i++)
@@ -71,10 +71,8 @@ public partial class PlayerCharacterController
                 break;
             if (IsOwnBody(found) || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
-            if (purpose != Purpose.Walk
-                && TryFindUse(found, purpose, out var meant)
-                && !(purpose == Purpose.Click && meant.Entity is HarvestableEntity && FindHunterAround(pointer) is not null)) // nobody fells trees then
-                return meant;
+            if (purpose != Purpose.Walk && TryFindUse(found, purpose, out var meant))
+                return PreferFoe(meant, purpose, pointer);
             if (purpose == Purpose.Hold || _physicFunctions.GetRaycastIsTrigger(i))
                 continue;
             var seen = new Pointed(null, default, found, point, _physicFunctions.GetRaycastNormal(i));
@@ -86,6 +84,18 @@ public partial class PlayerCharacterController
         if (purpose == Purpose.Click && FindBesidePointer(pointer) is { } missed && TryFindUse(missed, purpose, out var beside))
             return beside;
         return scenery.Scenery is null ? trunk : scenery with { Scenery = trunk.Scenery ?? scenery.Scenery };
+    }
+
+    // Nobody chats or fells trees while a foe is at hand.
+    private Pointed PreferFoe(Pointed meant, Purpose purpose, Vector3 pointer)
+    {
+        var isPerson = meant.Action == TargetActionType.ClickActivate && IsSomebody(meant.Entity!.EntityGameObject);
+        return purpose == Purpose.Click
+            && (isPerson || meant.Entity is HarvestableEntity)
+            && FindFoeAround(pointer, mayBeAtPeace: isPerson && !PlayingCharacterEntity!.IsWeaponsSheathed) is { } foe
+            && TryFindUse(foe.GameObject, purpose, out var fought)
+                ? fought
+                : meant;
     }
 
     private bool TryFindUse(GameObject found, Purpose purpose, out Pointed pointed)

@@ -10,7 +10,7 @@ public partial class PlayerCharacterController
 
     // Beasts wander while somebody reads.
     private const float FewSteps = 6;
-    private const float FarthestThreat = 24;
+    protected const float FarthestThreat = 24;
     private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
     private const float FarthestFight = 40;
@@ -120,6 +120,18 @@ public partial class PlayerCharacterController
                 (nearest, within) = (monster, distance);
         }
         return nearest;
+    }
+
+    /// <summary>Whether one hunts the character, is chosen, or is so near that he may soon.</summary>
+    public bool IsFoeNear(float within)
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && IsFoe(monster)
+                && (IsHunting(monster) || monster == SelectedGameEntity || Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whether one is after the character, or will be after a few steps.</summary>

@@ -129,7 +129,8 @@ public partial class MonsterActivityComponent
         ScareOthers(character.EntityTransform.Position);
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         var place = Entity.EntityTransform.Position;
-        if ((Entity.MovementState & MovementState.Forward) != 0 && Vector3.Distance(place, _hitAt) > LeastWay)
+        var isRunning = (Entity.MovementState & MovementState.Forward) != 0;
+        if (isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
         else if (!IsHeldUp)
             _followEnemyElasped += PatienceLostByHit;
@@ -145,5 +146,8 @@ public partial class MonsterActivityComponent
         }
         if (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach)
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
+        if (isRunning && miniStunDuration > 0 && totalDamage > 0 && combatAmountType != CombatAmountType.BlockedDamage
+            && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
+            _pauseCountdown = MathF.Max(_pauseCountdown, stumbleDuration);
     }
 }

@@ -43,6 +43,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     /// <summary>Only hits from nearer than this do; 0 for all.</summary>
     public float miniStunReach;
+
+    /// <summary>Whoever runs at an archer is stopped so long by an arrow that was fully drawn.</summary>
+    public float stumbleDuration;
     public bool isAttackBuilding;
     public bool aggressiveWhileSummoned;
     public float switchTargetDelay = 3;

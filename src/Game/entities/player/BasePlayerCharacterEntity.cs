@@ -31,6 +31,9 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     /// <summary>Its player holds the attack of a bow, so it gathers no pace between two arrows. Only his own device knows.</summary>
     public bool ShootsOn { get; set; }
 
+    /// <summary>He walked when his last arrow flew.</summary>
+    public bool HasShotInHaste { get; set; }
+
     /// <summary>While the server changes the items, the player can't.</summary>
     public bool IsUpdatingItems { get; set; }
 

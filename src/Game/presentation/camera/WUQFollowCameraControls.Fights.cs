@@ -20,6 +20,7 @@ public partial class WUQFollowCameraControls
     private const float RestAfterPlayer = 2;
     private const float RestAfterSteps = 0.7f;
     private const float RestAfterPointer = 0.7f;
+    private const double LossAfterRoll = 2.5;
 
     /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
     public float fightLowering;
@@ -44,6 +45,12 @@ public partial class WUQFollowCameraControls
     /// <summary>It rolls, or runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
+
+    /// <summary>When it rolled last.</summary>
+    [field: RunTime]
+    public double RolledAt { get; set; } = double.NegativeInfinity;
+
+    private bool HasJustRolled => Time.Now - RolledAt < LossAfterRoll;
 
     private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 

@@ -2,7 +2,8 @@ namespace Torvane;
 
 /// <summary>
 /// Turns the view only as far as it must: until the target hides none of its foes and is hidden by none, or, if the picture shows
-/// nobody at all, until it shows one. It waits whether that ends by itself, turns once, gently, and then rests.
+/// nobody at all, until it shows one. It waits whether that ends by itself, turns once, gently, and then rests. Whoever has rolled
+/// wants to see again whom he fights, and not just anybody.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
@@ -48,6 +49,8 @@ public partial class WUQFollowCameraControls
                 return;
             turnsTo = FindBetterView();
         }
+        if (HasJustRolled)
+            RolledAt = Time.Now; // until it has turned
         var way = Angles.Difference(yRotation, turnsTo.Value);
         // They have come into the picture meanwhile.
         if (MathF.Abs(way) > LastSteps && CountUnseen(yRotation, Spare) == 0)
@@ -99,7 +102,7 @@ public partial class WUQFollowCameraControls
             var aside = MathF.Abs(Angles.Difference(view, yaw));
             if (aside < hidden + spare || shown >= 180 - Covering && aside > shown - spare)
                 count++;
-            isAnybodyShown |= aside <= shown;
+            isAnybodyShown |= aside <= shown && (!HasJustRolled || foe == Foes[0]);
         }
         return isAnybodyShown ? count : Nobody;
     }

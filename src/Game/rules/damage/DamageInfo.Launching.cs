@@ -120,6 +120,8 @@ public partial struct DamageInfo
         DamageableEntity? target = null;
         if (hitOnlySelectedTarget)
             launch.Attacker.TryGetTargetEntity(out target);
+        if (launch.Attacker is BasePlayerCharacterEntity archer)
+            archer.HasShotInHaste = (archer.MovementState & MovementState.Forward) != 0;
         PoolSystem
             .GetInstance(missileDamageEntity!, start.Position, start.Rotation)!
             .Setup(

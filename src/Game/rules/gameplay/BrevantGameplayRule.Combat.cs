@@ -60,6 +60,8 @@ public partial class BrevantGameplayRule
             if (IsPlayer(damageReceiver))
                 totalDamage *= RateBetweenPlayers;
         }
+        if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
+            totalDamage *= Bowshot.FindRate(attacker!, damageReceiver);
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);
         return Numbers.FloorToInt(totalDamage);

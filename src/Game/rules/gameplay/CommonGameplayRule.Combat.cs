@@ -20,7 +20,8 @@ public partial class CommonGameplayRule
         isCritical = isBlocked = false;
         if (!attacker.Exists())
             return true;
-        isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver);
+        isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver)
+            || Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
         var isHit = skill is HeavyBlow || SharedRandom.Unit <= GetHitChance(attacker, damageReceiver); // that one is evaded on foot
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;

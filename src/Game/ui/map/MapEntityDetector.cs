@@ -13,8 +13,6 @@ public partial class MapEntityDetector : Component
 
     private const float Ledge = 0.8f;
 
-    private const float RespectfulDistance = 3; // from where it would notice him
-
     private static readonly Route way = new();
 
     private static PlayerCharacterController? controller;
@@ -72,15 +70,23 @@ public partial class MapEntityDetector : Component
             return;
         }
         // The list says where somebody is on the map, but not always how high.
-        var found = targetMonster is { } monster ? FindNext(monster) : null;
-        GoNear(found.Exists() ? FindPlaceBefore(found) : targetPosition);
+        if (targetMonster is not { } monster)
+        {
+            GoNear(targetPosition);
+            return;
+        }
+        var found = FindNext(monster);
+        GoNear(found.Exists() ? FindPlaceBefore(found) : targetPosition, thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster);
     }
 
-    internal static void GoNear(Vector3 target)
+    /// <param name="isWanted">For whom he goes there; without it he only wants to be there.</param>
+    internal static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
         var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
         // Beside a pier there is only water.
         (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
+        if (isWanted is not null)
+            (BasePlayerCharacterController.Singleton as BrevantCharacterController)?.StopBefore(isWanted);
     }
 
     private static Vector3 StepAside() => MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
@@ -179,7 +185,7 @@ public partial class MapEntityDetector : Component
         {
             for (; Vector3.Distance(at, way.Corners[i]) > 1; at += (way.Corners[i] - at).Normalized())
             {
-                if (Vector3.Distance(at, place) >= beast.CharacterDatabase.VisualRange + RespectfulDistance)
+                if (Vector3.Distance(at, place) >= beast.CharacterDatabase.VisualRange + BrevantCharacterController.RespectfulDistance)
                     return at;
             }
         }

@@ -11,6 +11,9 @@ public sealed class AimHint : Component
 
     [Authored] private GameObject hint = null!;
 
+    /// <summary>One thing at a time.</summary>
+    [Authored] private GameObject[] others = [];
+
     private bool isLearnt;
 
     // Thumbs have a button for it.
@@ -30,6 +33,7 @@ public sealed class AimHint : Component
             && controller.IsRangeWeapon()
             && controller.TryGetSelectedTargetAsAttackingEntity(out var enemy)
             && !enemy.IsHideOrDead()
-            && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near);
+            && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near
+            && !Array.Exists(others, other => other.ActiveSelf));
     }
 }

@@ -3,7 +3,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Says what to do about heavy blows, from the first beast on that strikes them and until the player has done it: out of the
+/// Says what to do about heavy blows while they come, from the first beast on that strikes them and until the player has done it: out of the
 /// mark, then back while the beast is off balance. The fight goes on meanwhile.
 /// </summary>
 public sealed class BlowHint : Component
@@ -11,12 +11,15 @@ public sealed class BlowHint : Component
     // Once may be luck.
     private const int Enough = 2;
 
+    private const double TimeToRead = 4;
+
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
 
     private Practice evading = null!;
     private Practice answering = null!;
     private bool hasAnswered;
+    private double windUpAt = double.NegativeInfinity;
 
     protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough));
 
@@ -31,7 +34,9 @@ public sealed class BlowHint : Component
         // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
-        evade.SetActive(blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
+        if (hunter?.UseSkillComponent.UsingSkill is HeavyBlow)
+            windUpAt = Time.Now;
+        evade.SetActive(Time.Now - windUpAt < TimeToRead && blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);

@@ -1,36 +1,105 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells beginners the keys of a fight while they are in one, each until they use it by themselves.</summary>
+/// <summary>
+/// Tells beginners the keys of a fight as soon as a foe is near, one at a time: the next when they have used the last, and each until
+/// they use it by themselves.
+/// </summary>
 public sealed class FightHint : Component
 {
     private const int Enough = 6;
+    private const int EnoughSkills = 3;
+    private const float Near = 15;
+    private const double Lull = 4;
 
     [Authored] private int endLevel;
     [Authored] private GameObject strike = null!;
     [Authored] private GameObject roll = null!;
 
+    /// <summary>For archers instead of those.</summary>
+    [Authored] private GameObject shoot = null!;
+    [Authored] private GameObject rollAway = null!;
+
+    [Authored] private GameObject skill = null!;
+    [Authored] private KeyCap skillKey = null!;
+    [Authored] private Label skillName = null!;
+
+    /// <summary>What goes before.</summary>
+    [Authored] private GameObject[] urgent = [];
+
     private Practice striking = null!;
     private Practice rolling = null!;
+    private Practice casting = null!;
+    private bool hasStruck;
+    private bool hasRolled;
+    private bool hasCast;
+    private double lastNear;
 
-    protected override void OnStarted() => (striking, rolling) = (new Practice("StrikesDone", Enough), new Practice("RollsDone", Enough));
+    protected override void OnStarted() =>
+        (striking, rolling, casting) = (new Practice("StrikesDone", Enough), new Practice("RollsDone", Enough), new Practice("SkillsDone", EnoughSkills));
 
     // Thumbs have controls that show what they do.
     protected override void OnFrame()
     {
         var player = GameInstance.PlayingCharacterEntity;
-        var isFighting = player.Exists()
+        var controller = BasePlayerCharacterController.Singleton as BrevantCharacterController;
+        var isNear = player.Exists()
             && player.Level < endLevel
             && !player.IsDead()
+            && !player.IsInSafeArea
             && player.PassengingVehicleEntity is null
             && !EnableForMobile.IsMobilePlatform()
-            && BasePlayerCharacterController.Singleton is BrevantCharacterController controller
             && controller.Exists()
-            && controller.IsHunted();
-        strike.SetActive(isFighting && !striking.IsOver);
-        roll.SetActive(isFighting && !rolling.IsOver);
-        striking.Note(isFighting && player!.AttackComponent.IsAttacking);
-        rolling.Note(isFighting && player!.UsingSkill is DodgeRollSkill);
+            && controller.IsFoeNear(Near);
+        if (isNear)
+            lastNear = Time.Now;
+        else if (Time.Now - lastNear > Lull)
+            hasStruck = hasRolled = hasCast = false;
+        Note(striking, ref hasStruck, isNear && player!.AttackComponent.IsAttacking);
+        Note(rolling, ref hasRolled, isNear && player!.UsingSkill is DodgeRollSkill);
+        Note(casting, ref hasCast, isNear && player!.UsingSkill is { IsAttack: true });
+        var (attack, escape) = controller.Exists() && controller.IsRangeWeapon() ? (shoot, rollAway) : (strike, roll);
+        var next = !isNear || IsAnyUrgent() ? null
+            : !hasStruck && !striking.IsOver ? attack
+            : !hasRolled && !rolling.IsOver && controller!.IsHunted() ? escape
+            : !hasCast && !casting.IsOver && (skill.ActiveSelf || FindSkill()) ? skill
+            : null;
+        strike.SetActive(next == strike);
+        shoot.SetActive(next == shoot);
+        roll.SetActive(next == roll);
+        rollAway.SetActive(next == rollAway);
+        skill.SetActive(next == skill);
+    }
+
+    private static void Note(Practice practice, ref bool hasDone, bool isDoing)
+    {
+        practice.Note(isDoing);
+        hasDone |= isDoing;
+    }
+
+    private bool IsAnyUrgent()
+    {
+        foreach (var hint in urgent)
+        {
+            if (hint.ActiveSelf)
+                return true;
+        }
+        return false;
+    }
+
+    private bool FindSkill()
+    {
+        foreach (var key in Scenes.FindAll<UICharacterHotkey>())
+        {
+            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1)
+                continue;
+            skillKey.Show(key.buttonName, KeyRow.NameOf(key.key));
+            skillName.Text = found.Title;
+            return true;
+        }
+        hasCast = true; // there is nothing to tell in this fight
+        return false;
     }
 }

@@ -26,6 +26,9 @@ internal sealed class QuestPlaces
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
 
+    /// <summary>What its next work is on, if that isn't with people.</summary>
+    public Predicate<BaseGameEntity>? IsWanted => isWanted;
+
     /// <summary>Rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)
     {

@@ -1,0 +1,41 @@
+using Engine.Devices;
+
+namespace Torvane;
+
+/// <summary>
+/// With a bow each press of the attack is one arrow, and so the next is the player's own choice. Who holds the key, or has clicked on
+/// his foe, shoots on.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private bool _isForOneArrow;
+    private bool _owesArrow;
+    private bool _isStringFree;
+
+    private bool IsAttackHeld => _isMouseAttack || InputManager.GetKey(AttackKey) || InputManager.GetButton("Attack");
+
+    public override void SetTarget(ITargetableEntity? entity, TargetActionType targetActionType, bool checkControllerMode)
+    {
+        _isForOneArrow &= !checkControllerMode;
+        base.SetTarget(entity, targetActionType, checkControllerMode);
+    }
+
+    private void OweArrow() => (_isForOneArrow, _owesArrow, _isStringFree) = (true, true, !PlayingCharacterEntity!.AttackComponent.IsAttacking);
+
+    // One that was drawn already when the key went down isn't the one that was asked for.
+    private void NoteArrow()
+    {
+        var isAttacking = PlayingCharacterEntity!.AttackComponent.IsAttacking;
+        _owesArrow &= !(isAttacking && _isStringFree);
+        _isStringFree |= !isAttacking;
+    }
+
+    private void EndAfterArrow()
+    {
+        if (!_isForOneArrow || !_isFollowingTarget || autoCombat || !IsRangeWeapon() || !TryGetAttackingEntity<BaseCharacterEntity>(out _))
+            return;
+        NoteArrow();
+        if (!_owesArrow && !IsAttackHeld)
+            _isFollowingTarget = _isFightingOn = false;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Torvane;
+
+/// <summary>
+/// What distance is worth to an archer: only who stands and has room draws his bow all the way. Among people all shots are alike.
+/// </summary>
+public static class Bowshot
+{
+    /// <summary>Metres between him and whom he hits.</summary>
+    public const float Room = 5.5f;
+
+    private const float FullDraw = 1.35f;
+    private const float AtArmsLength = 1;
+    private const float InHaste = 0.75f;
+
+    public static bool IsAtBeast(BaseCharacterEntity? attacker, DamageableEntity receiver, CharacterItem? weapon) =>
+        attacker is BasePlayerCharacterEntity
+        && receiver is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: false }
+        && weapon?.GetWeaponItem()?.WeaponType?.DamageInfo.damageType == DamageType.Missile;
+
+    public static bool IsFullyDrawn(BaseCharacterEntity attacker, DamageableEntity receiver) => FindRate(attacker, receiver) == FullDraw;
+
+    public static float FindRate(BaseCharacterEntity attacker, DamageableEntity receiver) =>
+        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
+        : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
+        : FullDraw;
+
+    /// <summary>Whoever fights nobody yet doesn't see it coming.</summary>
+    public static bool IsUnexpected(BaseCharacterEntity receiver) => receiver.GetTargetEntity() is null;
+}
