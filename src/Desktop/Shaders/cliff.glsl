@@ -17,28 +17,18 @@ vec3 Cliff(inout vec3 normal)
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         // Every few metres another layer comes to light, by turns paler and darker.
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
-        float layer = (at.y + 4.0 * waves.r + 1.2 * waves.g) * (1.0 / 6.0);
+        float layer = (at.y + 1.6 * waves.r + 0.08 * along) * (1.0 / 5.0);
         float part = fract(layer);
         float edge = 0.012 + away * 0.0004;
-        float thick = 0.2 + 0.12 * waves.b;
+        float thick = 0.12 + 0.3 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
-        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.15 : -0.2);
-        // Frost has split it from above to below, here and there.
-        if (away < 110.0)
-        {
-            float bend = abs(fract(at.y * 0.13) - 0.5) * 0.16 + abs(fract(at.y * 0.31 + 0.3) - 0.5) * 0.07;
-            float column = along * 0.19 + bend;
-            float open = smoothstep(0.5, 0.58, textureLod(grain, vec2(floor(column) * 0.37, at.y * 0.024), 0.0).g);
-            float wide = 0.02 + 0.03 * open + 0.0011 * away;
-            float off = abs(fract(column) - 0.3 - 0.4 * fract(floor(column) * 0.618)) * 5.3;
-            light *= 1.0 - 0.35 * open * smoothstep(wide, wide * 0.5, off) * smoothstep(110.0, 60.0, away);
-        }
+        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
         if (away > 80.0)
             return vec3(light);
         // Its foot is damp, and turf climbs it a little.
         vec3 ground = Surface(at.xz);
         float high = at.y - ground.x;
-        light *= 1.0 - 0.22 * smoothstep(3.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away);
+        light *= 1.0 - 0.34 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away);
         if (high > 1.5 || barren > 0.1 || length(ground.yz) > 0.6)
             return vec3(light);
         float turf = smoothstep(0.06, 0.0, high - 0.35 - 1.1 * (texture(strokes, vec2(along * 0.23, at.y * 0.12)).a - 0.4));

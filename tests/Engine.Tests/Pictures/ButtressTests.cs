@@ -25,7 +25,7 @@ public class ButtressTests : ContentTest
         {
             Assert.DoesNotContain(terrain.shapes, shape => shape.at.Exists(place => Covers(rock, place)) || shape.IsWithin(rock.Front, shape.radius));
             var before = rock.At(0, 8, float.Lerp(rock.Bottom, rock.Top, 0.25f));
-            Assert.True(Physics.Raycast(before, -new Vector3(rock.Out.X, 0, rock.Out.Y), 12, out _) || rock.IsCleft, $"nothing is at {rock.Front}");
+            Assert.True(Physics.Raycast(before, -new Vector3(rock.Out.X, 0, rock.Out.Y), 12, out _), $"nothing is at {rock.Front}");
         }
     }
 

@@ -2,9 +2,12 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>An upright rock that stands before a slope: the middle of its front, which way that looks, and how far it reaches back.</summary>
+/// <summary>
+/// An upright rock that stands before a slope: the middle of its front, which way that looks, and how far it reaches back.
+/// Below its ledge, if it has one, it juts out.
+/// </summary>
 internal readonly record struct Buttress(
-    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Top, bool IsCleft, int Seed)
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ledge, float Top, int Seed)
 {
     public Vector3 At(float across, float before, float height)
     {

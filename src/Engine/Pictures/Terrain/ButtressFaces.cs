@@ -2,72 +2,86 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The faces of a buttress: few and large, each in one light. Its back lies in the slope and has none.</summary>
+/// <summary>
+/// The faces of a buttress. It has split from above to below into slabs: a wide calm one, and narrow ones beside it that stand
+/// before or behind it and break off at another height. Its back lies in the slope and has none.
+/// </summary>
 internal static class ButtressFaces
 {
-    private const int Around = 5;
-    private const int Rings = 5;
-    private const float OnLedge = 0.72f; // it looks up and would be a white line
+    private const float Wide = 4.5f;
+    private const float Small = 2.5f; // square metres
+    private const float Worn = 1.12f;
 
     public static List<Face> Make(in Buttress rock)
     {
         var random = new SeededRandom(rock.Seed);
-        var corners = PlaceCorners(rock, random);
-        var middle = rock.At(0, -rock.Depth / 2, rock.Bottom);
         var faces = new List<Face>();
-        for (var i = 0; i < Around - 1; i++)
+        var shelf = 0.9f + 1.5f * (float)random.NextDouble();
+        for (var left = -rock.Width / 2; left < rock.Width / 2;)
         {
-            var tone = 0.94f + 0.12f * (float)random.NextDouble();
-            for (var ring = 0; ring < Rings - 1; ring++)
+            var isWide = random.NextDouble() < 0.5;
+            var right = left + (isWide ? 3.5f + 3 * (float)random.NextDouble() : 1.3f + 1.2f * (float)random.NextDouble());
+            if (right > rock.Width / 2 - 1.2f)
+                right = rock.Width / 2;
+            var before = 1.1f * ((float)random.NextDouble() - 0.6f);
+            var broken = isWide ? 0 : 2.6f * (float)random.NextDouble();
+            if (rock.Ledge > rock.Bottom)
             {
-                var (a, b) = (ring * Around + i, (ring + 1) * Around + i);
-                var isLedge = ring == 1;
-                var shade = isLedge ? tone * OnLedge : tone;
-                Add(corners[a], corners[a + 1], corners[b + 1], shade, isLedge);
-                Add(corners[a], corners[b + 1], corners[b], shade, isLedge);
+                Hew(rock, (left, right), (rock.Bottom, rock.Ledge - 0.4f * broken), before + shelf, random, faces);
+                Hew(rock, (left, right), (rock.Ledge - 2, rock.Top - broken), before, random, faces);
             }
+            else
+                Hew(rock, (left, right), (rock.Bottom, rock.Top - broken), before, random, faces);
+            left = right;
         }
-        const int top = (Rings - 1) * Around;
-        for (var i = top + 1; i < top + Around - 1; i++)
-            Add(corners[top], corners[i], corners[i + 1], 1);
         return faces;
-
-        void Add(Vector3 a, Vector3 b, Vector3 c, float tone, bool isLedge = false)
-        {
-            var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
-            faces.Add(Vector3.Dot(normal, (a + b + c) / 3 - middle) < 0 ? new Face(a, c, b, -normal, tone, isLedge) : new Face(a, b, c, normal, tone, isLedge));
-        }
     }
 
-    // Rings from below to its top: a foot, a narrow ledge with two edges, shoulders and the top.
-    private static Vector3[] PlaceCorners(Buttress rock, SeededRandom random)
+    // All in the rock's own directions: across, up, and before its front.
+    private static void Hew(Buttress rock, (float Left, float Right) across, (float Low, float High) up, float before, SeededRandom random, List<Face> faces)
     {
-        var (half, height) = (rock.Width / 2, rock.Top - rock.Bottom);
-        var bulge = rock.IsCleft ? 0 : Math.Min(0.3f * rock.Width, 2) * (0.6f + 0.4f * Chance());
-        // Seen from above, from one end at the back to the other.
-        ReadOnlySpan<Vector2> plan =
-        [
-            new(-half, -rock.Depth), new(-half * (0.85f + 0.15f * Chance()), -bulge * (0.7f + 0.6f * Chance())), new((Chance() - 0.5f) * half * 1.2f, 0),
-            new(half * (0.85f + 0.15f * Chance()), -bulge * (0.7f + 0.6f * Chance())), new(half, -rock.Depth),
-        ];
-        var (tilt, skew, chip) = ((Chance() - 0.5f) * 0.7f, (Chance() - 0.5f) * 0.2f * height, (0.08f + 0.3f * Chance()) * height);
-        var (ledge, dip, depth) = (rock.Bottom + height * (0.3f + 0.35f * Chance()), (Chance() - 0.5f) * 0.9f, rock.IsCleft ? 0 : Math.Max(0, 1.6f * Chance() - 0.5f));
-        var corners = new Vector3[Rings * Around];
-        for (var i = 0; i < Around; i++)
+        var (centre, half) = ((across.Left + across.Right) / 2, (across.Right - across.Left) / 2);
+        var (middle, height, back) = ((up.Low + up.High) / 2, up.High - up.Low, before + rock.Depth);
+        var (brow, isWide) = (before - 0.05f * height, 2 * half > Wide);
+        var block = new HewnBlock(new Vector3(centre, middle, before - back / 2 + 1), new Vector3(half + 0.05f, height / 2 + 1, back / 2 + 1));
+        block.Cut(new Vector3(Around(0.16f), 0.1f, 1), new Vector3(centre, middle, before));
+        block.Cut(new Vector3(Around(0.08f), 1, Around(0.08f)), new Vector3(centre, up.High, before - 2));
+        // Corners are worn, one of them more.
+        block.Cut(new Vector3(1, Around(0.08f), 0.5f + 0.4f * Chance()), new Vector3(across.Right - (isWide ? 0.4f + 0.25f * half * Chance() : 0.25f), middle, before));
+        block.Cut(new Vector3(-1, Around(0.08f), 0.9f), new Vector3(across.Left + 0.15f + 0.3f * Chance(), middle, before));
+        block.Cut(new Vector3(Around(0.2f), 0.9f, 0.6f), new Vector3(centre, up.High, brow - 0.2f - 0.5f * Chance()));
+        if (isWide || Chance() < 0.4f)
         {
-            var (across, before, front) = (plan[i].X, plan[i].Y, i is > 0 and < Around - 1 ? 1 : 0);
-            var (edge, top) = (ledge + dip * across + (Chance() - 0.5f), rock.Top + tilt * across);
-            corners[i] = rock.At(across * 1.08f, before + front * 0.13f * height, rock.Bottom);
-            corners[Around + i] = rock.At(across * 1.04f + skew * 0.4f, before + front * (0.06f * height + 0.4f * depth), edge);
-            corners[2 * Around + i] = rock.At(across + skew * 0.45f, before + front * (0.05f * height - 0.6f * depth), edge + 0.35f * depth);
-            corners[3 * Around + i] = rock.At(across + skew * 0.8f, before - front * 0.6f * depth, top - front * chip * (0.6f + 0.8f * Chance()));
-            corners[4 * Around + i] = rock.At(across * 0.8f + skew, before - front * (0.6f * depth + 0.5f + 1.1f * Chance()), top + front * (Chance() - 0.9f) * 0.5f);
+            // Frost has taken a piece from above.
+            var side = Chance() < 0.6f ? 1 : -1;
+            block.Cut(new Vector3(side * (0.5f + 0.4f * Chance()), 0.25f + 0.3f * Chance(), 0.6f), new Vector3(centre + side * half * (0.2f + 0.5f * Chance()), up.High, brow));
         }
-        return corners;
+        var (heart, outward) = (rock.At(centre, before - back / 2, middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
+        var shade = 0.94f + 0.12f * Chance();
+        foreach (var side in block.Sides)
+        {
+            var corners = side.ConvertAll(corner => rock.At(corner.X, corner.Z, corner.Y));
+            var area = Vector3.Zero;
+            for (var i = 2; i < corners.Count; i++)
+                area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
+            if (Vector3.Dot(area, corners[0] - heart) < 0)
+            {
+                corners.Reverse();
+                area = -area;
+            }
+            var normal = Vector3.Normalize(area);
+            if (normal.Y > -0.9f && Vector3.Dot(normal, outward) > -0.9f)
+                faces.Add(new Face(corners, normal, shade * (area.Length() < Small ? Worn : 1)));
+        }
 
         float Chance() => (float)random.NextDouble();
+
+        float Around(float most) => (2 * Chance() - 1) * most;
     }
 
-    /// <summary>A ledge is so narrow that turf on it would be a green line.</summary>
-    internal readonly record struct Face(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal, float Tone, bool IsLedge);
+    /// <summary>A level one with all of its corners.</summary>
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, float Tone)
+    {
+        public IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Triangles => Enumerable.Range(2, Corners.Count - 2).Select(i => (Corners[0], Corners[i - 1], Corners[i]));
+    }
 }

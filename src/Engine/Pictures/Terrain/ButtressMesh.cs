@@ -8,12 +8,12 @@ internal static class ButtressMesh
     public const byte Hewn = byte.MaxValue;
 
     private const int RocksInMesh = 48;
-    private const float InCleft = 0.6f;
+    private const float Level = 0.75f; // turf holds on it
     private const float AtFoot = 0.42f;
     private const float AtTop = 1.15f;
     private const float Between = 0.2f;
     private const float Recess = 6; // metres
-    private const float Turned = 0.12f; // edges are seen in any light
+    private const float Turned = 0.2f; // edges are seen in any light
 
     public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Chunk(RocksInMesh).Select(rocks =>
     {
@@ -29,12 +29,28 @@ internal static class ButtressMesh
     {
         var barren = (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue);
         var aside = new Vector3(rock.Aside.X, 0, rock.Aside.Y);
+        var random = new SeededRandom(rock.Seed);
         foreach (var face in ButtressFaces.Make(rock))
         {
-            var colour = terrain.ButtressColour((face.A + face.B + face.C) / 3, face.IsLedge ? 0 : face.Normal.Y) * (rock.IsCleft ? InCleft : face.Tone + Turned * Vector3.Dot(face.Normal, aside));
-            foreach (var corner in (ReadOnlySpan<Vector3>)[face.A, face.B, face.C])
-                vertices.Add(new MeshVertex { Position = corner, Normal = face.Normal, Colour = (colour * LightAt(rock, corner)).ToBytes(), Shine = Hewn, Blend = barren });
+            var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
+            var turf = face.Normal.Y > Level ? terrain.TurfOnRock(middle) : null;
+            var colour = turf ?? terrain.ButtressColour(middle) * (face.Tone + Turned * Vector3.Dot(face.Normal, aside));
+            foreach (var (a, b, c) in face.Triangles)
+            {
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                    AddCorner(corner, face.Normal, colour * (turf is null ? LightAt(rock, corner) : 1));
+            }
+            if (turf is null)
+                continue;
+            foreach (var (a, b, c) in HangingTurf.Make(face.Corners, random))
+            {
+                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
+                    AddCorner(corner, Vector3.UnitY, colour * (corner == c ? 0.8f : 1));
+            }
         }
+
+        void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
+            vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren });
     }
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.

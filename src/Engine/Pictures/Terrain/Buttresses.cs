@@ -9,17 +9,26 @@ namespace Engine.Pictures;
 internal sealed class Buttresses
 {
     private const int Steps = 4;
-    private const float StepHeight = 8;
-    private const float StepDepth = 3;
+    private const float StepHeight = 9;
+    private const float StepDepth = 3.5f;
+    private const float Bed = 3.6f; // the layers of the mountain, at whose edges its rocks break
     private const float LeastHeight = 4.5f; // lower banks stay as they are
     private const float Sample = 0.75f;
     private const float RoomAroundThings = 3;
     private const float RoomAroundBuildings = 6;
     private const float Edge = 3; // the mountains begin where the terrain ends
     private const float FarthestBack = 18;
+    private const float FarthestOut = 1.5f;
+    private const float Before = 1.2f; // the foot of the slope
     private const float ClearView = 34; // before what stands up there
     private const float OnHigh = 6;
-    private const float MostAskew = 0.35f;
+    private const float MostAskew = 0.3f;
+    private const float Slim = 4;
+    private const float HighestWhole = 11; // higher ones have a ledge
+
+    // How wide they are, one after the other: large ones with smaller ones beside them.
+    private static readonly (float Least, float Most)[] rhythm =
+        [(8, 13), (2.5f, 4), (4.5f, 7), (9, 13), (5, 8), (2.5f, 4), (7, 10)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;
@@ -44,7 +53,7 @@ internal sealed class Buttresses
     {
         var half = terrain.size / 2 - new Vector2(terrain.rimWidth);
         var arc = terrain.rimWidth * 0.6f;
-        var untilCleft = 1;
+        var number = 4 * step;
         for (var side = 0; side < 4; side++)
         {
             var outward = Turn(Vector2.UnitX, side * MathF.PI / 2);
@@ -52,34 +61,42 @@ internal sealed class Buttresses
             var (reach, length) = (Math.Abs(Vector2.Dot(half, outward)), Math.Abs(Vector2.Dot(half, along)));
             for (var at = -length; at < length + arc * MathF.PI / 2;)
             {
-                var width = ChooseWidth(ref untilCleft);
+                var width = ChooseWidth(ref number);
                 at += width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width);
+                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null);
                 at += width / 2;
             }
         }
     }
 
-    private float ChooseWidth(ref int untilCleft)
+    private float ChooseWidth(ref int number)
     {
-        if (untilCleft-- > 0)
-            return 3.5f + 5.5f * Chance();
-        untilCleft = 2 + (int)(2 * Chance());
-        return 0.6f + 0.5f * Chance();
+        var (least, most) = rhythm[number++ % rhythm.Length];
+        return float.Lerp(least, most, Chance());
     }
 
-    private void Raise(int step, Vector2 from, Vector2 outward, float width)
+    // The layers run on from rock to rock, and slowly up and down along the wall.
+    private float FindBed(Vector2 place, float height)
     {
-        var (isCleft, aside) = (width < 2, new Vector2(outward.Y, -outward.X));
-        var (recess, height, isTall, seed) = (Chance(), Chance(), Chance() > 0.8f, random.Next());
+        var dip = 14 * terrain.Noise(place.X / 55 + 90, place.Y / 55);
+        return MathF.Round((height - dip) / Bed) * Bed + dip;
+    }
+
+    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc)
+    {
+        var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
+        var (recess, height, hasLedge, seed) = (Chance(), Chance(), Chance() < 0.65f, random.Next());
         var room = Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
         var foot = FindFoot(from, outward, room);
-        var (left, right) = (FindFoot(from - aside * width / 2, outward, room), FindFoot(from + aside * width / 2, outward, room));
-        foot = (Math.Min(foot, Math.Min(left, right)) + foot) / 2;
-        var front = foot - 0.7f + step * StepDepth + recess * 2 + (isCleft ? 3.5f : 0);
+        // The slope mustn't come out before a wide rock.
+        foreach (var share in (ReadOnlySpan<float>)[-0.45f, -0.2f, 0.2f, 0.45f])
+            foot = Math.Max(Math.Min(foot, FindFoot(from + aside * (share * width), outward, room)), foot - FarthestOut);
+        var front = foot - Before + step * StepDepth + recess * 1.6f + (isSlim ? -1 : 0);
         if (!(front < room))
             return;
+        if (arc is { } radius)
+            width *= Math.Clamp(front / radius, 0.8f, 2); // around a corner there is more room the farther out they stand
         var crest = 0f;
         for (var distance = foot; distance < room; distance += Sample)
             crest = Math.Max(crest, HeightAt(distance));
@@ -87,12 +104,21 @@ internal sealed class Buttresses
         if (crest - low < LeastHeight)
             return;
         var swell = terrain.Noise(from.X / 14 + step * 9, from.Y / 14) - 0.5f;
-        var top = Math.Min(low + StepHeight * (0.9f + 1.1f * swell + 0.3f * height) + (isTall ? 3 : 0), crest + 1.5f + 5 * swell);
+        var top = Math.Min(low + StepHeight * (0.95f + 0.9f * swell) + (isSlim ? -Bed : 0.15f * width), crest + 1.5f + 5 * swell);
+        top = Math.Max(FindBed(from, top), low + 0.4f * StepHeight) + 0.5f * height;
+        // Where the slope bulges out it would swallow the rock.
+        while (front > foot + step - Before && HeightAt(front + 1) > float.Lerp(low, top, 0.5f))
+            front -= Sample / 2;
         var depth = 1f;
         while (depth < FarthestBack && front + depth < room && HeightAt(front + depth) < top)
             depth += Sample;
-        var askew = (height + recess - 1) * MostAskew;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, Math.Min(HeightAt(front), low) - 1.5f, top, isCleft, seed);
+        // All along a stretch they turn the same way.
+        var askew = MostAskew * (0.4f + 0.6f * height);
+        var bottom = Math.Min(HeightAt(front), low) - 1.5f;
+        var ledge = (hasLedge || top - bottom > HighestWhole) && !isSlim ? FindBed(from, float.Lerp(bottom, top, 0.45f)) : bottom;
+        if (ledge < bottom + Bed || ledge > top - Bed)
+            ledge = bottom;
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, ledge, top, seed);
         if (!IsInTheWay(rock))
             All.Add(rock);
 
@@ -104,7 +130,7 @@ internal sealed class Buttresses
     {
         for (var distance = 0f; distance < room; distance += Sample)
         {
-            if (RiseTo(distance, 1.5f) > 1.4f && RiseTo(distance, 5) > LeastHeight * 0.8f)
+            if (RiseTo(distance, 1.5f) > 1.4f && RiseTo(distance, 5) > LeastHeight * 0.5f)
                 return distance;
         }
         return float.PositiveInfinity;

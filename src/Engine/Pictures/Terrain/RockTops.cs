@@ -8,7 +8,7 @@ internal sealed class RockTops
     private const float Cell = 4;
     private const float Upright = 0.01f;
 
-    private readonly Dictionary<(int, int), List<ButtressFaces.Face>> cells = [];
+    private readonly Dictionary<(int, int), List<Triangle>> cells = [];
 
     public RockTops(List<Buttress> rocks)
     {
@@ -16,8 +16,10 @@ internal sealed class RockTops
         {
             foreach (var face in ButtressFaces.Make(rock))
             {
-                if (Math.Abs(face.Normal.Y) > Upright)
-                    Add(face);
+                if (Math.Abs(face.Normal.Y) <= Upright)
+                    continue;
+                foreach (var (a, b, c) in face.Triangles)
+                    Add(new Triangle(a, b, c, face.Normal));
             }
         }
     }
@@ -39,7 +41,7 @@ internal sealed class RockTops
         return highest;
     }
 
-    private void Add(ButtressFaces.Face face)
+    private void Add(Triangle face)
     {
         var (low, high) = (Vector3.Min(face.A, Vector3.Min(face.B, face.C)), Vector3.Max(face.A, Vector3.Max(face.B, face.C)));
         var (first, last) = (CellOf(new Vector2(low.X, low.Z)), CellOf(new Vector2(high.X, high.Z)));
@@ -56,11 +58,13 @@ internal sealed class RockTops
 
     private static (int X, int Z) CellOf(Vector2 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Y / Cell));
 
-    private static bool IsWithin(ButtressFaces.Face face, Vector2 place)
+    private static bool IsWithin(Triangle face, Vector2 place)
     {
         var (ab, bc, ca) = (SideOf(face.A, face.B), SideOf(face.B, face.C), SideOf(face.C, face.A));
         return ab >= 0 && bc >= 0 && ca >= 0 || ab <= 0 && bc <= 0 && ca <= 0;
 
         float SideOf(Vector3 from, Vector3 to) => (to.X - from.X) * (place.Y - from.Z) - (to.Z - from.Z) * (place.X - from.X);
     }
+
+    private readonly record struct Triangle(Vector3 A, Vector3 B, Vector3 C, Vector3 Normal);
 }

@@ -266,22 +266,22 @@ public sealed class Terrain : Definition
             && place.Y < snow + peaks * (0.1f + 0.3f * Noise(place.X / 25, place.Z / 25)) && !IsBarren(spot);
     }
 
-    /// <summary>Of the faces of a buttress, and of what has gathered on its top.</summary>
-    internal Colour ButtressColour(Vector3 place, float upright)
+    /// <summary>Of the faces of a buttress.</summary>
+    internal Colour ButtressColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        var (bare, cover) = RockAt(spot);
-        var colour = bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
-        if (FindRegion(spot).Own?.rock is null)
-            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        if (upright < 0.75f)
-            return colour;
-        // White tops above a wall in the shade would be ruled lines: the wind keeps them nearly bare.
-        if (place.Y > SnowEdgeAt(spot) || cover.A > 0 && cover.R > White)
-            return Colour.Mix(colour * 0.72f, SnowColour, 0.12f);
-        if (cover.A == 0 && !IsBarren(spot))
-            cover = grass.WithAlpha(0.45f);
-        return Colour.Mix(colour, cover.WithAlpha(1), cover.A);
+        var colour = RockAt(spot).Bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
+        return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
+    }
+
+    /// <summary>What has gathered on the level places of a buttress; nothing where the wind keeps them bare.</summary>
+    internal Colour? TurfOnRock(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        if (turf <= 0 || IsBarren(spot) || place.Y > SnowEdgeAt(spot) || RockAt(spot).Cover is { A: > 0, R: > White })
+            return null;
+        var region = FindRegion(spot).Own?.colour ?? default;
+        return Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f;
     }
 
     /// <summary>Of steep faces within the rim.</summary>

@@ -261,7 +261,7 @@ public sealed class TerrainPlants
         if (beside == PlantCompany.Walls)
             return terrain.WallFeet.ConvertAll(foot => (foot, 0f));
         if (beside == PlantCompany.Buttresses)
-            return terrain.Buttresses.Where(rock => !rock.IsCleft).Select(rock => (rock.Front + rock.Out * BeforeButtress, 0f)).ToList();
+            return terrain.Buttresses.SelectMany(FindFeet).ToList();
         var trees = new List<(Vector2, float)>();
         for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
         {
@@ -272,6 +272,14 @@ public sealed class TerrainPlants
                 trees.Add((new Vector2(tree.Position.X, tree.Position.Z), kind.trunk * tree.Scale));
         }
         return trees;
+    }
+
+    // All along its front.
+    private static IEnumerable<(Vector2 Place, float Room)> FindFeet(Buttress rock)
+    {
+        var count = (int)MathF.Ceiling(rock.Width / (2 * FromFoot));
+        for (var i = 0; i < count; i++)
+            yield return (rock.Front + rock.Out * BeforeButtress + rock.Aside * (rock.Width * ((i + 0.5f) / count - 0.5f)), 0);
     }
 
     private Vector2 ChooseBeside(List<(Vector2 Place, float Room)> company, SeededRandom random, Vector2 chance)

@@ -58,8 +58,10 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
         {
             foreach (var face in ButtressFaces.Make(rock))
             {
-                if (face.Normal.Y < UprightFace) // whoever looks for ground from above finds the slope, on which nothing stands
-                    points.AddRange([face.A, face.B, face.C]);
+                if (face.Normal.Y >= UprightFace)
+                    continue; // whoever looks for ground from above finds the slope, on which nothing stands
+                foreach (var (a, b, c) in face.Triangles)
+                    points.AddRange([a, b, c]);
             }
         }
         return new TriangleTree(points.ToArray());
