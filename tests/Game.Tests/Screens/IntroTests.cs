@@ -55,8 +55,22 @@ public class IntroTests : ScreenTest
         var film = First<VideoPlayer>();
         Await(() => film.Seconds > 15, "nothing is shown");
         Assert.True(First<RawImage>(image => image.GameObject.Name == "Film").Texture!.Pixels[0] > 200);
-        Await(() => Scenes.FindAll<Label>().Any(label => label.Text == "Skip"), "it can't be skipped");
-        Click("Skip");
+        var skip = First<VideoCutsceneManager>().buttonSkip!;
+        Await(() => skip.GameObject.ActiveSelf, "it can't be skipped");
+        Click(skip);
+        Assert.False(film.IsPlaying);
+        ExpectGame();
+    }
+
+    [Fact]
+    public void AKeyEndsItAtOnce()
+    {
+        Offer();
+        Click("Yes");
+        var film = First<VideoPlayer>();
+        Await(() => film.IsPlaying, "nothing is shown");
+        Step();
+        Press(Key.Space);
         Assert.False(film.IsPlaying);
         ExpectGame();
     }

@@ -219,6 +219,10 @@ public class StartMenuTests : ScreenTest
         foreach (var said in (string[])["", "null", "[]", "{}"])
             page.OnReceivedBroadcast(new(System.Net.IPAddress.Loopback, 7000), said);
         Assert.Empty(Scenes.FindAll<UIDiscoveryEntry>());
+        // Two of one name are told apart.
+        foreach (var (id, name) in ((byte, string)[])[(1, "Ada"), (2, "Ben"), (3, "Ada")])
+            page.OnReceivedBroadcast(new(new System.Net.IPAddress([10, 0, 0, id]), 7000), $"{{\"id\":\"host{id}\",\"characterName\":\"{name}\"}}");
+        Assert.Equal(["10.0.0.1", "", "10.0.0.3"], Scenes.FindAll<UIDiscoveryEntry>().OrderBy(row => row.Data.id).Select(row => $"{row.Address}"));
         for (var i = 0; i < 300; i++)
             page.OnReceivedBroadcast(new(System.Net.IPAddress.Loopback, 7000), $"{{\"id\":\"{i}\"}}");
         Assert.Equal(100, Scenes.FindAll<UIDiscoveryEntry>().Length);

@@ -1,3 +1,4 @@
+using System.Net;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -10,10 +11,15 @@ public partial class UIDiscoveryEntry : UISelectionEntry<DiscoveryData>
     public TextWrapper? uiTextName;
     public TextWrapper? uiTextLevel;
 
+    /// <summary>Tells it from another of the same name.</summary>
+    public IPAddress? Address { get; set; }
+
     protected override void UpdateData()
     {
         uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.characterName));
         uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
+        if (Address is not null)
+            uiTextLevel?.text += $"   {Address}";
     }
 }
 

@@ -79,6 +79,8 @@ public partial class UILanConnection : UIBase
         {
             if (made?.Get<UIDiscoveryEntry>() is not { } entry)
                 return;
+            var hasDouble = discoveries.Values.Any(other => other.id != host.id && other.characterName == host.characterName);
+            entry.Address = hasDouble ? remoteEndPoints[host.id].Address : null;
             entry.Data = host;
             CacheSelectionManager.Add(entry);
             if (host.id == chosen)

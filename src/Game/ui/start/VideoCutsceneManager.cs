@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Films;
 using Engine.Pictures;
 using Engine.Sounds;
@@ -54,11 +55,7 @@ public partial class VideoCutsceneManager : Component
     public void Initialized()
     {
         buttonPlayAgain?.onClick.Set(StartPlayVideo);
-        buttonSkip?.onClick.Set(() =>
-        {
-            LogEvent("skip_video_cutscene");
-            OnVideoEnd(videoPlayer);
-        });
+        buttonSkip?.onClick.Set(Skip);
         ShowPlayAgain();
     }
 
@@ -154,8 +151,17 @@ public partial class VideoCutsceneManager : Component
 
     protected override void OnFrame()
     {
-        if (vidoScreen.Texture is not null)
-            FitScreen();
+        if (vidoScreen.Texture is null)
+            return;
+        FitScreen();
+        if (UIStackManager.IsGivenUp || Keyboard.WentDown(Key.Space) || Keyboard.WentDown(Key.Enter))
+            Skip();
+    }
+
+    private void Skip()
+    {
+        LogEvent("skip_video_cutscene");
+        OnVideoEnd(videoPlayer);
     }
 
     // A film that can't be shown keeps nobody from his game.
