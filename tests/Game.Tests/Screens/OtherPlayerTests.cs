@@ -243,6 +243,7 @@ public class OtherPlayerTests : ScreenTest
         GameInstance.ServerPartyHandlers!.AppendPartyInvitation(bob.PartyId, Hero.Id);
         ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = bob.PartyId });
         Step(3);
+        Assert.True(PartyQuestion.IsPossible(bob.Id, bob.PartyId));
     }
 
     private void FoundParty()
@@ -550,6 +551,8 @@ public class OtherPlayerTests : ScreenTest
     public void FriendsOfOneClassAreToldApartByWhatTheyWear()
     {
         Meet();
+        bob.EquipItems = [.. bob.EquipItems, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hood")])];
+        Step(10);
         var (first, worn) = (Colours(), bob.GameObject.GetAllInChildren<NameDye>());
         Assert.Equal(3, worn.Length);
         bob.CharacterName = "Mara";

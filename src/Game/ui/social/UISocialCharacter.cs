@@ -58,7 +58,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         uiTextName?.Write(formatKeyName, name);
         uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
-        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.partyId);
+        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.id, Data.partyId);
         if (!uiSocialGroup.Exists())
             return;
         memberIsLeaderObjects.SetActive(!string.IsNullOrEmpty(Data.id) && uiSocialGroup.IsLeader(Data.id), otherwise: memberIsNotLeaderObjects);

@@ -62,7 +62,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
         tradeButton?.IsInteractable = IsInReach;
-        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.PartyId);
+        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.Id, Data.PartyId);
     }
 
     protected override void UpdateData()

@@ -26,12 +26,16 @@ public partial class RequestsDialogPanel : BaseDialog
     public void WantInParty(string characterId) =>
         wantedInParty = (characterId, Time.UnscaledNow + InvitationSeconds);
 
+    /// <summary>Whether he waits for an answer.</summary>
+    public bool IsAskedIntoPartyOf(string characterId) =>
+        uiPartyInvitation is { } question && question.IsVisible() && question.Data.InviterId == characterId;
+
     /// <returns>Whether he has asked the player.</returns>
     public bool AcceptPartyOf(string characterId)
     {
-        if (uiPartyInvitation is not { } question || !question.IsVisible() || question.Data.InviterId != characterId)
+        if (!IsAskedIntoPartyOf(characterId))
             return false;
-        question.OnClickAccept();
+        uiPartyInvitation!.OnClickAccept();
         return true;
     }
 

@@ -6,8 +6,11 @@ namespace Torvane;
 /// <summary>Asks somebody into the party, wherever he is. Whoever is in none founds one first.</summary>
 internal static class PartyQuestion
 {
+    /// <summary>Whoever has asked the player can be asked back: that brings both together.</summary>
     /// <param name="partyId">Of the one who would be asked.</param>
-    public static bool IsPossible(int partyId) =>
+    public static bool IsPossible(string id, int partyId) => RequestsDialogPanel.Instance?.IsAskedIntoPartyOf(id) == true || MayAsk(partyId);
+
+    private static bool MayAsk(int partyId) =>
         partyId <= 0 && (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is { } player && party.CanInvite(player.Id));
 
     /// <param name="shareItem">Of a party that is founded.</param>
@@ -15,7 +18,7 @@ internal static class PartyQuestion
     {
         if (HaveAgreed(inviteeId, onAsked))
             return;
-        if (!IsPossible(0))
+        if (!MayAsk(0))
         {
             ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_PARTY_HERE")]);
             return;
