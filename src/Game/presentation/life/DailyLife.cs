@@ -65,6 +65,16 @@ public sealed partial class DailyLife : Component
 
     protected override void OnDestroyed() => all.Remove(this);
 
+    /// <summary>Adds those who are there now. Whoever can look different is no beast.</summary>
+    public static void FindPeople(List<Transform> found)
+    {
+        foreach (var life in all)
+        {
+            if (life is { task: not null, folk: not null })
+                found.Add(life.Transform);
+        }
+    }
+
     /// <summary>Whether somebody is there now, as far as this window knows.</summary>
     public static bool IsAnyoneAt(Vector3 place, float reach)
     {

@@ -9,7 +9,7 @@ namespace Brevant;
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
-/// lens they would only be large. Nor are those of people far behind the player's head: they would seem to be his.
+/// lens they would only be large. Nor are those of people behind somebody else's head: they would seem to be his.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -26,15 +26,19 @@ public sealed class NameInWorld : Component
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
+    private const float FarthestHead = 30;
+
+    // Two who pick something up together may stand in one place.
+    private const float Beside = 0.3f;
 
     private static readonly Vector3 face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
 
+    private static readonly List<Transform> passersBy = [];
     private static int placedIn = -1;
 
-    // With the air above it, and how far it is from the camera.
-    private static Rectangle heroHead;
-    private static float heroDistance;
+    // Of people: whose, with the air above it, and how far it is from the camera.
+    private static readonly List<(GameObject Who, Rectangle Place, float Distance)> heads = [];
 
     /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
@@ -144,7 +148,7 @@ public sealed class NameInWorld : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
-        FindHeroHead(camera);
+        FindHeads(camera);
         foreach (var name in all)
             name.FindPlace(camera);
         all.Sort(nearestFirst);
@@ -152,19 +156,44 @@ public sealed class NameInWorld : Component
             all[i].group.Opacity = all[i].IsReadable(i) ? 1 : 0;
     }
 
-    private static void FindHeroHead(Camera camera)
+    private static void FindHeads(Camera camera)
     {
-        heroHead = default;
-        if (GameInstance.PlayingCharacterEntity is not { } hero || !hero.Exists())
-            return;
-        var (middle, top) = (camera.WorldToScreen(hero.EntityTransform.Position + face), camera.WorldToScreen(hero.EntityTransform.Position + crown));
-        var half = top.Y - middle.Y;
-        if (middle.Z > 0 && half > 0)
-            heroHead = new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3);
-        heroDistance = Vector3.Distance(camera.Transform.Position, hero.EntityTransform.Position + face);
+        heads.Clear();
+        if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
+            AddHead(camera, hero.EntityTransform, Beside);
+        foreach (var name in all)
+        {
+            if (!name.isSign && name.owner is NpcEntity or BasePlayerCharacterEntity && name.owner.Exists())
+                AddHead(camera, name.owner.Transform);
+        }
+        passersBy.Clear();
+        DailyLife.FindPeople(passersBy);
+        foreach (var somebody in passersBy)
+            AddHead(camera, somebody);
     }
 
-    private bool SeemsToBeHeros => !isSign && owner is NpcEntity && distance > heroDistance && heroHead.Meet(Plate) is { Width: > 0, Height: > 0 };
+    private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
+    {
+        var away = Vector3.Distance(camera.Transform.Position, somebody.Position + face);
+        if (away > FarthestHead)
+            return;
+        var (middle, top) = (camera.WorldToScreen(somebody.Position + face), camera.WorldToScreen(somebody.Position + crown));
+        var half = top.Y - middle.Y;
+        if (middle.Z > 0 && half > 0)
+            heads.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
+    }
+
+    private bool SeemsToBeAnothers()
+    {
+        if (isSign || owner is not (NpcEntity or BasePlayerCharacterEntity))
+            return false;
+        foreach (var (who, head, away) in heads)
+        {
+            if (who != owner.GameObject && distance > away && head.Meet(Plate) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
 
     private void FindPlace(Camera camera)
     {
@@ -246,7 +275,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || SeemsToBeHeros || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || place.X < 0 || place.Right > Screen.Width || isBehindSomething || SeemsToBeAnothers() || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {
