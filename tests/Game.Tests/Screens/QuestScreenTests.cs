@@ -304,6 +304,29 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverSomebodyIsSentToAnswers()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WordWithBrom") }];
+        Assert.Contains("My best work", Assets.Load<NpcDialog>("Talk/Brom/QuestWordWithBrom")!.DescribeTo(Hero));
+    }
+
+    [Fact]
+    public void ForWhatIsMadeOneIsLedToWhatItTakesAndThenToAFire()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }];
+        foreach (var (id, amount) in ((string, int)[])[("Comfrey", 4), ("Stone", 2)])
+        {
+            Step(40);
+            Assert.Contains(Scenes.FindAll<ItemDropEntity>(), thing => thing.EntityTransform.Position == First<QuestDistance>().Place);
+            Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)], 1, amount));
+        }
+        Step(40);
+        Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, First<QuestDistance>().Place!.Value) < 1);
+    }
+
+    [Fact]
     public void WhatIsToBePickedUpHasASignUntilItIsTaken()
     {
         Enter();

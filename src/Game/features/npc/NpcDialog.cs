@@ -60,10 +60,10 @@ public partial class NpcDialog : BaseNpcDialog
         return IsThankingNext(listener) ? "" : Description;
     }
 
-    // Whoever has done the work isn't asked for it again.
+    // Whoever has done the work isn't asked for it again. Words of his own are an answer.
     private bool IsThankingNext(IPlayerCharacterData? listener)
     {
-        if (type != NpcDialogType.Quest || questCompletedDialog is null || quest is null || listener is null)
+        if (type != NpcDialogType.Quest || description.Length > 0 || questCompletedDialog is null || quest is null || listener is null)
             return false;
         var index = listener.IndexOfQuest(quest.DataId);
         return index >= 0 && !listener.Quests[index].isComplete && listener.Quests[index].IsAllTasksDone(listener, out _);

@@ -4,8 +4,6 @@ namespace Torvane;
 
 public abstract partial class BaseTutorialController
 {
-    protected const string Campfire = "Campfire";
-
     /// <summary>
     /// The way to the fire where a quest's thing is to be made. Who has lost what it takes, or used it up, is led to that first.
     /// </summary>
@@ -20,7 +18,7 @@ public abstract partial class BaseTutorialController
         {
             var wanted = made is not null && GameInstance.PlayingCharacter is { } player ? Materials.FindMissing(made, player) : [];
             if (wanted.Count == 0)
-                wanted.Add(Campfire);
+                wanted.Add(Materials.Campfire);
             foreach (var name in tracked.Except(wanted).ToArray())
                 RemoveNavigator(name);
             foreach (var name in wanted.Except(tracked).ToArray())

@@ -114,6 +114,7 @@ public abstract partial class BaseTutorialController
             left.ThrowIfCancellationRequested();
             return navigatorPopup;
         }
+        popup.Quest = Quest;
         return navigatorPopup = popup;
     }
 }

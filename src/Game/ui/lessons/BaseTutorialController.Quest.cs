@@ -12,6 +12,8 @@ public abstract partial class BaseTutorialController
 
     protected static QuestPlayerManager Quests => QuestPlayerManager.instance!;
 
+    protected virtual Quest? Quest => null;
+
     /// <summary>Whether the player has, or has done, what the lesson is there for.</summary>
     protected virtual bool IsKnown => false;
 

@@ -10,12 +10,15 @@ internal static class Materials
     // Any wood will do, and branches lie about.
     private const string Wood = "Branch";
     public const string Water = "Pool";
+    public const string Campfire = "Campfire";
 
-    /// <summary>Nothing if the character can make it.</summary>
-    public static List<string> FindMissing(BaseItem made, IPlayerCharacterData character)
+    /// <summary>Nothing if the character can make it, so many times.</summary>
+    public static List<string> FindMissing(BaseItem made, IPlayerCharacterData character, int times = 1)
     {
         List<string> names = [];
-        AddMissing(made, new ItemExchange(character), names);
+        var owned = new ItemExchange(character);
+        for (var i = 0; i < times; i++)
+            AddMissing(made, owned, names);
         return names;
     }
 

@@ -14,6 +14,8 @@ public sealed class QuestDistance : DistanceText
     [Authored] private UICharacterQuest quest = null!;
     [Authored] private NumberedPin disc = null!;
 
+    private static readonly LiveList<QuestDistance> rows = [];
+
     private readonly QuestPlaces places = new();
     private GameObject? spot;
     private Transform? marked;
@@ -33,7 +35,28 @@ public sealed class QuestDistance : DistanceText
         disc.Number = Number;
     }
 
-    protected override void OnDisabled() => Mark(null).Forget();
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        rows.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        rows.Remove(this);
+        Mark(null).Forget();
+    }
+
+    /// <summary>None: 0.</summary>
+    internal static int FindRow(Quest wanted)
+    {
+        foreach (var row in rows)
+        {
+            if (row.quest.Data?.GetQuest() == wanted)
+                return row.Number;
+        }
+        return 0;
+    }
 
     protected override void OnDestroyed() => spot?.Destroy();
 
@@ -60,6 +83,13 @@ public sealed class QuestDistance : DistanceText
         return first;
     }
 
+    // A lesson leads in its own order: from the branches back to the fire.
+    private Vector3? FindPlace(CharacterQuest entry, BasePlayerCharacterEntity player)
+    {
+        var place = places.FindNearest(entry, player);
+        return entry.GetQuest() is { } taught ? NavigatorPopup.FindPlaceOf(taught, player.EntityTransform.Position) ?? place : place;
+    }
+
     private Transform? MarkSpot()
     {
         if (Place is not { } place)
@@ -73,7 +103,7 @@ public sealed class QuestDistance : DistanceText
     protected override int Measure()
     {
         var player = GameInstance.PlayingCharacterEntity;
-        Place = quest.Data is { } entry && player.Exists() ? places.FindNearest(entry, player) : null;
+        Place = quest.Data is { } entry && player.Exists() ? FindPlace(entry, player) : null;
         // Lessons put up their own signs.
         Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? MarkSpot() : null).Forget();
         return Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;

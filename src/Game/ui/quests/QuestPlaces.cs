@@ -21,7 +21,7 @@ internal sealed class QuestPlaces
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private bool isRiddle;
-    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map) known;
+    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
@@ -50,9 +50,11 @@ internal sealed class QuestPlaces
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
             return null;
         var task = FindTask(entry, quest, player);
-        if (known != (entry.dataId, entry.randomTasksIndex, task, map))
+        var sources = task == HandIn ? [] : FindSources(quest.GetTasks(entry.randomTasksIndex)[task], player);
+        var now = (entry.dataId, entry.randomTasksIndex, task, map, string.Join('|', sources));
+        if (known != now)
         {
-            known = (entry.dataId, entry.randomTasksIndex, task, map);
+            known = now;
             places.Clear();
             isWanted = null;
             isRiddle = task != HandIn && quest.GetTasks(entry.randomTasksIndex)[task].isRiddle;
@@ -60,6 +62,8 @@ internal sealed class QuestPlaces
                 AddPeople(map, person => Knows(person, quest));
             else
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
+            if (places.Count == 0 && sources.Count > 0)
+                AddSources(sources);
         }
         var from = player.EntityTransform.Position;
         var place = Choose(from, player.Level);
@@ -147,6 +151,30 @@ internal sealed class QuestPlaces
                 isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && MayGive(thing, item);
                 break;
         }
+    }
+
+    // By the names that pins look for: what a thing that is made at a fire still takes, then the fire.
+    private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)
+    {
+        if (task.taskType != QuestTaskType.CollectItem || task.itemAmount.item is not { } made || !Materials.IsMadeAtFire(made))
+            return [];
+        var missing = Materials.FindMissing(made, player, task.itemAmount.amount - player.CountNonEquipItems(made.DataId));
+        return missing.Count > 0 ? missing : [Materials.Campfire];
+    }
+
+    private void AddSources(List<string> names)
+    {
+        AddAreas<ItemDropEntity>(default, IsSource);
+        AddAreas<BaseMonsterCharacterEntity>(default, IsSource);
+        foreach (var sign in Scenes.FindAll<NavigatorTracking>())
+        {
+            if (names.Contains(sign.gameObjectName))
+                places.Add((sign.Transform.Position, 0, false, false));
+        }
+        isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && IsSource(thing);
+
+        bool IsSource(BaseGameEntity thing) =>
+            thing.GameObject.GetInChildren<NavigatorTracking>(includeInactive: true) is { } sign && names.Contains(sign.gameObjectName);
     }
 
     private static bool MayGive(BaseGameEntity thing, BaseItem item) => thing switch

@@ -18,7 +18,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
         if (Quests.CheckIsQuestCompelete(Quest))
             return;
         CloseUI();
-        AddNavigatorByobjectName(Campfire).Forget(EndLessons);
+        AddNavigatorByobjectName(Materials.Campfire).Forget(EndLessons);
         var latest = Time.Now + Patience;
         await Wait.Until(() => TutorialManager.Instance.IsAtTeacher || Time.Now > latest, UntilLeft);
         isBack = true;

@@ -58,7 +58,7 @@ public class CraftBagTutorialPart1(
 
     private void GoToFire()
     {
-        AddNavigatorByobjectName(Campfire).Forget(EndLessons);
+        AddNavigatorByobjectName(Materials.Campfire).Forget(EndLessons);
         state.Change(CraftBagPart1TutorialState.GuideToCraftBag);
     }
 

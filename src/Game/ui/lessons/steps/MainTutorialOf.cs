@@ -32,7 +32,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     protected override bool IsKnown => Quests.GetCharacterQuest(quest) is null && HasAll(quest);
 
-    protected Quest? Quest => quest;
+    protected override Quest? Quest => quest;
 
     public override void OnEnter()
     {

@@ -22,6 +22,8 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
     /// <summary>Comes without the usual pause.</summary>
     protected virtual bool IsUrgent => false;
 
+    protected override Quest? Quest => Quests.GetQuestById(tutorialType);
+
     private static SideTutorialManager? Manager => TutorialManager.Instance.SideTutorialManager;
 
     public override void OnEnter()
@@ -58,7 +60,7 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
         }
         if (!IsPassCondition())
             return;
-        var quest = Quests.GetQuestById(tutorialType);
+        var quest = Quest;
         LookWhetherKnown(quest);
         if (IsDone)
         {
@@ -98,7 +100,7 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
 
     private void Skip()
     {
-        Quests.GiveUp(Quests.GetQuestById(tutorialType));
+        Quests.GiveUp(Quest);
         state.Change(End);
     }
 }

@@ -22,6 +22,8 @@ public class TemplateTutorial : BaseTutorialController
         this.tutorialPanel = tutorialPanel;
     }
 
+    protected override Quest? Quest => Quests.GetQuestById(QuestId);
+
     private string QuestId => tutorialTemplate.QuestId;
 
     public void SetCallbackOnSaveProgress(Action<string, TemplateTutorialState>? callback) => callbackOnSaveProgress = callback;
@@ -73,7 +75,7 @@ public class TemplateTutorial : BaseTutorialController
             callbackOnSkip?.Invoke();
             return;
         }
-        if (!TutorialManager.Instance.IsTimeFor(Quests.GetQuestById(QuestId)))
+        if (!TutorialManager.Instance.IsTimeFor(Quest))
             return;
         HasBegun = true;
         OfferSkip(Skip);
@@ -103,7 +105,7 @@ public class TemplateTutorial : BaseTutorialController
     // One that can't be had, or not again yet, would be waited for in vain.
     private bool CanBePlayed(BasePlayerCharacterEntity player)
     {
-        var quest = Quests.GetQuestById(QuestId);
+        var quest = Quest;
         return Quests.GetCharacterQuest(quest) switch
         {
             { isComplete: false } => true,
@@ -114,7 +116,7 @@ public class TemplateTutorial : BaseTutorialController
 
     private void Skip()
     {
-        Quests.GiveUp(Quests.GetQuestById(QuestId));
+        Quests.GiveUp(Quest);
         isComplete = false;
         state.Change(TemplateTutorialState.End);
     }
@@ -137,7 +139,7 @@ public class TemplateTutorial : BaseTutorialController
 
     private async Task FinishQuest()
     {
-        if (!await Fulfilled(Quests.GetQuestById(QuestId)))
+        if (!await Fulfilled(Quest))
         {
             callbackOnSkip?.Invoke();
             return;

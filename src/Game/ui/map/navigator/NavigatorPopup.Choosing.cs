@@ -14,15 +14,32 @@ public partial class NavigatorPopup
 
     private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
 
-    /// <summary>Where lessons lead.</summary>
+    /// <summary>Where the lesson of a quest leads.</summary>
+    internal static Vector3? FindPlaceOf(Quest quest, Vector3 from)
+    {
+        Transform? nearest = null;
+        foreach (var popup in open)
+        {
+            if (popup.Quest != quest)
+                continue;
+            foreach (var target in popup.targetDict.Keys)
+            {
+                if (IsThere(target) && (nearest is null || Vector3.Distance(target.Position, from) < Vector3.Distance(nearest.Position, from)))
+                    nearest = target;
+            }
+        }
+        return nearest?.Position;
+    }
+
+    /// <summary>Where lessons lead whose quest isn't in sight.</summary>
     internal static void AddPlaces(List<(Vector3 At, int Number)> places)
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
         Find(player.EntityTransform.Position);
-        foreach (var (rank, _, target, _) in chosen)
+        foreach (var (rank, _, target, icon) in chosen)
         {
-            if (rank == 1)
+            if (rank == 1 && icon.pin is not { Number: > 0 })
                 places.Add((target.Position, 0));
         }
     }
@@ -38,9 +55,14 @@ public partial class NavigatorPopup
         chosen.Clear();
         foreach (var popup in open)
         {
+            var row = popup.Quest is { } quest ? QuestDistance.FindRow(quest) : 0;
             foreach (var (target, icon) in popup.targetDict)
             {
-                if (icon.Exists() && IsThere(target))
+                if (!icon.Exists())
+                    continue;
+                if (popup.Quest is not null)
+                    icon.pin?.Number = row;
+                if (IsThere(target))
                     Consider(popup.Rank(icon), Vector3.Distance(target.Position, from), target, icon);
             }
         }

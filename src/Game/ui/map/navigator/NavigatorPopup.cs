@@ -1,3 +1,5 @@
+using Torvane;
+
 namespace Brevant;
 
 /// <summary>Shows the way to places and things of the world with an icon each.</summary>
@@ -6,6 +8,9 @@ public partial class NavigatorPopup : BaseDialog
     public NavigatorIconUI? navigatorIconUIPerfab;
     public List<NavaigtorTypeIconData> navitorTypeIconData = [];
     public NavigatorObject? navigatorObjectPrefab;
+
+    /// <summary>The quest of the lesson that leads there. Its row and all its signs say the same.</summary>
+    internal Quest? Quest { get; set; }
 
     private readonly Dictionary<Transform, NavigatorIconUI> targetDict = [];
     private readonly List<NavigatorIconUI> navigatorIconPooling = [];
