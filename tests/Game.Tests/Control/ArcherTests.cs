@@ -92,6 +92,21 @@ public class ArcherTests : ControlTest
         Assert.Equal((isMeant, !isMeant), (Controller.SelectedGameEntity == wolf, Ann.EntityTransform.Position.Length() > 0.1f));
     }
 
+    /// <summary>Although he doesn't hunt anybody yet.</summary>
+    [Theory]
+    [InlineData(0.7f, true)]
+    [InlineData(4, false)]
+    public void A_click_on_a_friend_is_for_the_foe_beside_him(float aside, bool isForFoe)
+    {
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0, 0, 6), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        var wolf = Hostile(SpawnMonster(new Vector3(aside, 0, 6), 5000));
+        Step(2);
+        ClickAt(bob.EntityTransform.Position + Vector3.UnitY * 0.3f);
+        Step(3);
+        Assert.Same(isForFoe ? wolf : bob, Controller.SelectedGameEntity);
+    }
+
     [Theory]
     [InlineData(FightingTests.Means.Key)]
     [InlineData(FightingTests.Means.Skill)]

@@ -60,8 +60,6 @@ public partial class BrevantCharacterController
         {
             if (IsBeingLed && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill) && skill.IsForEnemies)
                 EndWay(); // he stays and fights
-            if (!_isFollowingTarget && _steppedFrom is null)
-                (_isForOneArrow, _owesArrow) = (true, false);
             base.UseSkill(id, aimPosition);
         }
     }

@@ -4,11 +4,11 @@ namespace Torvane;
 
 /// <summary>
 /// With a bow each press of the attack is one arrow, and so the next is the player's own choice. Who holds the key, or has clicked on
-/// his foe, shoots on.
+/// his foe, shoots on. A skill changes nothing about that.
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private bool _isForOneArrow;
+    private bool _isForOneArrow = true;
     private bool _owesArrow;
     private bool _isStringFree;
 
