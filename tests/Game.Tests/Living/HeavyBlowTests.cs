@@ -8,7 +8,7 @@ public class HeavyBlowTests : VillageTest
     private readonly StatusEffect stun = Make<StatusEffect>("Stun");
     private readonly HeavyBlow blow = Make<HeavyBlow>("Crush");
 
-    public enum Answer { Stay, StepOut, StunIt, StunItAtOnce }
+    public enum Answer { Stay, StepOut, StepCloser, StunIt, StunItAtOnce }
 
     [Theory]
     [InlineData(Answer.Stay, 970, false)]
@@ -40,7 +40,8 @@ public class HeavyBlowTests : VillageTest
     [Theory]
     [InlineData(Answer.Stay, 970, 1.5f)]
     [InlineData(Answer.StepOut, 1000, 0)]
-    public void ALeapEndsInTheMarkOrBeforeWhoIsHit(Answer answer, int hpLeft, float distance)
+    [InlineData(Answer.StepCloser, 1000, 3.5f)]
+    public void ALeapEndsInTheMarkOrBeforeWhoStandsInItsWay(Answer answer, int hpLeft, float distance)
     {
         var bear = EnterLeapingBear();
         bear.Get<MonsterActivityComponent>()!.leastDistance = 1.5f;
@@ -48,6 +49,8 @@ public class HeavyBlowTests : VillageTest
         WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
         if (answer == Answer.StepOut)
             Ann.EntityTransform.Position += new Vector3(2, 0, 0);
+        else if (answer == Answer.StepCloser)
+            Ann.EntityTransform.Position += new Vector3(0, 0, -2);
         WaitUntil(() => !bear.UseSkillComponent.IsUsingSkill);
         Assert.Equal(hpLeft, Ann.CurrentHp);
         Assert.Equal(distance, Vector3.Distance(bear.EntityTransform.Position, mark), 0.6f);

@@ -69,17 +69,30 @@ public class MonsterTests : VillageTest
         Assert.InRange(Vector3.Distance(shy.EntityTransform.Position, Ann.EntityTransform.Position), 8, 20);
     }
 
-    [Fact]
-    public void APackStandsAroundItsPreyNotInOneAnother()
+    /// <summary>Who can't step aside is pushed there, but through no wall.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APackStandsAroundItsPreyNotInOneAnother(bool isDazed)
     {
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        (wall.Centre, wall.Size) = (new Vector3(0, 1, 2.1f), new Vector3(80, 2, 0.2f));
         var ground = new GameObject("Ground").Add<BoxCollider>();
         (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
         Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
         Beast.stats.baseStats = Beast.stats.baseStats with { moveSpeed = 4 };
         var pack = Enumerable.Range(0, 3).Select(_ => EnterFox(new Vector3(0.1f, 0, 1.2f), Game.monsterLayer)).ToList();
+        var daze = Make<StatusEffect>("Daze");
+        daze.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 60 } };
+        GameInstance.AddStatusEffects([daze]);
         foreach (var fox in pack)
+        {
             fox.SetAttackTarget(Ann);
+            if (isDazed)
+                fox.ApplyBuff(daze.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        }
         Step(80);
+        Assert.All(pack, fox => Assert.InRange(fox.EntityTransform.Position.Z, -3, 2));
         Assert.All(pack, fox => Assert.InRange(Vector3.Distance(fox.EntityTransform.Position, Ann.EntityTransform.Position), 0.7f, 2.3f));
         Assert.All(pack, fox =>
             Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));

@@ -80,28 +80,31 @@ public class CountrysideTests : PlayTest
     }
 
     [Theory]
-    [InlineData(1, 2)] // he can take no more
-    [InlineData(5, 3)]
-    public void MatesOfAPackJoinInWhereTheySeeAFight(int level, int expected)
+    [InlineData("Wolf", 1, 2)] // he can take no more
+    [InlineData("CampGuard", 5, 3)]
+    [InlineData("Bear", 5, 3)]
+    public void WhoHearsHowOneOfHisKindIsStruckJoinsInOrWatches(string kind, int level, int expected)
     {
         Enter();
         Hero.Level = level;
-        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == "Wolf_MonsterCharacter").Take(3).ToArray();
+        var beasts = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == $"{kind}_MonsterCharacter").Take(3).ToArray();
         // In the light, in a row, and out of their sight.
         var place = new Vector3(85, 5.5f, 97);
         Hero.Teleport(place, Quaternion.Identity, false);
-        for (var i = 0; i < wolves.Length; i++)
+        for (var i = 0; i < beasts.Length; i++)
         {
-            wolves[i].Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0; // this is far from their wood
-            wolves[i].Teleport(place + new Vector3(-14, 0, i * 2), Quaternion.Identity, true);
+            beasts[i].Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0; // this is far from their home
+            beasts[i].Teleport(place + new Vector3(-14, 0, i * 5), Quaternion.Identity, true);
         }
         Step(5);
-        Assert.All(wolves, wolf => Assert.Null(wolf.GetTargetEntity()));
-        Array.ForEach(wolves, wolf => wolf.IsImmune = false); // or those on their way home already would leave him alone
-        wolves[0].NotifyEnemySpotted(Hero);
-        wolves[0].SetAttackTarget(Hero);
+        Assert.All(beasts, beast => Assert.Null(beast.GetTargetEntity()));
+        Array.ForEach(beasts, beast => beast.IsImmune = false); // or those on their way home already would leave him alone
+        beasts[0].NotifyEnemySpotted(Hero);
+        beasts[0].SetAttackTarget(Hero);
         Step(1);
-        Assert.Equal(expected, wolves.Count(wolf => wolf.GetTargetEntity() == Hero));
+        Assert.Equal(expected, beasts.Count(beast => beast.GetTargetEntity() == Hero));
+        Step(8);
+        Assert.All(beasts, beast => Assert.InRange(Angles.Between(beast.EntityTransform.Forward, MapPlane.Along(place - beast.EntityTransform.Position)), 0, 25));
     }
 
     [Fact]

@@ -10,6 +10,8 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     // Longer than this is for ever.
     private const float LongestAppearance = 3600;
 
+    private const double SecondsOfFall = 0.9;
+
     private static readonly RemoteCall<ItemDropEntity> allOnPickedUp = new(CallTarget.All, entity => entity.AllOnPickedUp());
 
     [Authored] protected Transform? modelContainer;
@@ -250,11 +252,24 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             NetworkDestroy(_appearDuration);
     }
 
+    // What has looters was somebody's, and he is only falling yet.
+    private async Task Appear()
+    {
+        var isLeftByDead = Looters.Count > 0;
+        while (isLeftByDead && Time.UnscaledNow - _dropTime < SecondsOfFall)
+        {
+            await Wait.Frame;
+            if (!this.Exists() || !Identity.IsSpawned)
+                return;
+        }
+        ModelContainer.GameObject.SetActive(true);
+    }
+
     protected virtual void OnItemDropDataChange(bool isInitial, ItemDropData data)
     {
         if (!IsClient)
             return;
-        ModelContainer.GameObject.SetActive(true);
+        Appear().Forget();
         if (_dropModel.Exists())
             _dropModel.Destroy();
         _dropModel = null;

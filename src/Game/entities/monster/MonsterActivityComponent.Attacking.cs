@@ -6,8 +6,6 @@ namespace Torvane;
 public partial class MonsterActivityComponent
 {
     private const float FacingTolerance = 15;
-    private const float RoomBesideOthers = 0.7f; // of its own length
-    private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
     private const float PauseAfterMiss = 1;
     private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
 
@@ -85,7 +83,7 @@ public partial class MonsterActivityComponent
         if (CharacterDatabase.DamageInfo.damageType == DamageType.Melee && IsRunningFrom(currentPosition, targetPosition))
             SetDestination(targetPosition + _preysWay.Velocity * Foresight, FindRoom(target));
         else
-            StandAt(GiveWay(currentPosition, target), currentPosition);
+            StandBeside(target, currentPosition);
         if (TurnTo(targetPosition - currentPosition))
             Act(target);
         return true;
@@ -119,50 +117,6 @@ public partial class MonsterActivityComponent
         target.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
         _pauseCountdown = PauseAfterMiss;
         return true;
-    }
-
-    // Whoever stands within another body can't be seen, and neither can the blow.
-    private Vector3 GiveWay(Vector3 position, DamageableEntity target)
-    {
-        if (!IsOrderDue)
-            return position; // nobody would walk there, and looking for the others takes time
-        var room = leastDistance * RoomBesideOthers;
-        var place = position;
-        var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << CurrentGameInstance.monsterLayer);
-        for (var i = 0; i < count; i++)
-        {
-            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity other
-                && other != Entity && !other.IsDead())
-                place = StepBack(place, other.MovementTransform.Position, room);
-        }
-        return StepBack(place, target.EntityTransform.Position, FindRoom(target));
-    }
-
-    /// <summary>Between the middles of both, where its blows still arrive.</summary>
-    public float FindRoom(DamageableEntity target)
-    {
-        var width = target.Get<Collider>()?.Bounds.Size is { } size ? MathF.Min(size.X, size.Z) / 2 : 0;
-        return MathF.Min(leastDistance + width, GetAttackDistance() + width / 2);
-    }
-
-    private void StandAt(Vector3 place, Vector3 position)
-    {
-        if (!CanGiveOrder())
-            return;
-        Entity.SetExtraMovementState(Vector3.Distance(place, position) > StepsBack ? ExtraMovementState.None : ExtraMovementState.IsWalking);
-        Entity.PointClickMovement(place);
-    }
-
-    private Vector3 StepBack(Vector3 position, Vector3 from, float room)
-    {
-        var way = MapPlane.Along(position - from);
-        var distance = way.Length();
-        if (distance >= room)
-            return position;
-        if (distance > 0.01f)
-            return position + way / distance * (room - distance);
-        var aside = SharedRandom.InsideUnitCircle * room; // all who stand there look the same way
-        return position + MapPlane.Across(aside.X, aside.Y);
     }
 
     private void ChooseAction()

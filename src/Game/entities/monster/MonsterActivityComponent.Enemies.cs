@@ -5,6 +5,8 @@ public partial class MonsterActivityComponent
 {
     private const double SecondsBetweenCalls = 1;
     private const float Earshot = 12;
+    private const int MostHunters = 3; // of those who are called
+    private const float WatchesFor = 2;
 
     // Seconds of a chase. Whoever can't get any farther isn't shot at for long.
     private const float PatienceLostByHit = 2.5f;
@@ -73,7 +75,7 @@ public partial class MonsterActivityComponent
 
     private void Entity_onNotifyEnemySpotted(BaseCharacterEntity enemy)
     {
-        if (Entity.Characteristic == MonsterCharacteristic.Aggressive && !Entity.Summoner.Exists() && Time.UnscaledNow >= _callsAgainAt)
+        if (IsFighter && !Entity.Summoner.Exists() && Time.UnscaledNow >= _callsAgainAt)
             CallMates(enemy);
         if (Entity.Characteristic != MonsterCharacteristic.Assist)
             return;
@@ -83,15 +85,37 @@ public partial class MonsterActivityComponent
             ally.NotifyEnemySpottedByAlly(Entity, enemy);
     }
 
-    // Whoever sees how one of his own is fought joins in, but not more than the enemy is up to.
+    private bool IsFighter => !isShy && Entity.Characteristic != MonsterCharacteristic.NoHarm;
+
+    // Whoever hears how one of his own is fought joins in, but not more than the enemy is up to. The others watch.
     private void CallMates(BaseCharacterEntity enemy)
     {
         _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
-        var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(CharacterDatabase.VisualRange, true, false, false, 1 << CurrentGameInstance.monsterLayer);
-        mates.RemoveAll(mate => mate == Entity || mate.Characteristic != MonsterCharacteristic.Aggressive || mate.IsImmune);
+        var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, false, false, 1 << CurrentGameInstance.monsterLayer);
+        mates.RemoveAll(mate => !IsMate(mate));
         var hunters = 1 + mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
-        foreach (var mate in mates.Take(enemy.Level + 1 - hunters))
-            mate.SetAttackTarget(enemy);
+        foreach (var mate in mates)
+        {
+            if (hunters++ < Math.Min(enemy.Level + 1, MostHunters))
+                mate.SetAttackTarget(enemy);
+            else
+                mate.Get<MonsterActivityComponent>()!.Watch(enemy);
+        }
+    }
+
+    private bool IsMate(BaseMonsterCharacterEntity other) =>
+        (other.CharacterDatabase == CharacterDatabase || CharacterDatabase.AllyId != 0) // all who have no people share that number
+        && other is { IsImmune: false, IsBoss: false, IsSummoned: false }
+        && other.TryGet<MonsterActivityComponent>(out var life)
+        && life.IsFighter;
+
+    private void Watch(BaseCharacterEntity enemy)
+    {
+        if (Entity.IsPlayingActionAnimation())
+            return;
+        Entity.StopMove();
+        Entity.SetLookRotation(Angles.LookRotation(MapPlane.Along(enemy.EntityTransform.Position - Entity.EntityTransform.Position)));
+        _randomedWanderCountDown = MathF.Max(_randomedWanderCountDown, WatchesFor);
     }
 
     private void ScareOthers(Vector3 danger)

@@ -52,7 +52,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
 
     private float _randomedWanderCountDown;
     private float _randomedWanderDelay;
-    private double _looksForPeopleAt;
+    private double _looksAroundAt;
     private double _runsUntil;
     private float _followEnemyElasped;
     private double _lastSetDestinationTime;
@@ -91,6 +91,8 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         var deltaTime = Time.UnscaledDelta;
         if (IsMovingBack)
             UpdateMoveBack(deltaTime);
+        else if (Entity.TryGetTargetEntity(out DamageableEntity? _))
+            BePushed(Entity.MovementTransform.Position);
         if (_pauseCountdown > 0)
         {
             _pauseCountdown -= deltaTime;
@@ -200,10 +202,11 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     {
         if (_enemyExisted)
             return;
-        if (distanceToPeople > 0 && Time.UnscaledNow >= _looksForPeopleAt)
+        if (Time.UnscaledNow >= _looksAroundAt)
         {
-            _looksForPeopleAt = Time.UnscaledNow + SecondsBetweenLooks;
-            if (DailyLife.IsAnyoneAt(Entity.MovementTransform.Position, distanceToPeople))
+            _looksAroundAt = Time.UnscaledNow + SecondsBetweenLooks;
+            var place = Entity.MovementTransform.Position;
+            if (distanceToPeople > 0 && DailyLife.IsAnyoneAt(place, distanceToPeople) || FindFreePlace(place) != place)
                 _randomedWanderCountDown = 0;
         }
         _randomedWanderCountDown -= deltaTime;
@@ -287,11 +290,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.PointClickMovement(destination - direction * (distance - Entity.StoppingDistance));
     }
 
-    private bool IsOrderDue => Time.UnscaledNow - _lastSetDestinationTime > LeastTimeBetweenOrders;
-
     private bool CanGiveOrder()
     {
-        if (!IsOrderDue)
+        if (Time.UnscaledNow - _lastSetDestinationTime <= LeastTimeBetweenOrders)
             return false;
         _lastSetDestinationTime = Time.UnscaledNow;
         return true;

@@ -6,6 +6,8 @@ namespace Torvane;
 public partial class HeavyBlow
 {
     private const float Beside = 0.6f; // whoever leans against a wall stands off the ground that is walked on
+    private const float Width = 0.7f; // half of both bodies
+    private const float FastestLeap = 25; // metres a second
 
     /// <summary>Whoever leaps needs a free and even way.</summary>
     public bool CanReach(BaseCharacterEntity user, Vector3 place, int level) =>
@@ -29,16 +31,27 @@ public partial class HeavyBlow
         for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
         {
             left = (float)(lands - Time.UnscaledNow);
-            var isMet = !hasLanded && target.Exists() && area.Contains(target.EntityTransform.Position);
+            var step = MapPlane.Along(end - user.EntityTransform.Position);
+            var isStopped = target.Exists() && (!hasLanded && area.Contains(target.EntityTransform.Position) || IsInWay(target, user, step));
             hasLanded = left <= 0;
-            left += isMet ? 0 : runsOn;
-            var step = isMet ? StopBefore(target!, user) : MapPlane.Along(end - user.EntityTransform.Position);
+            left += isStopped ? 0 : runsOn;
+            if (isStopped)
+                step = StopBefore(target!, user);
             agent.DrivesPosition = true;
-            agent.Move(step * Math.Clamp(Time.UnscaledDelta / (left + Time.UnscaledDelta), 0, 1));
+            step *= Math.Clamp(Time.UnscaledDelta / (left + Time.UnscaledDelta), 0, 1);
+            agent.Move(step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta)); // also when his prey leaves his way at last
         }
     }
 
-    // Whoever is hit isn't run over.
+    // Also who has left the mark towards whoever comes.
+    private static bool IsInWay(DamageableEntity target, BaseCharacterEntity user, Vector3 step)
+    {
+        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
+        var ahead = Vector3.Dot(way, step.Normalized());
+        return ahead > 0 && ahead < step.Length() && (way - step.Normalized() * ahead).Length() < Width;
+    }
+
+    // Nobody is run over.
     private static Vector3 StopBefore(DamageableEntity target, BaseCharacterEntity user)
     {
         var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);

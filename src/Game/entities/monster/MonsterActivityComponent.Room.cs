@@ -1,0 +1,88 @@
+using Engine.Space;
+
+namespace Torvane;
+
+// Whoever stands within another body can't be seen, and neither can the blow. Who can walk steps aside; who is dazed, or strikes, is
+// pushed.
+public partial class MonsterActivityComponent
+{
+    private const float RoomBesideOthers = 0.7f; // of its own length
+    private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
+    private const double BetweenLooksForRoom = 0.1;
+    private const float PushedEachSecond = 4; // of the way that is left, so that it ends softly
+    private const float FastestPush = 1.5f;
+    private const float LeastPush = 0.02f;
+
+    private Vector3 _freePlace;
+    private double _looksForRoomAt;
+
+    private float RoomAround => leastDistance * RoomBesideOthers;
+
+    // Whoever walks goes around others at the same distance.
+    public override void EntityStart()
+    {
+        if (Entity.TryGet<Agent>(out var agent))
+            agent.Radius = RoomAround / 2;
+    }
+
+    private void BePushed(Vector3 position)
+    {
+        if ((Entity.MovementState & MovementState.Forward) != 0 || Entity.IsRooted || Entity.UsingSkill is HeavyBlow)
+            return;
+        if (Time.UnscaledNow >= _looksForRoomAt)
+        {
+            _looksForRoomAt = Time.UnscaledNow + BetweenLooksForRoom;
+            _freePlace = FindFreePlace(position);
+            if (_freePlace != position && BuiltInEntityMovementFunctions3D.IsInWater(_freePlace))
+                _freePlace = position;
+        }
+        var way = MapPlane.Along(_freePlace - position);
+        if (way.Length() < LeastPush || !Entity.TryGet<Agent>(out var agent))
+            return;
+        agent.DrivesPosition = true;
+        agent.Move(way.Normalized() * (MathF.Min(way.Length() * PushedEachSecond, FastestPush) * Time.Delta));
+    }
+
+    /// <summary>The nearest one beside all others.</summary>
+    private Vector3 FindFreePlace(Vector3 position)
+    {
+        var game = CurrentGameInstance;
+        var room = RoomAround;
+        var place = position;
+        var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << game.monsterLayer | 1 << game.playerLayer | 1 << game.playingLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseCharacterEntity other && other != Entity && !other.IsDead())
+                place = StepBack(place, other.MovementTransform.Position, room);
+        }
+        return place;
+    }
+
+    /// <summary>Between the middles of both, where its blows still arrive.</summary>
+    public float FindRoom(DamageableEntity target)
+    {
+        var width = target.Get<Collider>()?.Bounds.Size is { } size ? MathF.Min(size.X, size.Z) / 2 : 0;
+        return MathF.Min(leastDistance + width, GetAttackDistance() + width / 2);
+    }
+
+    private void StandBeside(DamageableEntity target, Vector3 position)
+    {
+        if (!CanGiveOrder())
+            return;
+        var place = StepBack(FindFreePlace(position), target.EntityTransform.Position, FindRoom(target));
+        Entity.SetExtraMovementState(Vector3.Distance(place, position) > StepsBack ? ExtraMovementState.None : ExtraMovementState.IsWalking);
+        Entity.PointClickMovement(place);
+    }
+
+    private Vector3 StepBack(Vector3 position, Vector3 from, float room)
+    {
+        var way = MapPlane.Along(position - from);
+        var distance = way.Length();
+        if (distance >= room)
+            return position;
+        if (distance > 0.01f)
+            return position + way / distance * (room - distance);
+        var aside = SharedRandom.InsideUnitCircle * room; // all who stand there look the same way
+        return position + MapPlane.Across(aside.X, aside.Y);
+    }
+}
