@@ -80,9 +80,10 @@ public class CountrysideTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Wolf", 1, 2)] // he can take no more
-    [InlineData("CampGuard", 5, 3)]
-    [InlineData("Bear", 5, 3)]
+    [InlineData("Wolf", 1, 1)] // he can take no more
+    [InlineData("Wolf", 5, 3)]
+    [InlineData("CampGuard", 5, 2)] // the third only hears it
+    [InlineData("Bear", 5, 2)]
     public void WhoHearsHowOneOfHisKindIsStruckJoinsInOrWatches(string kind, int level, int expected)
     {
         Enter();
@@ -94,7 +95,7 @@ public class CountrysideTests : PlayTest
         for (var i = 0; i < beasts.Length; i++)
         {
             beasts[i].Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0; // this is far from their home
-            beasts[i].Teleport(place + new Vector3(-14, 0, i * 5), Quaternion.Identity, true);
+            beasts[i].Teleport(place + new Vector3(-14, 0, i * 4), Quaternion.Identity, true);
         }
         Step(5);
         Assert.All(beasts, beast => Assert.Null(beast.GetTargetEntity()));

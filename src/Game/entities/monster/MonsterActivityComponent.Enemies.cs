@@ -5,7 +5,8 @@ public partial class MonsterActivityComponent
 {
     private const double SecondsBetweenCalls = 1;
     private const float Earshot = 12;
-    private const int MostHunters = 3; // of those who are called
+    private const int MostWhoSeeIt = 3;
+    private const int MostWhoHearIt = 2;
     private const float WatchesFor = 2;
 
     // Seconds of a chase. Whoever can't get any farther isn't shot at for long.
@@ -87,7 +88,8 @@ public partial class MonsterActivityComponent
 
     private bool IsFighter => !isShy && Entity.Characteristic != MonsterCharacteristic.NoHarm;
 
-    // Whoever hears how one of his own is fought joins in, but not more than the enemy is up to. The others watch.
+    // Whoever sees how one of his own is fought joins in, but not more than the enemy is up to. Who only hears it comes if nobody else
+    // does. The others watch.
     private void CallMates(BaseCharacterEntity enemy)
     {
         _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
@@ -96,7 +98,8 @@ public partial class MonsterActivityComponent
         var hunters = 1 + mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
         foreach (var mate in mates)
         {
-            if (hunters++ < Math.Min(enemy.Level + 1, MostHunters))
+            var sees = Vector3.Distance(mate.EntityTransform.Position, Entity.EntityTransform.Position) < CharacterDatabase.VisualRange;
+            if (hunters++ < Math.Min(enemy.Level, sees ? MostWhoSeeIt : MostWhoHearIt))
                 mate.SetAttackTarget(enemy);
             else
                 mate.Get<MonsterActivityComponent>()!.Watch(enemy);

@@ -47,13 +47,12 @@ public partial class MonsterActivityComponent
     private Vector3 FindFreePlace(Vector3 position)
     {
         var game = CurrentGameInstance;
-        var room = RoomAround;
         var place = position;
-        var count = Entity.FindPhysicFunctions.OverlapObjects(position, room, 1 << game.monsterLayer | 1 << game.playerLayer | 1 << game.playingLayer);
+        var count = Entity.FindPhysicFunctions.OverlapObjects(position, leastDistance, 1 << game.monsterLayer | 1 << game.playerLayer | 1 << game.playingLayer);
         for (var i = 0; i < count; i++)
         {
             if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseCharacterEntity other && other != Entity && !other.IsDead())
-                place = StepBack(place, other.MovementTransform.Position, room);
+                place = StepBack(place, other.MovementTransform.Position, other is BaseMonsterCharacterEntity ? RoomAround : leastDistance);
         }
         return place;
     }
