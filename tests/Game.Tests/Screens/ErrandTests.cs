@@ -29,13 +29,26 @@ public class ErrandTests : ScreenTest
     public void FoesAreBackWhenSomebodyIsSentForThem()
     {
         Enter();
-        var place = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "TollTakers").Transform.Position;
+        var area = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "TollTakers");
+        var place = area.Transform.Position;
         StepUntil(() => Find().Count == 2, "nobody takes a toll");
-        Find().ForEach(guard => guard.Killed(Hero.GetInfo()));
-        Step(300);
-        Assert.Empty(Find());
+        EndThem();
         Hero.AcceptQuest(BaseGameData.MakeDataId("TollForRhea"));
         StepUntil(() => Find().Count == 2, "he has to wait for them", 12);
+        // Not again for him, but for a friend.
+        EndThem();
+        area.BringBack(Hero.Id);
+        Step(240);
+        Assert.Empty(Find());
+        area.BringBack("friend");
+        StepUntil(() => Find().Count == 2, "his friend has to wait for them", 12);
+
+        void EndThem()
+        {
+            Find().ForEach(guard => guard.Killed(Hero.GetInfo()));
+            Step(300);
+            Assert.Empty(Find());
+        }
 
         List<MonsterCharacterEntity> Find() => [.. Scenes.FindAll<MonsterCharacterEntity>()
             .Where(guard => guard.CharacterDatabase.Id == "CampGuard_MonsterCharacter" && !guard.IsDead() && MapPlane.Along(guard.EntityTransform.Position - place).Length() < 20)];

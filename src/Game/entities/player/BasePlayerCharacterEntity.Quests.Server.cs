@@ -32,7 +32,7 @@ public abstract partial class BasePlayerCharacterEntity
     }
 
     // Who has cleared a place on his way to the work doesn't wait there for the next ones. Chiefs take their time.
-    private static void BringBackFoes(QuestTask[] tasks)
+    private void BringBackFoes(QuestTask[] tasks)
     {
         foreach (var task in tasks)
         {
@@ -41,7 +41,7 @@ public abstract partial class BasePlayerCharacterEntity
             foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
             {
                 if (area.Kinds.Any(kind => !kind.IsBoss && kind.CharacterDatabase.CountsAs(wanted)))
-                    area.BringBack();
+                    area.BringBack(Id);
             }
         }
     }

@@ -20,6 +20,9 @@ public abstract partial class GameSpawnArea<T> : GameArea
     private float respawnPendingEntitiesTimer;
     private double returned = double.NegativeInfinity;
 
+    // By character. A friend who takes the same work a little later needs them, too.
+    private readonly Dictionary<string, double> returnedFor = [];
+
     public int PendingCount => pending.Count;
 
     /// <summary>All that may live here.</summary>
@@ -72,10 +75,16 @@ public abstract partial class GameSpawnArea<T> : GameArea
     protected abstract T? SpawnInternal(T entityTemplate, int level);
 
     /// <summary>Whatever waits for its time comes at once: somebody needs it.</summary>
-    public void BringBack()
+    public void BringBack(string characterId)
     {
-        if (Time.UnscaledNow - returned > TimeBetweenReturns)
-            returned = Time.UnscaledNow;
+        var now = Time.UnscaledNow;
+        foreach (var (id, time) in returnedFor)
+        {
+            if (now - time > TimeBetweenReturns)
+                returnedFor.Remove(id);
+        }
+        if (returnedFor.TryAdd(characterId, now))
+            returned = now;
     }
 
     public virtual void AddPending(SpawnTemplateData<T> data) => pending.Add(data);
