@@ -122,13 +122,15 @@ public partial class PlayerCharacterController
         return nearest;
     }
 
-    /// <summary>Whether one hunts the character, is chosen, or is so near that he may soon.</summary>
+    /// <summary>Whether one hunts the character, or is chosen or near and not too strong for him.</summary>
     public bool IsFoeNear(float within)
     {
         foreach (var monster in EnemyEntityDetector.monsters)
         {
             if (monster.Exists() && !monster.IsDead() && IsFoe(monster)
-                && (IsHunting(monster) || monster == SelectedGameEntity || Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within))
+                && (IsHunting(monster)
+                    || monster.Level <= PlayingCharacterEntity!.Level + 1
+                    && (monster == SelectedGameEntity || Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < within)))
                 return true;
         }
         return false;

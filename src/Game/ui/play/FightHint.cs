@@ -11,7 +11,7 @@ public sealed class FightHint : Component
 {
     private const int Enough = 6;
     private const int EnoughSkills = 3;
-    private const float Near = 15;
+    public const float Near = 15; // metres
     private const double Lull = 4;
 
     [Authored] private int endLevel;

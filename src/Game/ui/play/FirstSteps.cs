@@ -24,7 +24,8 @@ public sealed class FirstSteps : Component
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
 
     // Then there are more urgent things to say.
-    private static bool IsHunted => BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsHunted();
+    private static bool IsFoeNear =>
+        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFoeNear(FightHint.Near);
 
     // It says in the same place what to do.
     private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
@@ -66,6 +67,6 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsHunted && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear && (i != Fight || !IsTaughtOtherThings));
     }
 }
