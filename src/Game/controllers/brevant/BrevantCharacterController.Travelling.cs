@@ -45,7 +45,7 @@ public partial class BrevantCharacterController
         if (stronger is not null)
             _warnedAt = character.EntityTransform.Position;
         else
-            (SelectedEntity, _foundForPlayer) = (beast, beast);
+            (SelectedEntity, _foundForPlayer) = (beast, null); // whom he went for
         TurnCharacterToEntity(beast);
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
