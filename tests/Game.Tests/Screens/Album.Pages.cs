@@ -539,6 +539,8 @@ internal sealed partial class Album
         Step(3);
         Hero.Dealing.CallServerLockDealing();
         Step(3);
+        Other.Dealing.CallServerSetDealingItem(Other.NonEquipItems[0].id, 0);
+        Other.Dealing.CallServerSetDealingItem(Other.NonEquipItems[1].id, 5);
         Other.Dealing.CallServerSetDealingGold(30);
         Other.Dealing.CallServerLockDealing();
     }

@@ -97,6 +97,31 @@ public class GamepadTests : ScreenTest
         Assert.False(Gamepads.AreForLetters);
     }
 
+    [Fact]
+    public void VietnameseLettersGetTheirMarksOnTheBoard()
+    {
+        LocalizeManager.Instance.SetLanguage(ELanguage.VN);
+        Enter();
+        Press(PadButton.Select);
+        PointAt(First<MiniChatPanel>().openChatButton!);
+        Press(PadButton.South);
+        StepUntil(() => Scenes.FindFirst<ChatPopup>() is not null, "no chat opens");
+        Step(10);
+        Keyboard.Type('l');
+        Press(PadButton.Up);
+        Press(PadButton.Up);
+        Press(PadButton.Right);
+        Press(PadButton.Right);
+        Press(PadButton.South); // đ of ă, â, đ
+        Keyboard.Type('E');
+        Step(2);
+        Press(PadButton.Left);
+        Press(PadButton.South); // ê, the last of é, è, ẻ, ẽ, ẹ, ê
+        Press(PadButton.Right);
+        Press(PadButton.South); // ế
+        Assert.Equal("lđẾ", InputField.Active!.Text);
+    }
+
     private static string TextOf(GameObject widget) => widget.GetInChildren<Label>()!.Text;
 
     private static void Press(PadButton button)

@@ -15,7 +15,7 @@ public enum Anchor
     Fill,
 }
 
-internal static class AnchorExtensions
+public static class AnchorExtensions
 {
     extension(Anchor anchor)
     {

@@ -17,6 +17,9 @@ public partial class CampFireEntity
 
     private Dictionary<int, ConvertItem> CacheConvertItems => _cacheConvertItems ??= MakeItems(static _ => true);
 
+    /// <summary>It burns, or becomes something else.</summary>
+    public bool IsGoodFor(int dataId) => CacheConvertItems.ContainsKey(dataId);
+
     /// <summary>Several stacks of one fuel count together. A fire that knows no fuel needs none.</summary>
     public bool CanTurnOn() => CanBurn(StoredItems());
 

@@ -1,9 +1,13 @@
 using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
-/// <summary>Writes with a gamepad. It is there while a text is typed by somebody who holds one.</summary>
+/// <summary>
+/// Writes with a gamepad. It is there while a text is typed by somebody who holds one. In Vietnamese a row above the others has
+/// what the last letter becomes with other marks.
+/// </summary>
 public sealed class LetterBoard : Component
 {
     private const string Letters = "1234567890qwertyuiopasdfghjkl'zxcvbnm,.?/!@-_:";
@@ -17,9 +21,13 @@ public sealed class LetterBoard : Component
     [Authored] private Colour plain;
     [Authored] private Colour chosenColour;
 
+    private static int PlainKeys => Letters.Length + others.Length;
+
     private readonly List<Image> keys = [];
     private int chosen = Columns; // q
     private bool isShifted;
+    private char written;
+    private string marked = "";
     private double nextMove;
 
     protected override void OnFrame()
@@ -30,13 +38,20 @@ public sealed class LetterBoard : Component
             Gamepads.AreForLetters = isWanted;
             if (keys.Count == 0)
                 MakeKeys();
+            ShowMarked(LocalizeManager.Instance.CurrentLanguage == ELanguage.VN);
             board.SetActive(isWanted);
         }
         if (!isWanted)
             return;
+        FollowText();
         Move();
         if (WentDown(PadButton.South))
-            Press(chosen < Letters.Length ? Key.None : others[chosen - Letters.Length].Key);
+        {
+            if (chosen >= PlainKeys)
+                WriteMarked(marked[chosen - PlainKeys]);
+            else
+                Press(chosen < Letters.Length ? Key.None : others[chosen - Letters.Length].Key);
+        }
         else if (WentDown(PadButton.West))
             Press(Key.Backspace);
         else if (WentDown(PadButton.North))
@@ -77,6 +92,42 @@ public sealed class LetterBoard : Component
         }
     }
 
+    private void ShowMarked(bool isWanted)
+    {
+        for (var i = PlainKeys; i < keys.Count; i++)
+            keys[i].GameObject.SetActive(isWanted);
+        if (!isWanted && chosen >= PlainKeys)
+            Choose(Columns);
+    }
+
+    private void FollowText()
+    {
+        var last = InputField.Active is { Selection: (var from, var to) } field && from == to && to > 0 ? field.Text[to - 1] : ' ';
+        if (last == written && marked != "")
+            return;
+        written = last;
+        marked = VietnameseLetters.FindAlike(char.ToLowerInvariant(last));
+        if (marked == "")
+            marked = VietnameseLetters.Plain;
+        for (var i = PlainKeys; i < keys.Count; i++)
+        {
+            var isThere = i - PlainKeys < marked.Length;
+            keys[i].IsEnabled = isThere;
+            Write(keys[i], isThere ? $"{marked[i - PlainKeys]}" : "");
+        }
+        if (chosen - PlainKeys >= marked.Length)
+            Choose(PlainKeys + marked.Length - 1);
+    }
+
+    /// <summary>In place of the last letter, if it is one that has marks.</summary>
+    private void WriteMarked(char letter)
+    {
+        var replaces = marked != VietnameseLetters.Plain;
+        if (replaces && InputField.Active is { Selection.To: var end } field)
+            field.Select(end - 1, end);
+        Keyboard.Type((replaces ? char.IsUpper(written) : isShifted) ? char.ToUpperInvariant(letter) : letter);
+    }
+
     private void Move()
     {
         var pad = Gamepads.First;
@@ -86,8 +137,10 @@ public sealed class LetterBoard : Component
         if (x == 0 && y == 0 || Time.UnscaledNow < nextMove)
             return;
         nextMove = Time.UnscaledNow + SecondsBetweenMoves;
-        var rows = keys.Count / Columns;
-        Choose((chosen / Columns + y + rows) % rows * Columns + (chosen + x + Columns) % Columns);
+        var rows = (keys[^1].GameObject.ActiveSelf ? keys.Count : PlainKeys) / Columns;
+        var row = (chosen / Columns + y + rows) % rows;
+        var filled = row * Columns < PlainKeys ? Columns : marked.Length;
+        Choose(row * Columns + (y == 0 ? (chosen % Columns + x + filled) % filled : Math.Min(chosen % Columns, filled - 1)));
 
         int Step(PadButton more, PadButton less, float stick) =>
             pad.IsHeld(more) || stick > 0.6f ? 1 : pad.IsHeld(less) || stick < -0.6f ? -1 : 0;
@@ -113,16 +166,19 @@ public sealed class LetterBoard : Component
             Add($"{letter}");
         foreach (var (name, _) in others)
             Add(name);
+        for (var i = 0; i < Columns; i++)
+            Add("").Transform.SiblingIndex = i;
         Choose(chosen);
     }
 
-    private void Add(string name)
+    private Image Add(string name)
     {
         var key = keyTemplate.Copy(board);
         key.GameObject.SetActive(true);
         key.Colour = plain;
         Write(key, name);
         keys.Add(key);
+        return key;
     }
 
     private static void Write(Image key, string name) => key.GameObject.GetInChildren<Label>(includeInactive: true)!.Text = name;

@@ -15,11 +15,15 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     public Image? freeItemRarity;
     public Image? paidItemRarity;
 
-    /// <summary>Pale once its day has passed and nobody came for it.</summary>
-    public WidgetGroup? missed;
+    /// <summary>Once its day has passed and nobody came for it.</summary>
+    public GameObject? missed;
+
+    public WidgetGroup? free;
 
     /// <summary>Gone with its day, unless it was taken.</summary>
     public GameObject? paid;
+
+    private const float MissedOpacity = 0.55f;
 
     public int Day => Data.day;
 
@@ -45,7 +49,9 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         paid?.SetActive(!isOver || Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass && !isOver);
         todayIndicator?.SetActive(IsToday(Data));
-        missed?.IsPale = !Data.isClaimed && isOver;
+        var isMissed = !Data.isClaimed && isOver;
+        missed?.SetActive(isMissed);
+        free?.Opacity = isMissed ? MissedOpacity : 1;
         freeItemRarity?.GameObject.SetActive(!isOver);
     }
 

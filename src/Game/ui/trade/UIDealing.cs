@@ -16,6 +16,10 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     public Transform? uiDealingItemsContainer;
     public UICharacter? uiAnotherCharacter;
     public TextWrapper? uiTextAnotherDealingGold;
+
+    /// <summary>There was another amount when the player agreed.</summary>
+    public GameObject? anotherGoldChanged;
+
     public Transform? uiAnotherDealingItemsContainer;
     public AuthoredEvent onStateChangeToDealing = new();
     public AuthoredEvent onStateChangeToLock = new();
@@ -73,9 +77,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
             case DealingState.Dealing:
                 onStateChangeToDealing.Invoke();
                 if (wasLocked)
+                {
                     onLockOpened.Invoke();
+                    MarkChanges();
+                }
                 break;
             case DealingState.LockDealing:
+                Remember();
                 onStateChangeToLock.Invoke();
                 break;
             case DealingState.ConfirmDealing:
@@ -113,7 +121,10 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     public void UpdateAnotherDealingGold(int gold)
     {
-        uiTextAnotherDealingGold?.Write(formatKeyAnotherDealingGold, TextFormat.Number(gold, "N0"));
+        var before = isReopened && agreedGold != gold ? agreedGold : null;
+        var now = TextFormat.Number(gold, "N0");
+        uiTextAnotherDealingGold?.Write(formatKeyAnotherDealingGold, before is { } agreed ? $"{TextFormat.Number(agreed, "N0")} → {now}" : now);
+        anotherGoldChanged?.SetActive(before is not null);
         AnotherDealingGold = gold;
     }
 
@@ -121,7 +132,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         SetupList(CacheDealingItemsList, dealingItems, _tempDealingItemUIs);
 
     public void UpdateAnotherDealingItems(DealingCharacterItems dealingItems) =>
-        SetupList(CacheAnotherDealingItemsList, dealingItems, _tempAnotherDealingItemUIs);
+        SetupList(CacheAnotherDealingItemsList, WithTakenBack(dealingItems), _tempAnotherDealingItemUIs, entry => Mark(entry, dealingItems));
 
     public void OnSelectCharacterItem(UICharacterItem ui)
     {
@@ -222,6 +233,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
             uiAnotherCharacter.ShowOther(Data);
         DealingState = AnotherDealingState = DealingState.None;
         _haveAgreed = false;
+        Forget();
         UpdateDealingState(DealingState.Dealing);
         UpdateAnotherDealingState(DealingState.Dealing);
         UpdateDealingGold(0);
@@ -261,7 +273,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
 
     private static void Say(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
-    private void SetupList(UIList list, DealingCharacterItems dealingItems, List<UICharacterItem> uiList)
+    private void SetupList(UIList list, IEnumerable<CharacterItem> dealingItems, List<UICharacterItem> uiList, Action<UICharacterItem>? mark = null)
     {
         var manager = CacheItemSelectionManager;
         manager.DeselectSelectedUI();
@@ -277,6 +289,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
             }
             entry.Setup(new UICharacterItemData(item, item.level, InventoryType.NonEquipItems), GameInstance.PlayingCharacter, -1);
             entry.Show();
+            mark?.Invoke(entry);
             uiList.Add(entry);
         });
         manager.Clear();

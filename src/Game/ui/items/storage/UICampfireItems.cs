@@ -12,6 +12,9 @@ public partial class UICampfireItems : UIStorageItems
 
     [Authored] private Button? light;
 
+    /// <summary>The fire that the player looks into.</summary>
+    public static CampFireEntity? Open { get; private set; }
+
     private CampFireEntity? campFireEntity;
     private int writtenSeconds = -1;
 
@@ -32,6 +35,13 @@ public partial class UICampfireItems : UIStorageItems
         base.OnEnabled();
         if (TargetEntity.Exists())
             campFireEntity = TargetEntity as CampFireEntity;
+        Open = campFireEntity;
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        Open = null;
     }
 
     protected override void OnFrame()

@@ -63,6 +63,17 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
         return false;
     }
 
+    /// <summary>Whether every open bench could ever work on it.</summary>
+    public static bool SuitsOpen(CharacterItem item, BaseItem thing)
+    {
+        foreach (var bench in open)
+        {
+            if (!bench.Suits(item, thing))
+                return false;
+        }
+        return true;
+    }
+
     public override void Show()
     {
         base.Show();
@@ -114,6 +125,9 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
     protected abstract void ShowWork();
 
     protected virtual bool IsReady => true;
+
+    /// <summary>Whatever is still missing for it.</summary>
+    protected virtual bool Suits(CharacterItem item, BaseItem thing) => true;
 
     /// <summary>False if there is nothing to work on.</summary>
     protected bool Begin()

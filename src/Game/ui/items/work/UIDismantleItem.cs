@@ -42,6 +42,8 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
                 new() { index = IndexOfData, amount = DismantleAmount }, ClientInventoryActions.ResponseDismantleItem);
     }
 
+    protected override bool Suits(CharacterItem item, BaseItem thing) => GameInstance.Singleton.dismantleFilter.Filter(item);
+
     protected override void UpdateData()
     {
         DismantleAmount = Amount;

@@ -101,6 +101,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
                 ClientInventoryActions.ResponseRemoveEnhancerFromItem);
     }
 
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 };
+
     protected override void OnCreated()
     {
         Instance = this;

@@ -31,6 +31,8 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     protected override bool IsReady => CanRefine;
 
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing.itemRefine.Exists() && item.level < thing.MaxLevel;
+
     public bool ReachedMaxLevel { get; private set; }
 
     public override void Show()

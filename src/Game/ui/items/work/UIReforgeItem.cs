@@ -52,6 +52,8 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
             OnUpdateCharacterItems();
     }
 
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing.reforgedItem.Exists();
+
     protected override void OnCreated()
     {
         uiCharacterItem ??= uiReforgingItem;

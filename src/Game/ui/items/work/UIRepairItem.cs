@@ -17,6 +17,8 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
 
     protected override bool IsReady => CanRepair;
 
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxDurability: > 0 and var most } && item.durability < most;
+
     /// <summary>For a button.</summary>
     public void OnClickRepair()
     {
