@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Of what has no room at the top, no line is cut in two. In a fight and beside a thumb there is room for little more than the newest.</summary>
+/// <summary>Of what has no room at the top, no line is cut in two. In a fight, below news and beside a thumb there is room for little more than the newest.</summary>
 public sealed class EndsBetweenLines : Component
 {
     [Authored] private ColumnLayout lines = null!;
@@ -17,7 +17,7 @@ public sealed class EndsBetweenLines : Component
     protected override void OnLateFrame()
     {
         var room = ((RectTransform)Transform).Rect.Height;
-        var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting;
+        var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting || CoversNames.IsNewsShown;
         var column = lines.Transform;
         var shown = 0f;
         for (var i = column.Children.Count - 1; i >= 0; i--)

@@ -92,6 +92,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     private async Task End(BasePlayerCharacterEntity? loser)
     {
         (CountDown, DuelingTime) = (-1, -1);
+        uiTimerCountDown?.GameObject.SetActive(false);
+        uiTimerDuelingTime?.GameObject.SetActive(false);
         if (loser.Exists())
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })

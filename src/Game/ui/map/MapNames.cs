@@ -6,7 +6,7 @@ namespace Brevant;
 /// <summary>Writes onto the picture of the map what its parts and places are called. Names of parts make way for pins and for all other names.</summary>
 public sealed class MapNames : Component
 {
-    private const float Margin = 4;
+    private const float Margin = 7;
 
     /// <summary>Further away a name would belong to something else.</summary>
     private const float MostShift = 40;

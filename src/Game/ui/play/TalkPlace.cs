@@ -16,7 +16,7 @@ public sealed class TalkPlace : Component
 
     // Of the free height, and of the screen's.
     private const float HeadsAbove = 0.6f;
-    private const float HeadsBeside = 0.1f;
+    private const float HeadsBeside = 0.25f;
 
     private static readonly Vector2 low = new(0, 92);
     private static readonly Vector2 high = new(16, -136);

@@ -153,6 +153,17 @@ public sealed class Tip : Component
         return place.X;
     }
 
+    // One wants to see oneself in what one tries on. Below it there is more room.
+    private static float KeepOffHead(Rectangle place, float gap)
+    {
+        var head = NameInWorld.HeroHead;
+        if (place.Meet(head) is not { Width: > 0, Height: > 0 })
+            return place.Y;
+        return head.Y - place.Height >= OverHotkeys * Canvas.ScreenScale ? head.Y - place.Height
+            : head.Top + place.Height + gap <= Screen.Height ? head.Top
+            : place.Y;
+    }
+
     // Above a bar or below one at the top, beside a high panel, so that nothing in it is covered; always on the screen.
     private void Place(Rectangle thing, Rectangle panel)
     {
@@ -172,7 +183,7 @@ public sealed class Tip : Component
             y = RaiseOver(new(x, y, size.X, size.Y));
         }
         if (isBeside)
-            y = Math.Max(y, OverHotkeys * scale);
+            y = KeepOffHead(new(x, Math.Max(y, OverHotkeys * scale), size.X, size.Y), gap);
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);

@@ -26,8 +26,26 @@ public partial class UIGameMessageHandler : Component
 
     public float showDelay = 0.5f;
 
-    /// <summary>Where there isn't room for more, the oldest goes.</summary>
+    /// <summary>Where there isn't room for more the next waits a moment, then the oldest goes.</summary>
     public int mostVisible = int.MaxValue;
+
+    /// <summary>One reads one thing after the other: nothing new appears while a line is there.</summary>
+    public Transform? readFirst;
+
+    private const float LeastSeconds = 1;
+
+    private bool IsReadingFirst
+    {
+        get
+        {
+            for (var i = 0; i < readFirst?.ChildCount; i++)
+            {
+                if (readFirst.Children[i].GameObject.ActiveSelf)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     private UITextKeys _lastMessage;
     private double _lastMessagedTime;
@@ -77,7 +95,7 @@ public partial class UIGameMessageHandler : Component
 
     protected override void OnFrame()
     {
-        if (messageContainer.ChildCount == 0)
+        if (messageContainer.ChildCount == 0 || IsReadingFirst)
             return;
         _showCountdown -= Time.UnscaledDelta;
         if (_showCountdown > 0)
@@ -95,6 +113,8 @@ public partial class UIGameMessageHandler : Component
                 messageContainer.Children[0].GameObject.Destroy();
             message.GameObject.SetActive(true);
             message.GameObject.Destroy(visibleDuration);
+            if (visible + 1 >= mostVisible)
+                _showCountdown = Math.Max(showDelay, LeastSeconds);
             return;
         }
     }

@@ -14,10 +14,16 @@ public sealed class BubbleInWorld : Component
     private static readonly Comparison<BubbleInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
 
     private const float Gap = 4; // pixels
+    private const float Widest = 272; // of the text
+    private const float Beside = 28;
+
+    // Lines are never quite as long as each other.
+    private const float Uneven = 1.15f;
 
     private static int placedIn = -1;
 
     [Authored] private WidgetGroup plate = null!;
+    [Authored] private Label text = null!;
 
     private Rectangle place;
     private float distance;
@@ -59,6 +65,10 @@ public sealed class BubbleInWorld : Component
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         var rect = (RectTransform)plate.Transform;
+        var length = text.PreferredWidth;
+        var width = MathF.Ceiling(Beside + (length > Widest ? Math.Min(Widest, length / MathF.Ceiling(length / Widest) * Uneven) : length + 1));
+        if (width != rect.Width)
+            rect.Width = width;
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
@@ -71,6 +81,8 @@ public sealed class BubbleInWorld : Component
         if (place.Height <= 0)
             return;
         var lowest = place.Y;
+        if (NameInWorld.FindHeadBefore(distance).Meet(place) is { Width: > 0, Height: > 0 } head)
+            place = place with { Y = head.Top + Gap };
         for (var i = 0; i < order; i++)
         {
             if (all[i].place.Meet(place) is not { Width: > 0, Height: > 0 })

@@ -43,6 +43,19 @@ public sealed class CoversNames : Component
         return false;
     }
 
+    public static bool IsNewsShown
+    {
+        get
+        {
+            foreach (var widget in all)
+            {
+                if (widget.isNews)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>How far to the right something has to move to stand beside the news that it lies on.</summary>
     public static float FindWayAside(Rectangle place)
     {

@@ -27,6 +27,7 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
     private const float FarthestHead = 30;
+    private const float HeadWidth = 0.5f; // metres
 
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;
@@ -39,6 +40,7 @@ public sealed class NameInWorld : Component
 
     // Of people: whose, with the air above it, and how far it is from the camera.
     private static readonly List<(GameObject Who, Rectangle Place, float Distance)> heads = [];
+    private static float heroDistance;
 
     /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
@@ -74,6 +76,9 @@ public sealed class NameInWorld : Component
     private bool isBehindSomething;
     private int nextLook;
     private ModelView? body;
+
+    /// <summary>Where the player's head is seen, with the air above it.</summary>
+    internal static Rectangle HeroHead { get; private set; }
 
     /// <summary>Whether a name can be read there.</summary>
     public static bool IsAnyAt(Rectangle place)
@@ -119,6 +124,9 @@ public sealed class NameInWorld : Component
         return lift;
     }
 
+    /// <summary>The player's, if what is so far away would lie behind it.</summary>
+    internal static Rectangle FindHeadBefore(float distance) => distance > heroDistance + HeadWidth ? HeroHead : default;
+
     private static float? FindTopAt(Rectangle place)
     {
         foreach (var name in all)
@@ -161,6 +169,7 @@ public sealed class NameInWorld : Component
         heads.Clear();
         if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
             AddHead(camera, hero.EntityTransform, Beside);
+        (HeroHead, heroDistance) = heads is [var own] ? (own.Place, own.Distance) : default;
         foreach (var name in all)
         {
             if (!name.isSign && name.owner is NpcEntity or BasePlayerCharacterEntity && name.owner.Exists())
