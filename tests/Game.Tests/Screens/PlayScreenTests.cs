@@ -106,9 +106,9 @@ public class PlayScreenTests : ScreenTest
         var things = GameInstance.Items.Values.DistinctBy(thing => thing.Title).Take(12).ToList();
         foreach (var thing in things)
             ClientGenericActions.NotifyRewardItem(RewardGivenType.None, thing.DataId, 1);
-        Step(60);
-        var seen = Scenes.FindAll<TextWrapper>().Select(line => line.text).Where(text => text.EndsWith(" +1", StringComparison.Ordinal));
-        Assert.Equal(things.TakeLast(7).Select(thing => $"{thing.Title} +1").ToHashSet(), seen.ToHashSet());
+        var (last, seen) = (things.TakeLast(4).Select(thing => $"{thing.Title} +1").ToHashSet(), new HashSet<string>());
+        StepUntil(() => (seen = Read()).Contains($"{things[^1].Title} +1"), "the last is never told");
+        Assert.Equal(last, seen);
 
         var hide = GameInstance.Items[BaseGameData.MakeDataId("Hide")];
         ClientGenericActions.NotifyRewardItem(RewardGivenType.None, hide.DataId, 2);
@@ -117,6 +117,9 @@ public class PlayScreenTests : ScreenTest
         Step(2);
         var line = Assert.Single(Scenes.FindAll<LinePicture>(), line => line.GameObject.GetAllInChildren<Image>().Any(image => image.Sprite == hide.Icon));
         Assert.EndsWith("+5", line.Get<TextWrapper>()!.text);
+
+        static HashSet<string> Read() =>
+            [.. Scenes.FindAll<TextWrapper>().Select(line => line.text).Where(text => text.EndsWith(" +1", StringComparison.Ordinal))];
     }
 
     [Fact]

@@ -41,10 +41,10 @@ internal sealed class InsetCheck : IContentCheck
         return above is not null && IsGround(above) ? above : null;
     }
 
-    /// <summary>From the left side of the panel; endless for what doesn't hang there.</summary>
+    /// <summary>From the left side of the panel; endless for what doesn't hang there. Arrows that turn its pages stand in its edge.</summary>
     private static float MeasureLeft(RectTransform part)
     {
-        var left = 0f;
+        var left = IsGround(part.Parent!) && part.AnchorMin.Y == 0.5f ? float.PositiveInfinity : 0;
         while (true)
         {
             var above = (RectTransform)part.Parent!;

@@ -32,7 +32,7 @@ public partial class UIGameMessageHandler : Component
     /// <summary>One reads one thing after the other: nothing new appears while a line is there.</summary>
     public Transform? readFirst;
 
-    private const float LeastSeconds = 1;
+    private const float LeastSeconds = 0.5f;
 
     private bool IsReadingFirst
     {
