@@ -21,6 +21,7 @@ internal sealed partial class Album
         ("blueprint", () => { Hero.IncreaseItems(Make("LongbowPlan", 1)); Press(Key.I); Step(10); Click(InBag("LongbowPlan")); }),
         ("drop", () => { Press(Key.I); Step(10); InBag("Log").OnClickDrop(); }),
         ("good-for", () => ItemDetailPopup.Open(Item("Log")).Forget()),
+        ("assign", () => First<UICharacterHotkey>(key => key.hotkeyId == "5").OnClickAssign()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
