@@ -49,7 +49,7 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void WhoWalksOnWhileHeIsSpokenToKeepsHisQuest()
+    public void WhoWalksOnWhileHeIsSpokenToHearsTheRest()
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
@@ -57,9 +57,10 @@ public class FirstLessonTests : ScreenTest
         var start = Hero.EntityTransform.Position;
         Keyboard.Set(Key.S, true);
         Step(20);
-        Assert.Equal((false, false), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
+        Assert.Equal((true, false), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
         Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 0.5f, "he doesn't walk");
         Keyboard.Set(Key.S, false);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is null, "the words never end");
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows him the way");
         Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
     }

@@ -2,27 +2,46 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever is led to beasts stops where he can begin: an archer where his bow reaches the first of them, anybody else some steps
-/// before they would notice him. Who is that near already when he sets out knows of them, and goes on.
+/// before they would notice him. Who is that near already when he sets out knows of them, and goes up to them, as to people and to game.
 /// </summary>
 public partial class BrevantCharacterController
 {
     /// <summary>Metres from where they would notice him.</summary>
     public const float RespectfulDistance = 3;
 
+    private const float TwoSteps = 2.6f; // metres; from there one sees both
+    private const float AcrossTable = 4;
     private const float SureShot = 2; // metres less than the bow reaches, or the first step of his prey would be too much
     private const int WorthAFight = 1; // level more than one's own; stronger ones stop everybody
 
     private Predicate<BaseGameEntity>? _prey;
     private bool _stopsAtBowshot;
+    private bool _goesUp;
+    private Vector3? _meeting;
+
+    /// <summary>After <see cref="MoveTo"/>, if somebody stands there whom he is to talk to.</summary>
+    public void StopBefore(Vector3 person) => _meeting = person;
 
     /// <summary>After <see cref="MoveTo"/>, if the way leads to whoever is wanted there.</summary>
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
     {
-        (_prey, _stopsAtBowshot) = (isWanted, IsRangeWeapon());
+        (_prey, _stopsAtBowshot, _goesUp) = (isWanted, IsRangeWeapon(), false);
         if (_stopsAtBowshot && FindPrey() is not null)
             _stopsAtBowshot = false;
-        if (!_stopsAtBowshot && FindPrey() is not null)
-            _prey = null;
+        _goesUp = !_stopsAtBowshot && FindPrey() is not null;
+    }
+
+    // Some stand behind a table, where no way leads.
+    private void Meet()
+    {
+        if (!_isLed || _meeting is not { } person || PlayingCharacterEntity is not { } character)
+            return;
+        var distance = MapPlane.Along(person - character.EntityTransform.Position).Length();
+        if (distance > TwoSteps && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
+            return;
+        EndWay();
+        TurnCharacterToPosition(person);
+        _ledTo = character.EntityTransform.Position; // others may have come the same way
     }
 
     private BaseMonsterCharacterEntity? FindPrey()
@@ -42,7 +61,7 @@ public partial class BrevantCharacterController
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position);
             if (distance < least
-                && (!IsHarmless(beast) && distance < beast.CharacterDatabase.VisualRange + RespectfulDistance
+                && (distance < (_goesUp || IsHarmless(beast) ? TwoSteps : beast.CharacterDatabase.VisualRange + RespectfulDistance)
                     || _stopsAtBowshot && distance < reach - SureShot && !IsBehindWall(beast)))
                 (nearest, least) = (beast, distance);
         }

@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
 
     private void BeLed()
     {
-        (_isLed, _prey) = (true, null);
+        (_isLed, _prey, _meeting) = (true, null, null);
         _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
         FollowingCamera?.GoAlong();
     }
@@ -47,7 +47,8 @@ public partial class BrevantCharacterController
         else
             (SelectedEntity, _foundForPlayer) = (beast, null); // whom he went for
         TurnCharacterToEntity(beast);
-        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
+        if (stronger is not null || !_goesUp && !IsHarmless(beast))
+            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
@@ -66,8 +67,10 @@ public partial class BrevantCharacterController
             _fleesUntil = Time.Now + LongestLull;
         else if (IsBeingLed)
         {
+            var isRunning = PlayingCharacterEntity.MovementState.HasFlag(MovementState.Forward);
             EndWay();
-            TellOfEnd();
+            if (isRunning && IsHunted())
+                TellOfEnd();
         }
     }
 

@@ -46,6 +46,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
+        Meet();
         LookOut();
         TellOfWayHome();
         // Whoever is being told something stays there, unless he is bitten.

@@ -134,8 +134,8 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || FreeMoment.IsWanted(player) || IsWalkingOff(), left);
             if (IsWalkingOff())
             {
-                TutorialManager.Instance.ComeLater();
-                StartAgain();
+                Block(false);
+                ((DialogueSystemPopup)opened[0]).GoOnAlone();
             }
             if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || FreeMoment.IsWanted(player)))
                 StartAgain();
@@ -143,9 +143,9 @@ public abstract partial class BaseTutorialController : BaseStateController
         }
     }
 
-    // Whoever is only spoken to may have somewhere to go. What he was told is among his quests.
+    // Whoever is only spoken to may have somewhere to go, and listens on his way.
     private bool IsWalkingOff() =>
-        opened is [DialogueSystemPopup]
+        opened is [DialogueSystemPopup { IsAlone: false }]
         && opened[0].Exists()
         && CraftPopup.Instance is null
         && PanelAccess.IsNoneOpen

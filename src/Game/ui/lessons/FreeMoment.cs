@@ -59,9 +59,6 @@ public sealed class FreeMoment
             lastTalk = Time.Now;
     }
 
-    /// <summary>He was about to do something else.</summary>
-    public void PutOff() => lastTalk = Time.Now;
-
     /// <summary>Somebody fights the player for sport, or has asked him something.</summary>
     public static bool IsWanted(BasePlayerCharacterEntity player) => player.Dueling.IsDueling || RequestsDialogPanel.Instance is { IsAsking: true };
 

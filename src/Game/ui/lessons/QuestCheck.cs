@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>Refuses quests that nobody gives, or that can't be done.</summary>
+/// <summary>Refuses quests that nobody gives, that can't be done, or that an earlier one's reward does.</summary>
 internal sealed class QuestCheck : IContentCheck
 {
     private readonly List<Quest> quests = [];
@@ -43,8 +43,29 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"nobody gives the quest '{quest.Id}'";
             foreach (var problem in quest.randomTasks.SelectMany(set => set.tasks ?? []).SelectMany(task => FindDeadEnds(quest, task, lessons.Contains(quest))))
                 yield return $"the quest '{quest.Id}' {problem}";
+            foreach (var earlier in FindEarlier(quest, []))
+            {
+                foreach (var item in FindGifts(earlier).Intersect(FindAskedFor(quest)))
+                    yield return $"the quest '{quest.Id}' asks for what '{earlier.Id}' before it has given, {item.Id}";
+            }
         }
     }
+
+    private static HashSet<Quest> FindEarlier(Quest quest, HashSet<Quest> found)
+    {
+        foreach (var earlier in quest.requirement.completedQuests ?? [])
+        {
+            if (found.Add(earlier))
+                FindEarlier(earlier, found);
+        }
+        return found;
+    }
+
+    private static IEnumerable<BaseItem> FindGifts(Quest quest) =>
+        quest.rewardItems.Concat(quest.selectableRewardItems).Select(gift => gift.item).Concat(quest.randomRewardItems.Select(gift => gift.item)).OfType<BaseItem>();
+
+    private static IEnumerable<BaseItem> FindAskedFor(Quest quest) =>
+        quest.randomTasks.SelectMany(set => set.tasks ?? []).Where(task => task.taskType == QuestTaskType.CollectItem).Select(task => task.itemAmount.item).OfType<BaseItem>();
 
     private static IEnumerable<string> CheckTasks(Quest quest)
     {

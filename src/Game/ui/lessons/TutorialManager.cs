@@ -154,9 +154,6 @@ public partial class TutorialManager
         awaitTutorialmanager.Initialized();
     }
 
-    /// <summary>For who walks off while he is spoken to.</summary>
-    internal void ComeLater() => freeMoment.PutOff();
-
     /// <summary>For who learns without a pause, wherever he is.</summary>
     internal void EndRest() => quietUntil = Over;
 

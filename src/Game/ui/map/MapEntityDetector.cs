@@ -13,6 +13,8 @@ public partial class MapEntityDetector : Component
 
     private const float Ledge = 0.8f;
 
+    private const float LongestWayAside = 30;
+
     private static readonly Route way = new();
 
     private static PlayerCharacterController? controller;
@@ -79,14 +81,40 @@ public partial class MapEntityDetector : Component
         GoNear(found.Exists() ? FindPlaceBefore(found) : targetPosition, thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster);
     }
 
-    /// <param name="isWanted">For whom he goes there; without it he only wants to be there.</param>
+    /// <param name="isWanted">For whom he goes there; without it he only wants to be there, or to talk to who stands there.</param>
     internal static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
         var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
         // Beside a pier there is only water.
         (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
+        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController walker)
+            return;
         if (isWanted is not null)
-            (BasePlayerCharacterController.Singleton as BrevantCharacterController)?.StopBefore(isWanted);
+            walker.StopBefore(isWanted);
+        else
+            StopBeforeSomebody(walker, target);
+    }
+
+    /// <summary>To what a sign stands above.</summary>
+    internal static void GoTo(Transform thing)
+    {
+        if (thing.GameObject.Get<BaseMonsterCharacterEntity>() is { } beast)
+        {
+            GoNear(FindPlaceBefore(beast), other => other == beast);
+            return;
+        }
+        // Signs float above their places, and some places lie in water.
+        Navigation.NearestPoint(thing.Position, LongestWayAside, out var place);
+        (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(place, drawPath: true);
+        if (BasePlayerCharacterController.Singleton is BrevantCharacterController walker)
+            StopBeforeSomebody(walker, thing.Position);
+    }
+
+    private static void StopBeforeSomebody(BrevantCharacterController walker, Vector3 place)
+    {
+        var people = GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [];
+        if (people.Exists(person => MapPlane.Along(person.position - place).Length() < Ledge))
+            walker.StopBefore(place);
     }
 
     private static Vector3 StepAside() => MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
@@ -176,16 +204,19 @@ public partial class MapEntityDetector : Component
     // Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.
     internal static Vector3 FindPlaceBefore(BaseCharacterEntity found)
     {
-        var place = found.EntityTransform.Position;
-        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast
-            || !Navigation.FindRoute(GameInstance.PlayingCharacterEntity!.EntityTransform.Position, place, way))
+        var (own, place) = (GameInstance.PlayingCharacterEntity!.EntityTransform.Position, found.EntityTransform.Position);
+        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
+            return place;
+        var respectful = beast.CharacterDatabase.VisualRange + BrevantCharacterController.RespectfulDistance;
+        // Who is that near already wants to go up to them.
+        if (Vector3.Distance(own, place) < respectful || !Navigation.FindRoute(own, place, way))
             return place;
         var at = way.Corners[^1];
         for (var i = way.Corners.Count - 2; i >= 0; i--)
         {
             for (; Vector3.Distance(at, way.Corners[i]) > 1; at += (way.Corners[i] - at).Normalized())
             {
-                if (Vector3.Distance(at, place) >= beast.CharacterDatabase.VisualRange + BrevantCharacterController.RespectfulDistance)
+                if (Vector3.Distance(at, place) >= respectful)
                     return at;
             }
         }

@@ -16,6 +16,10 @@ public partial class UICharacterQuest
     public UICharacterItem? uiRewardItemDialog;
 
     public UICharacterItem? uiRewardItemPrefab;
+
+    /// <summary>Of which one gets one: a click says which, long before it is given.</summary>
+    [Authored] private UICharacterItem? choicePrefab;
+
     public bool showRewardItemList;
     public GameObject? uiRewardItemRoot;
     public Transform? uiRewardItemContainer;
@@ -30,7 +34,7 @@ public partial class UICharacterQuest
 
     public UIList CacheRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRewardItemContainer);
 
-    public UIList CacheSelectableRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiSelectableRewardItemContainer);
+    public UIList CacheSelectableRewardItemList => field ??= Add<UIList>().With((choicePrefab ?? uiRewardItemPrefab)?.GameObject, uiSelectableRewardItemContainer);
 
     public UIList CacheRandomRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRandomRewardItemContainer);
 

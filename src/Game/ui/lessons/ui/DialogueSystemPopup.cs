@@ -13,6 +13,10 @@ public partial class DialogueSystemPopup : BaseDialog
     private const double TimeToNotice = 0.7;
     private const double TimeToRead = 0.35;
 
+    // While one walks
+    private const double TimeToLook = 1.5;
+    private const double TimeForLetter = 0.045;
+
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
     private const float BelowTop = 72;
@@ -39,18 +43,30 @@ public partial class DialogueSystemPopup : BaseDialog
     private int index;
     private double readableFrom;
 
+    /// <summary>The player walks on and listens.</summary>
+    public bool IsAlone { get; private set; }
+
     public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 
     public void PlayDialogue(string[] linesMessage, bool isAutoPlay)
     {
         (lines, index, isAuto) = (linesMessage, 0, isAutoPlay);
         next.GameObject.SetActive(true);
+        Hold(true);
         Initialized();
         PlayTypeText();
         readableFrom = Time.Now + TimeToNotice;
     }
 
     public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
+
+    /// <summary>The words go on by themselves, as fast as one reads, and take nothing from whoever walks on.</summary>
+    public void GoOnAlone()
+    {
+        Hold(false);
+        next.GameObject.SetActive(false);
+        StartRoutine(ReadAlong());
+    }
 
     public void Initialized()
     {
@@ -103,6 +119,8 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         base.OnFrame();
         StandAside();
+        if (IsAlone)
+            return;
         if (Focus.Current is null)
             btnSkip.TakeFocus();
         if (!Focus.IsTyping && (WasPressed(Key.Space) || InputManager.IsKeyFromSettingActivated("Activate", wasPressed)))
@@ -130,6 +148,27 @@ public partial class DialogueSystemPopup : BaseDialog
             isBesidePanel ? (Anchor.BottomLeft, AsideWidth, new(AsideMargin, lowPlace.Y))
             : isOverTalk ? (Anchor.Top, fullWidth, new(0, -BelowTop))
             : (Anchor.Bottom, fullWidth, lowPlace);
+    }
+
+    private void Hold(bool isHeld)
+    {
+        IsAlone = !isHeld;
+        btnSkip.GameObject.SetActive(isHeld);
+        Get<UIBlockController>()?.IsEnabled = isHeld;
+    }
+
+    private IEnumerator<Wait> ReadAlong()
+    {
+        for (var isLast = false; !isLast;)
+        {
+            while (textMessage.Text.Length < lines[index].Length)
+                yield return Wait.Frame;
+            var end = Time.Now + TimeToLook + lines[index].Length * TimeForLetter;
+            while (Time.Now < end)
+                yield return Wait.Frame;
+            isLast = index >= lines.Length - 1;
+            SkipText();
+        }
     }
 
     // Several letters may be due in one frame. Tags cost no time and are never seen half.

@@ -1,5 +1,4 @@
 using Engine.Devices;
-using Engine.Space;
 using Engine.Widgets;
 using Torvane;
 
@@ -8,9 +7,6 @@ namespace Brevant;
 /// <summary>Shows on the screen where a target is and how far; at the edge with an arrow.</summary>
 public partial class NavigatorIconUI : Component, IPointerClick
 {
-    // Signs float above their places, and some places lie in water.
-    private const float LongestWayAside = 30;
-
     private const float LeftAfterSecond = 0.0005f;
 
     // From its middle to the edge of the screen, with its arrow between.
@@ -110,11 +106,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button != MouseButton.Left || !leadsTo.Exists()
-            || BasePlayerCharacterController.Singleton is not PlayerCharacterController controller)
-            return;
-        Navigation.NearestPoint(leadsTo.Position, LongestWayAside, out var place);
-        controller.MoveTo(place, drawPath: true);
+        if (pointer.Button == MouseButton.Left && leadsTo.Exists())
+            MapEntityDetector.GoTo(leadsTo);
     }
 
     /// <summary>

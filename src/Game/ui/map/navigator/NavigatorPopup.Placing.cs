@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Space;
 using Engine.Widgets;
 using Torvane;
 
@@ -110,11 +111,15 @@ public partial class NavigatorPopup
     private static Vector3 FindPlace(Camera camera, Transform target, NavigatorIconUI icon)
     {
         if (target.GameObject.Get<BaseCharacterEntity>() is not { } somebody)
-            return camera.WorldToScreen(target.Position);
+            return camera.WorldToScreen(target.Position + new Vector3(0, HeightOf(target.GameObject), 0));
         var above = camera.WorldToScreen(somebody.CharacterUiTransform.Position + new Vector3(0, NameHeight, 0));
         above.Y += icon.Place.Height;
         return above;
     }
+
+    // What lies in a field can't be seen down to its foot.
+    private static float HeightOf(GameObject thing) =>
+        thing.Get<ItemDropEntity>() is null || thing.Get<BoxCollider>() is not { } room ? 0 : room.Size.Y;
 
     // A pin before a name hides who that is.
     private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, NameInWorld.FindLift(sign.WorldRect), 0);
