@@ -652,7 +652,8 @@ public class PlayScreenTests : ScreenTest
             First<MapEntityDetector>().OnClickTravel();
             Step(100);
             var place = Hero.EntityTransform.Position;
-            Assert.True(Vector3.Distance(place, nils) < 3.5f, $"he is at {place}");
+            Assert.True(Vector3.Distance(place, nils) is > 1.5f and < 3.5f, $"he is at {place}");
+            Assert.True(Vector3.Dot(Hero.EntityTransform.Forward, (nils - place).Normalized()) > 0.9f, "he looks elsewhere");
         }
     }
 
