@@ -47,6 +47,7 @@ public static partial class PlayerCharacterDataExtensions
             character.AddStartItem(start);
         character.FillEmptySlots();
 
+        character.FactionId = factionId; // some make healthier
         var stats = character.GetCaches()!.Stats;
         character.CurrentHp = (int)stats.hp;
         character.CurrentMp = (int)stats.mp;
@@ -54,7 +55,6 @@ public static partial class PlayerCharacterDataExtensions
         character.CurrentFood = (int)stats.food;
         character.CurrentWater = (int)stats.water;
         character.Gold = startGold;
-        character.FactionId = factionId;
 
         // The faction may decide where it starts.
         playerCharacter.GetStartMapAndTransform(character, out var startMap, out var position, out var rotation);

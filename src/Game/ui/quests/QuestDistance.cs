@@ -8,6 +8,9 @@ namespace Brevant;
 /// </summary>
 public sealed class QuestDistance : DistanceText
 {
+    // Metres from where one sees without a sign who waits.
+    private const int AtHand = 3;
+
     // Those of all quests, so that they keep apart.
     private static readonly PopupPlace<NavigatorPopup> signs = new();
 
@@ -104,8 +107,9 @@ public sealed class QuestDistance : DistanceText
     {
         var player = GameInstance.PlayingCharacterEntity;
         Place = quest.Data is { } entry && player.Exists() ? FindPlace(entry, player) : null;
+        var metres = Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
         // Lessons put up their own signs.
-        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? MarkSpot() : null).Forget();
-        return Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
+        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
+        return metres;
     }
 }
