@@ -174,6 +174,39 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(widest, 0, 1);
     }
 
+    /// <summary>The wall goes, and is back once there is room before it. The view neither comes to his shoulder nor jumps.</summary>
+    [Fact]
+    public void A_fighter_with_his_back_to_a_wall_is_seen_from_afar()
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.enableWallHitSpring) = (6, true);
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        (wall.Size, wall.Transform.Position) = (new Vector3(20, 6, 0.4f), new Vector3(0, 0, -1.2f));
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(1, 0, 2.5f);
+        camera.Foes.Add(wolf);
+        Step(60, 1 / 30.0);
+        Assert.InRange(Distance(), 5.5f, 6.5f);
+        Assert.Same(wall.GameObject, camera.CacheCamera.Passed);
+
+        camera.Foes.Clear();
+        Step(60, 1 / 30.0);
+        Assert.InRange(Distance(), 5.5f, 6.5f);
+        var (last, widest) = (Distance(), 0f);
+        for (var z = 0f; z < 4; z += 5 / 30f)
+        {
+            target.Position = new Vector3(0, 0, z);
+            Step(1, 1 / 30.0);
+            (last, widest) = (Distance(), MathF.Max(widest, MathF.Abs(Distance() - last)));
+        }
+        Assert.InRange(widest, 0, 0.6f);
+        Step(30, 1 / 30.0);
+        Assert.Null(camera.CacheCamera.Passed);
+        Assert.InRange(Distance(), 4, 5.2f);
+
+        float Distance() => Vector3.Distance(camera.Transform.Position, target.Position);
+    }
+
     [Fact]
     public void A_house_is_a_wall_for_who_stands_outside()
     {

@@ -37,6 +37,10 @@ public partial class FollowCamera
     // Seconds, or it would come and go with each step along a wall.
     private const double LeastPassing = 0.7;
 
+    // With less room behind a fighter, what stands there goes, and comes back only with some more.
+    private const float FightRoom = 3;
+    private const float FightRoomAgain = 4;
+
     private static readonly Hit[] met = new Hit[8];
 
     public bool enableWallHitSpring;
@@ -53,11 +57,18 @@ public partial class FollowCamera
     /// <summary>How near a wall beside the target pushes the view away from it.</summary>
     public float roomAside;
 
+    /// <summary>Whoever fights sees it from afar, also with his back to a wall.</summary>
+    protected bool keepsDistance;
+
     private float reach = float.PositiveInfinity;
     private float slide;
     private float rise;
+    private GameObject? gone;
     private GameObject? passed;
     private double passedUntil;
+
+    /// <summary>Metres from which the target is seen.</summary>
+    protected float SeenFrom => Math.Min(zoomDistance, reach);
 
     private Vector3 StayBeforeWalls(Vector3 wanted, Quaternion rotation)
     {
@@ -68,11 +79,13 @@ public partial class FollowCamera
             wanted += SlideFromWalls(Vector3.Transform(Vector3.UnitX, rotation), walls);
         var way = wanted - targetPosition;
         var (back, length) = (way.Normalized(), way.Length());
-        var room = FindRoom(back, length, walls, out var wall);
+        var room = FindRoomInFight(back, length, walls, out var wall);
+        if (Time.Now < passedUntil)
+            room = Math.Max(room, reach - NearingSpeed * Time.Delta); // before it is seen again
         // It comes near before a corner is between and goes away gently, or the picture would jump each time.
         var free = isShoulderViewEnabled ? length : FeelCorners(back, length, walls);
         reach = Math.Min(room, free < reach ? Math.Max(free, reach - NearingSpeed * Time.Delta) : Math.Min(free, reach + ReturnSpeed * Time.Delta));
-        targetCamera.Passed = wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null;
+        targetCamera.Passed = gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
@@ -82,6 +95,27 @@ public partial class FollowCamera
         // Right before a slope one looks over the target's head, not into it.
         var distance = Math.Max(reach, LeastRoomBehind);
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
+    }
+
+    // What has gone stays away after the fight until the target leaves it, or the view would jump.
+    private float FindRoomInFight(Vector3 back, float length, int walls, out Collider? wall)
+    {
+        var last = gone;
+        gone = null;
+        var room = FindRoom(back, length, walls, out wall);
+        if (wall is null || !keepsDistance && last is null || room >= (last is null ? FightRoom : FightRoomAgain))
+            return room;
+        gone = FindPassable(wall);
+        if (gone is null)
+            return room;
+        var past = FindRoom(back, length, walls, out var next);
+        if (past < FightRoom)
+        {
+            gone = null;
+            return room;
+        }
+        wall = next;
+        return past;
     }
 
     // The farther aside, the less it counts.
@@ -158,6 +192,8 @@ public partial class FollowCamera
         {
             var found = met[i].Collider;
             if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
+                continue;
+            if (gone is not null && (found.GameObject == gone || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
                 continue;
             wall = found;
             return met[i].Distance;

@@ -62,6 +62,7 @@ public partial class WUQFollowCameraControls
         fightShare = Numbers.Lerp(fightShare, distance < CloseFight ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
         raised = fightRise * fightShare;
+        keepsDistance = distance < InSight;
         var isShown = distance < LongestView;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);

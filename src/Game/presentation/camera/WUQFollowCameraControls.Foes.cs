@@ -114,8 +114,8 @@ public partial class WUQFollowCameraControls
         var distance = MathF.Max(way.Length(), 0.1f);
         var yaw = (MathF.Atan2(way.X, way.Z) + MathF.Atan(aside)) * 180 / MathF.PI;
         // The farther he is, the fewer degrees bring him out from behind the target, and out of the picture.
-        var hidden = Hidden * MathF.Min((1 + zoomDistance / distance) / (1 + zoomDistance / Near), 1);
-        var sine = zoomDistance * MathF.Sin(MostRoom * MathF.PI / 180) / distance;
+        var hidden = Hidden * MathF.Min((1 + SeenFrom / distance) / (1 + SeenFrom / Near), 1);
+        var sine = SeenFrom * MathF.Sin(MostRoom * MathF.PI / 180) / distance;
         var shown = distance > FarthestShown ? 180 : sine < 1 ? MostRoom + MathF.Asin(sine) * 180 / MathF.PI : 180 - Covering;
         return (yaw, hidden, shown);
     }
