@@ -57,7 +57,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     float clear = clamp(1.3 - away * 0.03, 0.0, 1.0);
     float soft = 0.02 + 2.0 * fwidth(place.x + place.y) * 0.02;
     float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear;
-    float ash = smoothstep(0.54 - soft, 0.54 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat));
+    float ash = smoothstep(0.52 - soft, 0.52 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat));
     float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash);
     float open = (1.0 - ash) * (1.0 - slope);
     float dried = max(0.4 * smoothstep(0.5, 0.58, wide.a), smoothstep(0.0, 0.1, heat));
@@ -70,7 +70,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     normal.xz += lean;
     normal = normalize(normal);
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) + (chip.g - 0.5) * 0.08 + stubble * (0.3 + 0.7 * soot);
-    tone *= (1.0 + 0.28 * ash) * mix(1.0, 0.84, soot) * (1.0 - 0.45 * smoothstep(0.0, 0.12, heat));
+    tone *= (1.0 + (0.38 + 0.25 * night) * ash) * mix(1.0, 0.68, soot) * (1.0 - 0.45 * smoothstep(0.0, 0.12, heat));
     tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 

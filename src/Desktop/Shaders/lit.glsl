@@ -148,7 +148,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
-    light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.4 * smoke));
+    light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.25 * smoke));
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }

@@ -62,10 +62,13 @@ vec3 FindGround(float level)
     // On a slope that would be drawn out into streaks.
     float even = smoothstep(0.62, 0.86, level);
     place += ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * even;
+    // Where nothing grows its borders follow stones and clods.
+    if (barren > 0.0)
+        place += ((texture(crust, worldPosition.xz * 0.31, -0.4).ba - 0.5) * 1.1 + (texture(crust, worldPosition.zx * 0.11, -0.4).ba - 0.5) * 1.8) * (barren * even);
     // Between two of the map's pixels lies an edge, not a ramp.
     vec2 pixel = (place - groundArea.xy) * 2.0 - 0.5;
     vec2 part = fract(pixel);
-    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even * (1.0 - barren));
+    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
@@ -215,6 +218,9 @@ void main()
     float blind = 0.4 - 0.12 * outlined + 0.2 * rusty;
 #endif
 #ifdef THING
+    // Snow on mountains that lies in the shade is lighter than the sky all the same, or they would have holes; by moonlight it recedes.
+    float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
+    colour = max(colour, paint.rgb * vec3(0.5, 0.6, 0.72) * (peak * (1.0 - night) * (1.0 - low))) * (1.0 - 0.5 * peak * night);
     // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
     colour = Moonlit(colour, blind);
@@ -234,6 +240,15 @@ void main()
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif
+    // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.
+    if (night * smoke > 0.0)
+    {
+        float red = night * smoke * smoothstep(120.0, 50.0, distance(worldPosition, eye));
+        float fired = max(dot(normal, normalize(vec3(sunWay.x, 0.25, sunWay.z))) - 0.25, 0.0);
+        float edged = 1.0 - max(dot(normal, toEye), 0.0);
+        colour *= 1.0 - 0.25 * red;
+        colour += (paint.rgb + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
+    }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);

@@ -10,9 +10,10 @@ namespace Engine.Pictures;
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
     private const float BorderWidth = 3.5f; // on each side
-    private const float BarrenWidth = 0.5f; // where green ends
+    private const float BarrenWidth = 0.25f; // where green ends
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
+    private const float Yard = 3.5f; // how far more than a path reaches
 
     private static readonly Colour mud = Colour.Parse("#55603f");
 
@@ -62,7 +63,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var ragged = Spread(2.4f, 160) * 1.5f + Spread(0.8f, 200) * 0.5f; // no shore is a line
         foreach (var shape in near)
         {
-            var between = 0f;
+            var (between, idle) = (0f, 0f);
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
             var trodden = share;
             if (shape.kind == TerrainShapeKind.Path)
@@ -83,11 +84,17 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             else if (shape.colour is { } own)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
-                colour = Colour.Mix(colour, Dust(TrackColour(spot, trodden), spot), share);
+            {
+                var track = Dust(TrackColour(spot, trodden), spot);
+                if (shape.radius > Yard)
+                    (track, idle) = Tread(track, spot);
+                colour = Colour.Mix(colour, track, share);
+            }
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
                 : Math.Max(grown, 0.85f * (1 - barren) * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
+            grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
@@ -140,7 +147,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
 
     private float FrayAlong(Vector2 spot, Pattern pattern) =>
-        (Patches(spot, 3.2f, 1.1f, pattern) - 0.5f) * 7 + (Noise(spot, 7.5f, pattern) - 0.5f) * 6;
+        (Patches(spot, 3.2f, 1.1f, pattern) - 0.5f) * 10 + (Noise(spot, 7.5f, pattern) - 0.5f) * 6;
 
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
@@ -151,6 +158,15 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         path.radius is < 1.2f or > 2.5f || path.at.Count < 2
             ? 0
             : Step(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Step(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
+
+    // People keep to their ways across a yard, too. Between them it is darker, and a few tufts are left.
+    private (Colour Colour, float Idle) Tread(Colour track, Vector2 spot)
+    {
+        var way = Math.Min(Math.Abs(Noise(spot, 8, Pattern.Ways) - 0.5f), Math.Abs(Noise(spot, 11, Pattern.OtherWays) - 0.5f));
+        var used = Step(0.09f, 0.045f, way + (Noise(spot, 1.1f, Pattern.Dust) - 0.5f) * 0.05f);
+        var idle = (1 - used) * Step(0.42f, 0.5f, Patches(spot, 5, 1.2f, Pattern.Idle));
+        return (Colour.Mix(track, earth, 0.3f * idle) * (1 + 0.14f * used - 0.24f * idle), idle);
+    }
 
     // Damp at its edges, dusty where most people walk.
     private Colour TrackColour(Vector2 spot, float share) =>
@@ -195,5 +211,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Fringe,
         Edge,
         Drifts,
+        Ways,
+        OtherWays,
+        Idle,
     }
 }

@@ -6,8 +6,8 @@ namespace Engine.Pictures;
 internal static class SummitMesh
 {
     private const int Ridges = 7;
-    private const float SnowFrom = 0.62f; // of its height
-    private const float Tongue = 0.1f;
+    private const float SnowFrom = 0.68f; // of its height
+    private const float Tongue = 0.15f;
     private const float Jagged = 7; // metres: what is broken off isn't cut off
     private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
 

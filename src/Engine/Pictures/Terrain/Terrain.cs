@@ -251,7 +251,7 @@ public sealed class Terrain : Definition
     internal Colour PeakColour(Vector3 place, float upright, bool hasSnow)
     {
         if (hasSnow)
-            return SnowColour;
+            return SnowColour * (0.84f + 0.16f * Noise(place.X / 11, place.Z / 11)); // in one white it would be a cloud
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
         return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
     }

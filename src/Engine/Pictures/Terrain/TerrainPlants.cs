@@ -13,6 +13,7 @@ public sealed class TerrainPlants
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 1.5f;
+    private const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
     public List<Model> models = [];
     public int count = 20;
@@ -340,7 +341,7 @@ public sealed class TerrainPlants
         foreach (var shape in terrain.PaintedShapes)
         {
             if (shape.kind == TerrainShapeKind.Mound
-                || onFlats && shape.kind == TerrainShapeKind.Flat
+                || onFlats && (shape.kind == TerrainShapeKind.Flat || trunk == 0 && shape is { kind: TerrainShapeKind.Path, radius: > Yard })
                 || onShores && shape.kind == TerrainShapeKind.Lake)
                 continue;
             if (shape.IsWithin(place, shape.radius + RoomBeside(shape)))
