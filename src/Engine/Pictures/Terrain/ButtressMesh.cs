@@ -42,7 +42,7 @@ internal static class ButtressMesh
             }
             if (turf is null)
                 continue;
-            foreach (var (a, b, c) in HangingTurf.Make(face.Corners, random))
+            foreach (var (a, b, c) in HangingTurf.Make(face.Corners, rock.Out, random))
             {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
                     AddCorner(corner, Vector3.UnitY, colour * (corner == c ? 0.8f : 1));

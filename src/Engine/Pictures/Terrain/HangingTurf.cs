@@ -7,7 +7,7 @@ internal static class HangingTurf
 {
     private const float Widest = 1.5f;
 
-    public static IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Make(List<Vector3> top, SeededRandom random)
+    public static IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Make(List<Vector3> top, Vector2 front, SeededRandom random)
     {
         var middle = top.Aggregate(Vector3.Add) / top.Count;
         var thick = Chance();
@@ -18,6 +18,8 @@ internal static class HangingTurf
             var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X));
             if (Vector3.Dot(outward, from - middle) < 0)
                 (from, along, outward) = (to, -along, -outward);
+            if (outward.X * front.X + outward.Z * front.Y < -0.3f)
+                continue; // the back lies in the slope
             for (var at = 0f; at < length;)
             {
                 var width = Widest * (0.3f + 0.7f * Chance());
