@@ -399,6 +399,22 @@ public sealed class FightingTests : ControlTest
         Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Nobody runs to a guard whom he can't see, even if the character faces him.</summary>
+    [Theory]
+    [InlineData(8, true)]
+    [InlineData(-8, false)]
+    [InlineData(-2.5f, true)] // at hand
+    public void Who_doesnt_fight_yet_has_to_be_seen(float z, bool isMeant)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, z), 5000));
+        Ann.SetLookRotation(Angles.FromEuler(0, z > 0 ? 0 : 180, 0));
+        Step(30);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(2);
+        Assert.Equal(isMeant ? guard : null, Controller.SelectedGameEntity);
+    }
+
     [Fact]
     public void A_curse_finds_whom_it_is_for()
     {

@@ -170,6 +170,15 @@ public class ClickTests : PlayTest
         Assert.Equal(1, Hero.CountNonEquipItems("Branch"));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.7f, false)]
+    public void TheLightAboveLootMeansIt(float metresBeside, bool isMeant)
+    {
+        var (drop, controller) = LeaveLoot(new Vector3(86, 0, 97), new Vector3(79, 0, 97), clicked: new Vector3(0, 1.3f, metresBeside));
+        Assert.Equal(isMeant, controller.TargetGameEntity == drop);
+    }
+
     [Fact]
     public void WhereNoWayLeadsNobodyRunsOff()
     {
@@ -193,7 +202,7 @@ public class ClickTests : PlayTest
         Assert.True(drop.Exists() && controller.TargetGameEntity is null);
     }
 
-    private (ItemDropEntity Drop, BrevantCharacterController Controller) LeaveLoot(Vector3 place, Vector3 hero, Action? prepare = null)
+    private (ItemDropEntity Drop, BrevantCharacterController Controller) LeaveLoot(Vector3 place, Vector3 hero, Action? prepare = null, Vector3? clicked = null)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != Hero && one is not BuildingEntity).ToArray())
@@ -209,7 +218,7 @@ public class ClickTests : PlayTest
         var way = place - hero;
         (controller.FollowCamera!.yRotation, controller.FollowCamera.xRotation) = (MathF.Atan2(way.X, way.Z) * 180 / MathF.PI, 40);
         Step(40);
-        ClickOn(FindSeen(drop, Hero.GameObject));
+        ClickOn(clicked is { } beside ? drop.EntityTransform.Position + beside : FindSeen(drop, Hero.GameObject));
         return (drop, controller);
     }
 

@@ -127,11 +127,13 @@ public partial class BrevantCharacterController
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
-    // Right after a fight nobody begins the next one by pressing once too often, and game has to be looked at.
+    // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
         || Time.Now - _lastHunted >= breath
-        && (IsHarmless(enemy) ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand)) : IsAhead(enemy));
+        && (IsHarmless(enemy)
+            ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
+            : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand) || IsInPicture(enemy)));
 
     /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>

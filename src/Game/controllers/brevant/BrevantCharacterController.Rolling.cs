@@ -122,13 +122,23 @@ public partial class BrevantCharacterController
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
     }
 
-    // Nobody runs into a mark by himself, also not back into the one that he has just left: he waits at its edge.
+    // Nobody runs into a mark by himself, whoever makes it, also not back into the one that he has just left: he waits at its edge.
     private bool IsBeforeMark(Vector3 wanted)
     {
+        if (TargetGameEntity is not BaseCharacterEntity foe)
+            return false;
         var place = EntityTransform.Position;
-        return TargetGameEntity is BaseCharacterEntity foe
-            && !HeavyBlow.IsAimedAt(place, foe)
-            && HeavyBlow.IsAimedAt(place + MapPlane.Along(wanted - place).Normalized() * EdgeOfMark, foe);
+        var next = place + MapPlane.Along(wanted - place).Normalized() * EdgeOfMark;
+        if (IsMarking(foe))
+            return true;
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && IsMarking(monster))
+                return true;
+        }
+        return false;
+
+        bool IsMarking(BaseCharacterEntity striker) => !HeavyBlow.IsAimedAt(place, striker) && HeavyBlow.IsAimedAt(next, striker);
     }
 
     // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.

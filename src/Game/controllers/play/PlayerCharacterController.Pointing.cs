@@ -11,6 +11,8 @@ public partial class PlayerCharacterController
     private const float PointerReach = 100;
     private const string EdgeTag = "Edge";
     private const float FarthestBehindTrunk = 12;
+    private const float LightWidth = 0.25f; // from its middle
+    private const float LightHeight = 1.9f;
 
     private static readonly List<ModelView> views = [];
 
@@ -173,7 +175,18 @@ public partial class PlayerCharacterController
             if (view.IsMetBy(origin, direction))
                 return true;
         }
-        return false;
+        return found.GetInChildren<Particles>() is not null && IsInLight(found.Transform.Position - origin, direction);
+    }
+
+    // What has been left behind is found by the light above it, so a click on that means the thing.
+    private static bool IsInLight(Vector3 way, Vector3 direction)
+    {
+        var ahead = new Vector2(direction.X, direction.Z);
+        var foot = new Vector2(way.X, way.Z);
+        var share = Vector2.Dot(foot, ahead) / MathF.Max(ahead.LengthSquared(), 1e-6f);
+        return share > 0
+            && Vector2.Distance(foot, ahead * share) < LightWidth
+            && direction.Y * share - way.Y is > 0 and < LightHeight;
     }
 
     /// <param name="Scenery">What does nothing but stand there; then the point is the place.</param>
