@@ -30,22 +30,9 @@ public partial class UIGameMessageHandler : Component
     public int mostVisible = int.MaxValue;
 
     /// <summary>One reads one thing after the other: nothing new appears while a line is there.</summary>
-    public Transform? readFirst;
+    public UIGameMessageHandler? readFirst;
 
     private const float LeastSeconds = 0.5f;
-
-    private bool IsReadingFirst
-    {
-        get
-        {
-            for (var i = 0; i < readFirst?.ChildCount; i++)
-            {
-                if (readFirst.Children[i].GameObject.ActiveSelf)
-                    return true;
-            }
-            return false;
-        }
-    }
 
     private UITextKeys _lastMessage;
     private double _lastMessagedTime;
@@ -53,6 +40,19 @@ public partial class UIGameMessageHandler : Component
 
     // Amounts of one thing add up for as long as its line is there.
     private readonly Dictionary<(TextWrapper Template, int DataId), (TextWrapper Line, int Amount)> gains = [];
+
+    public bool IsTelling
+    {
+        get
+        {
+            foreach (var line in messageContainer.Children)
+            {
+                if (line.GameObject.ActiveSelf)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>The caller fills it in.</summary>
     public TextWrapper AddMessage(TextWrapper template)
@@ -95,7 +95,7 @@ public partial class UIGameMessageHandler : Component
 
     protected override void OnFrame()
     {
-        if (messageContainer.ChildCount == 0 || IsReadingFirst)
+        if (messageContainer.ChildCount == 0 || readFirst is { IsTelling: true })
             return;
         _showCountdown -= Time.UnscaledDelta;
         if (_showCountdown > 0)
