@@ -211,6 +211,8 @@ void main()
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
+    float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - gold);
+    colour *= mix(vec3(1.0), vec3(0.4, 0.52, 0.75), night * golden); // or golden woods would glow
     float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     // Rusty fur would glow.

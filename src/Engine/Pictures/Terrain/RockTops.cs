@@ -41,6 +41,18 @@ internal sealed class RockTops
         return highest;
     }
 
+    /// <summary>Whether one who looks up from that side sees what a tree stands on, or its crown would hang in the air.</summary>
+    public bool ShowsFoot(Vector2 place, Vector2 side, float foot)
+    {
+        const float hidden = 0.6f, sight = 0.35f, step = 0.6f, farthest = 4.8f;
+        for (var away = step; away <= farthest; away += step)
+        {
+            if (HeightAt(place + side * away) + away * sight > foot + hidden)
+                return false;
+        }
+        return true;
+    }
+
     private void Add(Triangle face)
     {
         var (low, high) = (Vector3.Min(face.A, Vector3.Min(face.B, face.C)), Vector3.Max(face.A, Vector3.Max(face.B, face.C)));

@@ -170,7 +170,7 @@ public sealed class TerrainPlants
     {
         const float roots = 0.5f, steepest = 0.7f, sunk = 0.15f;
         var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
-        for (var attempt = 0; attempt < count * 60 && grown.Count < count && terrain.Buttresses.Count > 0; attempt++)
+        for (var attempt = 0; attempt < count * 300 && grown.Count < count && terrain.Buttresses.Count > 0; attempt++)
         {
             var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
             var place = rock.Front - rock.Out * (1 + 4 * (float)random.NextDouble()) + rock.Aside * (((float)random.NextDouble() - 0.5f) * rock.Width * 0.6f);
@@ -186,7 +186,7 @@ public sealed class TerrainPlants
                 var height = tops.HeightAt(place + new Vector2(sin, cos) * roots) ?? float.MinValue;
                 (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
             }
-            if (highest - lowest < steepest)
+            if (highest - lowest < steepest && tops.ShowsFoot(place, rock.Out, lowest - sunk))
                 grown.Add(new PlantPlace(new Vector3(place.X, lowest - sunk, place.Y), turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
         }
         return grown;

@@ -224,7 +224,9 @@ public sealed class TerrainView : Component, IWorksAhead
             if (!(terrain.RockTops.HeightAt(place + new Vector2(sin, cos) * room) > top - deepest * room))
                 return null;
         }
-        return plant with { Position = plant.Position with { Y = top - sunk } };
+        return terrain.RockTops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), top - sunk)
+            ? plant with { Position = plant.Position with { Y = top - sunk } }
+            : null;
     }
 
     private void Plant(TerrainPlants plants, int seed)

@@ -7,6 +7,10 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
     // Nobody sees a beast come out of nothing beside him.
     private const float DistanceToPlayers = 9;
 
+    // Nor two of them in one another.
+    private const float DistanceToBeasts = 2.5f;
+    private const int MostTries = 8;
+
     private static readonly Route way = new();
     private static readonly Collider[] near = new Collider[1];
 
@@ -34,7 +38,7 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     protected override BaseMonsterCharacterEntity? SpawnInternal(BaseMonsterCharacterEntity entityTemplate, int level)
     {
-        if (!GetRandomPosition(out var position) || IsPlayerAt(position))
+        if (!FindRoom(out var position) || IsAt(position, DistanceToPlayers, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer))
             return null;
         var rotation = GetRandomRotation();
         if (Take(entityTemplate, position, rotation) is not { } entity)
@@ -53,8 +57,18 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
         return entity;
     }
 
-    private bool IsPlayerAt(Vector3 position) => Physics.OverlapSphere(
-        position, DistanceToPlayers, near, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer) > 0;
+    // Where the area is too small for all of them some stand closer.
+    private bool FindRoom(out Vector3 position)
+    {
+        for (var tries = 0; GetRandomPosition(out position); tries++)
+        {
+            if (tries == MostTries || !IsAt(position, DistanceToBeasts, 1 << CurrentGameInstance.monsterLayer))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsAt(Vector3 position, float distance, int layers) => Physics.OverlapSphere(position, distance, near, layers) > 0;
 
     // The top of a rock is firm ground, too, but nobody comes down from there, or up.
     private bool IsWithinReach(Vector3 position) =>
