@@ -18,6 +18,8 @@ internal sealed class Lighting
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
+    private readonly PointLight?[] lamps = new PointLight?[8];
+
     private int lampCount;
     private Vector3 sunWay;
 
@@ -108,6 +110,7 @@ internal sealed class Lighting
         var (count, nextDistance) = (0, float.PositiveInfinity);
         foreach (var lamp in PointLight.All)
         {
+            lamp.Unseen = Night;
             var place = lamp.Transform.Position;
             var range = lamp.Range * (1 + 0.1f * Night + 0.8f * gloom); // eyes get used to the dark
             if (!seen.Meets(place, range))
@@ -124,10 +127,10 @@ internal sealed class Lighting
                 continue;
             count = Math.Min(count + 1, lampPlaces.Length);
             for (var i = count - 1; i > at; i--)
-                (distances[i], lampPlaces[i], lampColours[i]) = (distances[i - 1], lampPlaces[i - 1], lampColours[i - 1]);
+                (distances[i], lamps[i], lampPlaces[i], lampColours[i]) = (distances[i - 1], lamps[i - 1], lampPlaces[i - 1], lampColours[i - 1]);
             var beat = (float)(Time.Now * 9 % 1000) + place.X;
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
-            distances[at] = distance;
+            (distances[at], lamps[at]) = (distance, lamp);
             lampPlaces[at] = new Vector4(place, range);
             var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * waver;
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
@@ -135,7 +138,11 @@ internal sealed class Lighting
         }
         // While one walks, whatever takes another's place fades in as that one fades out, or whole houses would turn dark at a step.
         for (var i = 0; i < count; i++)
-            lampColours[i] *= Math.Clamp((nextDistance - distances[i]) / Fading, 0, 1);
+        {
+            var share = Math.Clamp((nextDistance - distances[i]) / Fading, 0, 1);
+            lampColours[i] *= share;
+            lamps[i]!.Unseen = Night * (1 - share);
+        }
         return count;
     }
 

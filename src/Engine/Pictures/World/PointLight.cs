@@ -24,6 +24,9 @@ public sealed class PointLight : Component
 
     public float Flicker { get => flicker; set => flicker = value; }
 
+    /// <summary>At night, 0 to 1: by how much it isn't among those that are drawn.</summary>
+    public float Unseen { get; set; }
+
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
