@@ -71,7 +71,7 @@ internal sealed class CrownParts
     /// <summary>How bright a leaf is that looks this way: less where other parts hang over or beside it, most on top of the crown.</summary>
     public float LightAt(Vector3 place, Vector3 outward)
     {
-        const float darkest = 0.42f;
+        const float darkest = 0.55f;
         var covered = 0f;
         foreach (var part in parts)
         {
