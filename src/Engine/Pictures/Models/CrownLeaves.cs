@@ -10,7 +10,7 @@ internal static class CrownLeaves
 {
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
-    private const int MostLeaves = 5000; // of a whole tree, or a giant would have more corners than a mesh can
+    private const int MostLeaves = 4200; // of a whole tree, or a giant would have more corners than a mesh can
     private const int Many = 4; // other parts, of which each then needs fewer triangles from afar
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
@@ -38,7 +38,7 @@ internal static class CrownLeaves
             _ => 0.84f,
         };
         var half = shape.size / 2;
-        var tufts = isFar && isOneOfMany ? new Tufts(shape, 6) : new Tufts(shape);
+        var tufts = isFar && isOneOfMany ? new Tufts(shape, 5) : new Tufts(shape);
         var isClumped = detail == MeshDetail.Middle && !hangs;
         var solid = isClumped ? CrownClumps.Make(shape, tufts, neighbours, isRound: true) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
         for (var i = 0; i < solid.Points.Count && !isClumped; i++)
@@ -54,7 +54,7 @@ internal static class CrownLeaves
         var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
         var (count, leaf) = detail switch
         {
-            MeshDetail.Middle => (hangs ? isOneOfMany ? 30 : 56 : isOneOfMany ? 18 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
+            MeshDetail.Middle => (hangs ? isOneOfMany ? 30 : 56 : isOneOfMany ? 13 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
             MeshDetail.Far => (12, new Vector2(0.42f * shape.size.X, 0.36f * length)),
             MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
             _ => (shape.leaves, shape.leaf),
