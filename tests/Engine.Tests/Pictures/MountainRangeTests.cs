@@ -57,6 +57,53 @@ public class MountainRangeTests : ContentTest
         Assert.True(high.Max(corner => corner.Z) - high.Min(corner => corner.Z) > 50, "it is too slim in the middle");
     }
 
+    [Fact]
+    public void No_sky_is_seen_through_them()
+    {
+        Open(("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            peaks: 46
+            summits:
+              - { at: 0 -190, height: 150, radius: 70 }
+              - { at: -170 40, height: 150, radius: 80, broken: 72, slant: 0.5 0.7 }
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var faces = MountainRange.Make(terrain).SelectMany(mesh => mesh.Vertices).Select(corner => corner.Position).Chunk(3).ToArray();
+        var eye = new Vector3(terrain.middle.X, terrain.level + terrain.rim, terrain.middle.Y);
+        var holes = new List<string>();
+        for (var yaw = 0; yaw < 360; yaw += 3)
+        {
+            var isBelowCrest = false;
+            for (var pitch = 45; pitch >= 4; pitch--)
+            {
+                var way = Vector3.Transform(Vector3.UnitZ, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, -pitch * MathF.PI / 180, 0));
+                var isHit = Array.Exists(faces, face => Meets(face, eye, way));
+                if (isBelowCrest && !isHit)
+                    holes.Add($"{yaw} {pitch}");
+                isBelowCrest |= isHit;
+            }
+        }
+        Assert.Empty(holes);
+    }
+
     private static bool IsOnEdge(Vector3 a, Vector3 b) =>
         Math.Max(Math.Abs(a.X), Math.Abs(a.Z)) < 100.01f && Math.Max(Math.Abs(b.X), Math.Abs(b.Z)) < 100.01f;
+
+    // From before: from behind a face isn't drawn.
+    private static bool Meets(Vector3[] face, Vector3 eye, Vector3 way)
+    {
+        var (ab, ac) = (face[1] - face[0], face[2] - face[0]);
+        var across = Vector3.Cross(way, ac);
+        var facing = Vector3.Dot(ab, across);
+        if (facing <= 0)
+            return false;
+        var from = eye - face[0];
+        var u = Vector3.Dot(from, across);
+        var along = Vector3.Cross(from, ab);
+        var v = Vector3.Dot(way, along);
+        return u >= 0 && v >= 0 && u + v <= facing && Vector3.Dot(ac, along) > 0;
+    }
 }

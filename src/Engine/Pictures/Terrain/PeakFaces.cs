@@ -20,6 +20,9 @@ internal sealed class PeakFaces(Terrain terrain)
     /// <summary>Two faces, of which the first pair of corners lies lower. Each corner comes with how far above the snow's edge it is.</summary>
     public void AddSquare(Corner a, Corner b, Corner c, Corner d)
     {
+        // All of its faces look to the side that the square does, also where one of them hangs over: turned round it would be a hole.
+        if (Vector3.Cross(d.Place - a.Place, c.Place - b.Place).Y < 0)
+            (a, b, c, d) = (b, a, d, c);
         // Split along the shorter way, which is the one along the ridge.
         if (Vector3.DistanceSquared(a.Place, d.Place) < Vector3.DistanceSquared(b.Place, c.Place))
         {
@@ -78,8 +81,6 @@ internal sealed class PeakFaces(Terrain terrain)
         var cross = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
         if (cross.LengthSquared() < 1e-4f)
             return;
-        if (cross.Y < 0)
-            (b, c, cross) = (c, b, -cross);
         var (normal, middle) = (Vector3.Normalize(cross), (a.Place + b.Place + c.Place) / 3);
         var patch = terrain.Noise(middle.X / Patch, middle.Z / Patch);
         // By how steep all of it is, not each face: a cap has no holes.
