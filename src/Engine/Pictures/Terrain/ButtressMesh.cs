@@ -45,7 +45,7 @@ internal static class ButtressMesh
             foreach (var (a, b, c) in HangingTurf.Make(face.Corners, rock.Out, random))
             {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    AddCorner(corner, Vector3.UnitY, colour * (corner == c ? 0.8f : 1));
+                    AddCorner(corner, Vector3.UnitY, colour * (corner == c ? 0.66f : 1));
             }
         }
 

@@ -27,7 +27,7 @@ internal static class HangingTurf
                 thick = Math.Clamp(thick + (Chance() - 0.52f) * 0.9f, -0.3f, 1);
                 var (start, end) = (from + along * Math.Max(at - 0.2f, 0), from + along * Math.Min(at + width, length));
                 if (thick > 0)
-                    yield return (start + outward * 0.05f, end + outward * 0.05f, Vector3.Lerp(start, end, 0.2f + 0.6f * Chance()) + outward * 0.14f - Vector3.UnitY * (0.1f + thick * width * (0.2f + 0.5f * Chance())));
+                    yield return (start + outward * 0.05f, end + outward * 0.05f, Vector3.Lerp(start, end, 0.2f + 0.6f * Chance()) + outward * 0.14f - Vector3.UnitY * (0.08f + thick * width * (0.14f + 0.34f * Chance())));
                 at += width * 0.7f;
             }
         }
