@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Storage;
 using Engine.Widgets;
 
 namespace Screens;
@@ -24,19 +25,22 @@ public sealed class BeginnerTests : ScreenTest
         Assert.True(Says("Auto fight") && Says("Auto gather"));
     }
 
-    /// <summary>From the moment on when a foe is near.</summary>
+    /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
-    [InlineData("Guardian", "Strike", "Dodge roll")]
-    [InlineData("Hunter", "Shoot, or hold to shoot on", "Roll away: arrows hit harder from afar")]
-    public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, string strike, string roll)
+    [InlineData("Guardian", 8, "Strike", "Dodge roll")]
+    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away: arrows hit harder from afar")]
+    public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, string strike, string roll)
     {
+        // What to do about heavy blows would go before.
+        Preferences.SetInt("BlowsEvaded", 2);
+        Preferences.SetInt("BlowsAnswered", 2);
         Enter(className);
         Hero.Teleport(new Vector3(85, 5.5f, 97), Quaternion.Identity, false);
         MonsterCharacterEntity? wolf = null;
         StepUntil(
             () => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
         Assert.False(Says(strike) || Says(roll));
-        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(13, 0, 0), Quaternion.Identity, false);
+        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(distance, 0, 0), Quaternion.Identity, false);
         See(strike, roll);
         wolf.SetTargetEntity(Hero);
         Press(Key.V);

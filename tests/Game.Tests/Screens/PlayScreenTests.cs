@@ -670,6 +670,7 @@ public class PlayScreenTests : ScreenTest
             .OrderBy(monster => Vector3.Distance(home, monster.EntityTransform.Position)).ToArray();
         foreach (var other in deer[..^1])
             other.Identity.NetworkDestroy();
+        deer[^1].Get<MonsterActivityComponent>()!.Enabled = false; // nobody is led after one that runs off
         var place = deer[^1].EntityTransform.Position;
         Engine.Space.Navigation.NearestPoint(place + (home - place).Normalized() * 12, 10, out var start);
         Hero.Teleport(start, Quaternion.Identity, true);
