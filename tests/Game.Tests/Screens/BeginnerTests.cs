@@ -27,7 +27,7 @@ public sealed class BeginnerTests : ScreenTest
 
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
-    [InlineData("Guardian", 8, "Strike", "Dodge roll")]
+    [InlineData("Guardian", 8, "Attack", "Dodge roll")]
     [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away: arrows hit harder from afar")]
     public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, string strike, string roll)
     {
