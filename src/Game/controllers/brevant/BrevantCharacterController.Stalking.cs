@@ -22,10 +22,10 @@ public partial class BrevantCharacterController
     /// <summary>After <see cref="MoveTo"/>, if somebody stands there whom he is to talk to.</summary>
     public void StopBefore(Vector3 person) => _meeting = person;
 
-    /// <summary>After <see cref="MoveTo"/>, if the way leads to whoever is wanted there.</summary>
+    /// <summary>After <see cref="MoveTo"/>, if the way leads to whoever or whatever is wanted there.</summary>
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
     {
-        (_prey, _stopsAtBowshot, _goesUp) = (isWanted, IsRangeWeapon(), false);
+        (_prey, _thing, _stopsAtBowshot, _goesUp) = (isWanted, null, IsRangeWeapon(), false);
         if (_stopsAtBowshot && FindPrey() is not null)
             _stopsAtBowshot = false;
         _goesUp = !_stopsAtBowshot && FindPrey() is not null;

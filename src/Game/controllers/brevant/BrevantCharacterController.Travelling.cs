@@ -40,7 +40,10 @@ public partial class BrevantCharacterController
         _nextLook = Time.Now + TimeBetweenLooks;
         var stronger = _looksOut ? FindWatcher(character, character.Level + TooStrong) : null;
         if ((stronger ?? FindPrey()) is not { } beast)
+        {
+            GoUpToThing(character);
             return;
+        }
         EndWay();
         if (stronger is not null)
             _warnedAt = character.EntityTransform.Position;

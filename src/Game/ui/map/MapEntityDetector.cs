@@ -106,7 +106,11 @@ public partial class MapEntityDetector : Component
         // Signs float above their places, and some places lie in water.
         Navigation.NearestPoint(thing.Position, LongestWayAside, out var place);
         (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(place, drawPath: true);
-        if (BasePlayerCharacterController.Singleton is BrevantCharacterController walker)
+        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController walker)
+            return;
+        if (thing.GameObject.Get<BaseGameEntity>() is { } found and (ItemDropEntity or HarvestableEntity))
+            walker.StopBefore(other => other == found);
+        else
             StopBeforeSomebody(walker, thing.Position);
     }
 

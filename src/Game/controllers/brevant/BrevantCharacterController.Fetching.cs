@@ -1,0 +1,46 @@
+namespace Torvane;
+
+/// <summary>Whoever is led to things that lie or grow somewhere ends beside the nearest, wherever in their field that is.</summary>
+public partial class BrevantCharacterController
+{
+    private const float WidthOfField = 12;
+    private const float WithinReach = 1.4f;
+
+    private BaseGameEntity? _thing;
+
+    private void GoUpToThing(BasePlayerCharacterEntity character)
+    {
+        if (FindThing() is not { } thing)
+            return;
+        var place = thing.EntityTransform.Position;
+        if (OverlappedEntity(thing, EntityTransform.Position, place, WithinReach))
+        {
+            EndWay();
+            (SelectedEntity, _foundForPlayer) = (thing, null);
+            TurnCharacterToEntity(thing);
+        }
+        else if (thing != _thing)
+        {
+            _thing = thing;
+            character.PointClickMovement(place);
+        }
+    }
+
+    private BaseGameEntity? FindThing()
+    {
+        if (_prey is null)
+            return null;
+        var (nearest, least) = ((BaseGameEntity?)null, float.PositiveInfinity);
+        var layers = 1 << CurrentGameInstance.itemDropLayer | 1 << CurrentGameInstance.harvestableLayer;
+        var count = _physicFunctions.OverlapObjects(EntityTransform.Position, WidthOfField, layers);
+        for (var i = 0; i < count; i++)
+        {
+            if (_physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is not { } thing || !thing.Exists() || !_prey(thing))
+                continue;
+            var distance = Vector3.Distance(thing.EntityTransform.Position, EntityTransform.Position);
+            if (distance < least)
+                (nearest, least) = (thing, distance);
+        }
+        return nearest;
+    }
+}
