@@ -99,4 +99,35 @@ public class ErrandTests : ScreenTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
     }
+
+    /// <summary>Not in the middle of their field, where nothing can be reached.</summary>
+    [Fact]
+    public void TheWayToThingsEndsBesideTheNearest()
+    {
+        Enter();
+        var (places, honey) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("HoneyForHanna") });
+        var field = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == "Honey").Transform.Position;
+        Hero.Teleport(MapEntityDetector.FindGround(field + new Vector3(0, 0, -20)), Quaternion.Identity, true);
+        Step(10);
+        MapEntityDetector.GoNear(places.FindNearest(honey, Hero)!.Value, places.IsWanted);
+        var controller = BasePlayerCharacterController.Singleton!;
+        StepUntil(() => controller.SelectedGameEntity is ItemDropEntity, "he doesn't get there");
+        Step(20);
+        Assert.True(controller.ShouldShowPickUpButtons());
+        controller.SelectedGameEntity!.Get<ItemDropEntity>()!.OnPickupActivate();
+        StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("Honey")) > 0, "he can't take it");
+    }
+
+    [Fact]
+    public void NobodyIsSentToATreeWithoutAnAxe()
+    {
+        Enter();
+        var (places, work) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("HandsThatGather") });
+        var tree = Scenes.FindAll<HarvestableEntity>().First(plant => plant.Harvestable!.Id == "OakTree");
+        Assert.NotNull(places.FindNearest(work, Hero));
+        Assert.False(places.IsWanted!(tree));
+        Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")])]);
+        places.FindNearest(work, Hero);
+        Assert.True(places.IsWanted(tree));
+    }
 }

@@ -259,7 +259,8 @@ public class QuestScreenTests : ScreenTest
         Enter();
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
         Hero.Level = 6; // no wolf is too strong
-        // Whatever can be worked on counts.
+        // Whatever he can work on counts.
+        Hero.IncreaseItems([.. new[] { "WoodAxe", "Pickaxe" }.Select(tool => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]))]);
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
         Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} M", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("StrayForRhea") }];

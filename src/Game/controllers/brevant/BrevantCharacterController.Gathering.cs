@@ -53,8 +53,7 @@ public partial class BrevantCharacterController
     /// <summary>Something that the character carries, but not in hand, and that works on what was found last.</summary>
     private static BaseItem? FindToolAtHand(BasePlayerCharacterEntity character, int count)
     {
-        var carried = character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }));
-        foreach (var item in carried.Select(item => item?.GetItem()).OfType<IWeaponItem>())
+        foreach (var item in FindCarriedWeapons(character))
         {
             for (var i = 0; i < count; i++)
             {
@@ -64,6 +63,11 @@ public partial class BrevantCharacterController
         }
         return null;
     }
+
+    internal static IEnumerable<IWeaponItem> FindCarriedWeapons(BasePlayerCharacterEntity character) =>
+        character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }))
+            .Select(item => item?.GetItem())
+            .OfType<IWeaponItem>();
 
     public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity => FindNearestItemDrop<T>(distance, onlyForQuests: false);
 

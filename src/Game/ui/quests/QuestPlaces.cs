@@ -21,7 +21,7 @@ internal sealed class QuestPlaces
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private bool isRiddle;
-    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources) known;
+    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources, string Tools) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
@@ -51,7 +51,8 @@ internal sealed class QuestPlaces
             return null;
         var task = FindTask(entry, quest, player);
         var sources = task == HandIn ? [] : FindSources(quest.GetTasks(entry.randomTasksIndex)[task], player);
-        var now = (entry.dataId, entry.randomTasksIndex, task, map, string.Join('|', sources));
+        var tools = task == HandIn ? [] : FindTools(quest.GetTasks(entry.randomTasksIndex)[task], player);
+        var now = (entry.dataId, entry.randomTasksIndex, task, map, string.Join('|', sources), string.Join('|', tools));
         if (known != now)
         {
             known = now;
@@ -61,7 +62,7 @@ internal sealed class QuestPlaces
             if (task == HandIn)
                 AddPeople(map, person => Knows(person, quest));
             else
-                AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map);
+                AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map, tools);
             if (places.Count == 0 && sources.Count > 0)
                 AddSources(sources);
         }
@@ -124,7 +125,7 @@ internal sealed class QuestPlaces
         return Array.FindIndex(tasks, task => task.EndsWithTalk);
     }
 
-    private void AddPlaces(in QuestTask task, BaseMapInfo map)
+    private void AddPlaces(in QuestTask task, BaseMapInfo map, List<string> tools)
     {
         switch (task.taskType)
         {
@@ -143,7 +144,10 @@ internal sealed class QuestPlaces
                     || thing is ItemDropEntity drop && Counts(drop.Plant);
                 break;
 
-                bool Counts(Harvestable? found) => found.Exists() && (!harvestable.Exists() || found == harvestable);
+                bool Counts(Harvestable? found) => found.Exists() && (harvestable.Exists() ? found == harvestable : IsWorkable(found));
+
+                bool IsWorkable(Harvestable found) =>
+                    found.harvestEffectivenesses.Length == 0 || Array.Exists(found.harvestEffectivenesses, way => way.weaponType.Exists() && tools.Contains(way.weaponType.Id));
             case QuestTaskType.CollectItem when task.itemAmount.item is { } item:
                 AddAreas<BaseMonsterCharacterEntity>(task, kind => MayGive(kind, item));
                 AddAreas<HarvestableEntity>(task, kind => MayGive(kind, item));
@@ -152,6 +156,12 @@ internal sealed class QuestPlaces
                 break;
         }
     }
+
+    // Where anything will do, nobody is sent to a tree without an axe.
+    private static List<string> FindTools(in QuestTask task, BasePlayerCharacterEntity player) =>
+        task.taskType != QuestTaskType.Harvest || task.Harvestable.Exists()
+            ? []
+            : [.. BrevantCharacterController.FindCarriedWeapons(player).Select(weapon => weapon.WeaponType).OfType<WeaponType>().Select(kind => kind.Id).Distinct()];
 
     // By the names that pins look for: what a thing that is made at a fire still takes, then the fire.
     private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)
