@@ -295,6 +295,28 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyBehindABeastHasHisNameOverIt()
+    {
+        Enter();
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Deer");
+        var stand = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3 + Hero.EntityTransform.Right * 2;
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand, Hero.EntityTransform.Rotation)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var deer = identity.Get<BaseMonsterCharacterEntity>()!;
+        deer.Get<MonsterActivityComponent>()!.IsEnabled = false;
+        Step(30);
+        var plate = First<NameInWorld>(found => found.GetInParent<UINpcEntity>() is not null);
+        var camera = Camera.Main!;
+        var body = camera.WorldToScreen((deer.EntityTransform.Position + deer.CharacterUiTransform.Position) / 2);
+        foreach (var (behind, opacity) in ((float, float)[])[(2, 0), (-1, 1), (2, 0)])
+        {
+            plate.GetInParent<Canvas>()!.Transform.Position = camera.ScreenToWorld(new Vector3(body.X, body.Y, body.Z + behind));
+            Step(10);
+            Assert.Equal(opacity, plate.Get<WidgetGroup>()!.Opacity);
+        }
+    }
+
+    [Fact]
     public void OfNamesThatLieOverEachOtherTheNearestIsReadAndNoneBehindAWall()
     {
         var camera = new GameObject("camera").Add<Camera>();

@@ -28,6 +28,12 @@ public sealed partial class DailyLife : Component
     private float haste = 1;
     private double inClip;
 
+    /// <summary>Whoever can look different is no beast.</summary>
+    public bool IsPerson => folk is not null;
+
+    /// <summary>In metres.</summary>
+    public float Height => view?.Mesh is { } mesh ? (mesh.Centre.Y + mesh.HalfSize.Y) * Transform.Scale.Y : 0;
+
     protected override void OnStarted()
     {
         if (!MainLoop.HasWindow || tasks.Count == 0)
@@ -65,13 +71,13 @@ public sealed partial class DailyLife : Component
 
     protected override void OnDestroyed() => all.Remove(this);
 
-    /// <summary>Adds those who are there now. Whoever can look different is no beast.</summary>
-    public static void FindPeople(List<Transform> found)
+    /// <summary>Adds those who are there now.</summary>
+    public static void FindPresent(List<DailyLife> found)
     {
         foreach (var life in all)
         {
-            if (life is { task: not null, folk: not null })
-                found.Add(life.Transform);
+            if (life.task is not null)
+                found.Add(life);
         }
     }
 

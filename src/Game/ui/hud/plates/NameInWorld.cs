@@ -9,7 +9,7 @@ namespace Brevant;
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
-/// lens they would only be large. Nor are those of people behind somebody else's head: they would seem to be his.
+/// lens they would only be large. Nor are those behind somebody else's head, or a beast: they would seem to be his.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -28,6 +28,7 @@ public sealed class NameInWorld : Component
     private const float GapToNews = 12;
     private const float FarthestHead = 30;
     private const float HeadWidth = 0.5f; // metres
+    private const float WidestBody = 1.2f;
 
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;
@@ -35,10 +36,10 @@ public sealed class NameInWorld : Component
     private static readonly Vector3 face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
 
-    private static readonly List<Transform> passersBy = [];
+    private static readonly List<DailyLife> passersBy = [];
     private static int placedIn = -1;
 
-    // Of people: whose, with the air above it, and how far it is from the camera.
+    // Of people with the air above them, of beasts the whole body: whose, and how far it is from the camera.
     private static readonly List<(GameObject Who, Rectangle Place, float Distance)> heads = [];
     private static float heroDistance;
 
@@ -172,13 +173,22 @@ public sealed class NameInWorld : Component
         (HeroHead, heroDistance) = heads is [var own] ? (own.Place, own.Distance) : default;
         foreach (var name in all)
         {
-            if (!name.isSign && name.owner is NpcEntity or BasePlayerCharacterEntity && name.owner.Exists())
+            if (name.isSign || !name.owner.Exists())
+                continue;
+            if (name.owner is NpcEntity or BasePlayerCharacterEntity)
                 AddHead(camera, name.owner.Transform);
+            else if (name.owner is BaseMonsterCharacterEntity beast && !beast.IsDead())
+                AddBody(camera, beast.EntityTransform, beast.CharacterUiTransform.Position);
         }
         passersBy.Clear();
-        DailyLife.FindPeople(passersBy);
+        DailyLife.FindPresent(passersBy);
         foreach (var somebody in passersBy)
-            AddHead(camera, somebody);
+        {
+            if (somebody.IsPerson)
+                AddHead(camera, somebody.Transform);
+            else
+                AddBody(camera, somebody.Transform, somebody.Transform.Position + new Vector3(0, somebody.Height, 0));
+        }
     }
 
     private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
@@ -192,13 +202,28 @@ public sealed class NameInWorld : Component
             heads.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
     }
 
+    // Most go on four legs.
+    private static void AddBody(Camera camera, Transform beast, Vector3 top)
+    {
+        var foot = beast.Position;
+        var away = Vector3.Distance(camera.Transform.Position, (foot + top) / 2);
+        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(top));
+        var height = high.Y - low.Y;
+        if (away > FarthestHead || low.Z <= 0 || height <= 0)
+            return;
+        var width = height * Math.Min(1, WidestBody / (top.Y - foot.Y));
+        heads.Add((beast.GameObject, new Rectangle(low.X - width / 2, low.Y, width, height), away + HeadWidth));
+    }
+
     private bool SeemsToBeAnothers()
     {
-        if (isSign || owner is not (NpcEntity or BasePlayerCharacterEntity))
+        if (isSign || owner is not (NpcEntity or BaseCharacterEntity))
             return false;
+        // Nobody takes a foe's name for his own.
+        var except = owner is BaseMonsterCharacterEntity ? GameInstance.PlayingCharacterEntity?.GameObject : null;
         foreach (var (who, head, away) in heads)
         {
-            if (who != owner.GameObject && distance > away && head.Meet(Plate) is { Width: > 0, Height: > 0 })
+            if (who != owner.GameObject && who != except && distance > away && head.Meet(Plate) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
