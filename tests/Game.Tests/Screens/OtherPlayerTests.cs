@@ -584,6 +584,15 @@ public class OtherPlayerTests : ScreenTest
         Talk();
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 0.8f, 2);
 
+        // Or one walks into the other, and greets by key.
+        Press(Key.Escape);
+        Step(300);
+        bob.Teleport(Hero.EntityTransform.Position, Quaternion.Identity, false);
+        Step(5);
+        Press(Key.E);
+        StepUntil(() => NpcDialogPopup.Instance is not null, "they don't talk");
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 0.8f, 2);
+
         void Talk()
         {
             Hero.Teleport(before, Quaternion.Identity, false);

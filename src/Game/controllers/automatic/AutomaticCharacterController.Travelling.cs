@@ -14,9 +14,9 @@ public partial class AutomaticCharacterController
     {
         foreach (var near in ActivatableEntityDetector.npcs)
         {
-            if (near.EntityId != npcEntity.EntityId || near is not IActivatableEntity activatable || !activatable.CanActivate())
+            if (near.EntityId != npcEntity.EntityId || !near.CanActivate())
                 continue;
-            activatable.OnActivate();
+            TalkTo(near);
             return;
         }
         var npc = Array.Find(npcEntities, known => known.Exists() && known.EntityId == npcEntity.EntityId);

@@ -15,6 +15,19 @@ public partial class PlayerCharacterController
     protected Vector3? _ledTo;
     private double _steppedAsideAt = double.NegativeInfinity;
 
+    /// <summary>At once, unless he stands in somebody.</summary>
+    protected void TalkTo(NpcEntity person)
+    {
+        if (FindSomebodyAt(EntityTransform.Position) is null)
+        {
+            person.OnActivate();
+            return;
+        }
+        SelectedEntity = person;
+        SetTarget(person, TargetActionType.ClickActivate, false);
+        _isFollowingTarget = true;
+    }
+
     private void ArriveApart()
     {
         if (_ledTo is not { } place || MapPlane.Along(EntityTransform.Position - place).Length() > 2 * BodyWidth)
@@ -40,7 +53,9 @@ public partial class PlayerCharacterController
 
     private Vector3? FindRoomBeside(BaseGameEntity other, float room, Vector3 goal, float farthest)
     {
-        var (own, nearest) = (EntityTransform.Position, (Vector3?)null);
+        // Two who arrive together would step aside to one place: each has a side of his own.
+        var side = PlayingCharacterEntity!.ObjectId < other.ObjectId ? BodyWidth : -BodyWidth;
+        var (own, nearest) = (EntityTransform.Position + EntityTransform.Right * side, (Vector3?)null);
         for (var i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
