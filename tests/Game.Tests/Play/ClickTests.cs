@@ -427,6 +427,39 @@ public class ClickTests : PlayTest
         }
     }
 
+    /// <summary>Its name and its life would stay on the screen like a foe's.</summary>
+    [Fact]
+    public void WhatHasBeenUsedIsChosenNoMore()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var fire = Scenes.FindAll<Brevant.CampfireEntity>().First(fire => fire.isAlwaysOn);
+        Hero.Teleport(fire.EntityTransform.Position + new Vector3(0, 0.3f, -5), Quaternion.Identity, false);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 0;
+        Step(20);
+        ClickOn(fire.EntityTransform.Position + new Vector3(0, 0.4f, 0));
+        Assert.Same(fire, controller.SelectedGameEntity);
+        StepUntil(() => controller.SelectedGameEntity is null, "he still has it in mind");
+        Assert.InRange(Vector3.Distance(fire.EntityTransform.Position, Hero.EntityTransform.Position), 0, 3);
+    }
+
+    [Fact]
+    public void LootIsTakenOnceItIsSeenAlsoByWhoPressedBefore()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        var bread = GameInstance.Items.Values.Single(item => item.Id == "Bread");
+        var drop = ItemDropEntity.Drop(Hero, RewardGivenType.KillMonster, CharacterItem.Create(bread), [Hero.Id])!;
+        Step(10);
+        Assert.False(BasePlayerCharacterController.Singleton!.ShouldShowPickUpButtons());
+        Keyboard.Set(Key.G, true);
+        Step();
+        Keyboard.Set(Key.G, false);
+        Step(5);
+        Assert.True(drop.Exists());
+        StepUntil(() => !drop.Exists(), "the press is lost", 2);
+    }
+
     // As near to its middle as somebody who stands before it lets one see.
     private static Vector3 FindSeen(ItemDropEntity thing, GameObject before)
     {

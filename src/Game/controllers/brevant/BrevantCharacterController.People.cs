@@ -11,9 +11,10 @@ public partial class BrevantCharacterController
 
     public void PickUp() => PickUpNearest();
 
+    // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
-        if (_pickupItemInput.IsDue(IsFreeToAct))
+        if (_pickupItemInput.IsDue(IsFreeToAct && FindNearestPickup() is not null))
             PickUp();
     }
 
@@ -48,7 +49,7 @@ public partial class BrevantCharacterController
     {
         if (FindNearestNpc() is not { } npc)
             return false;
-        npc.OnActivate();
+        TalkTo(npc);
         return true;
     }
 }

@@ -100,7 +100,7 @@ public partial class PlayerCharacterController
         return null;
     }
 
-    private IPickupActivatableEntity? FindNearestPickup()
+    protected IPickupActivatableEntity? FindNearestPickup()
     {
         foreach (var entity in ItemDropEntityDetector.pickupActivatableEntities)
         {

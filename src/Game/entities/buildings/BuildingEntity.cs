@@ -46,7 +46,8 @@ public partial class BuildingEntity : DamageableEntity, IBuildingSaveData, IActi
 
     public virtual float GetActivatableDistance() => CurrentGameInstance.conversationDistance;
 
-    public virtual bool ShouldClearTargetAfterActivated() => false;
+    // Its window says what it is, and afterwards its life would look like a foe's.
+    public virtual bool ShouldClearTargetAfterActivated() => IsOfUse;
 
     public virtual bool ShouldBeAttackTarget() => false;
 

@@ -201,7 +201,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
 
     public virtual bool ShouldClearTargetAfterActivated() => true;
 
-    public virtual bool CanPickupActivate() => GameInstance.PlayingCharacterEntity is not { } player || IsAbleToLoot(player);
+    // Nobody can mean what he doesn't see yet.
+    public virtual bool CanPickupActivate() =>
+        GameInstance.PlayingCharacterEntity is not { } player || ModelContainer.GameObject.ActiveSelf && IsAbleToLoot(player);
 
     public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
 
