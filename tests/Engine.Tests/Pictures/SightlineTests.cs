@@ -125,6 +125,23 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
+    [InlineData(2.5f, true)]
+    [InlineData(6, false)]
+    public void Flames_that_hide_him_vanish_with_their_bowl(float z, bool vanish)
+    {
+        var bowl = Make(0, z, 0.6f, 0.6f, 3);
+        var flames = new GameObject("Flames").Add<Particles>();
+        flames.Transform.SetParent(bowl.Transform, keepWorld: false);
+        flames.Transform.LocalPosition = new Vector3(0, 0.8f, 0);
+        MainLoop.HasWindow = true;
+        flames.Play();
+        Step(10, 0.1);
+        MainLoop.HasWindow = false;
+        new Sightline(camera).Clear(bowl, bowl.Mesh!);
+        Assert.Equal(vanish ? 1 : 0, bowl.Absence);
+    }
+
+    [Theory]
     [InlineData(0.1f, false)]
     [InlineData(4, true)]
     public void A_spark_before_the_lens_is_no_boulder(float z, bool isSeen)

@@ -207,6 +207,26 @@ public sealed class FollowCameraTests : EngineTest
         float Distance() => Vector3.Distance(camera.Transform.Position, target.Position);
     }
 
+    /// <summary>As long as he could be struck: whoever stands behind a wall stays there.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(2.5f, false)]
+    public void What_hides_a_foe_from_the_camera_vanishes(float z, bool vanishes)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.enableWallHitSpring) = (6, true);
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(3, 0, 4);
+        camera.Foes.Add(wolf);
+        Step(60, 1 / 30.0);
+        Assert.Null(camera.CacheCamera.Passed);
+        var tent = new GameObject("Tent").Add<BoxCollider>();
+        var (eye, foe) = (camera.Transform.Position, camera.CacheCamera.Foe.AsVector3());
+        (tent.Size, tent.Transform.Position) = (new Vector3(0.8f, 4, 0.5f), Vector3.Lerp(eye, foe, (z - eye.Z) / (foe.Z - eye.Z)));
+        Step(2, 1 / 30.0);
+        Assert.Equal(vanishes ? tent.GameObject : null, camera.CacheCamera.Passed);
+    }
+
     [Fact]
     public void A_house_is_a_wall_for_who_stands_outside()
     {

@@ -141,7 +141,27 @@ public readonly struct Sightline
         if (passed is null ? IsWall(thing) : place.IsWithin(passed))
             return passed is not null;
         var more = thing.Absence > 0 ? Undecided : 0;
-        return IsCrossedBy(place, mesh, end, more) || foe is { } other && IsCrossedBy(place, mesh, other, more) || IsAtLens(place, mesh, more);
+        return IsCrossedBy(place, mesh, end, more) || foe is { } other && IsCrossedBy(place, mesh, other, more) || IsAtLens(place, mesh, more)
+            || IsNear(thing) && HasFlamesInTheWay(place, more);
+    }
+
+    // They hide more than the bowl in which they burn.
+    private bool HasFlamesInTheWay(Transform thing, float more)
+    {
+        foreach (var part in thing.ChildList)
+        {
+            if (part.GameObject.GetInChildren<Particles>() is { Count: > 0 } flames
+                && (IsPassed(flames, end, more) || foe is { } other && IsPassed(flames, other, more)))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsPassed(Particles flames, Vector3 to, float more)
+    {
+        var (way, from) = (to - eye, flames.Centre - eye);
+        var share = Vector3.Dot(from, way) / way.LengthSquared();
+        return share is > 0 and < 1 && Vector3.Distance(from, way * share) < flames.Radius / 2 + more;
     }
 
     private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;

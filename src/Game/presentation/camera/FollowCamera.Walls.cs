@@ -89,7 +89,7 @@ public partial class FollowCamera
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
-            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens);
+            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens) ?? FindWallBeforeFoe(place, walls);
             return place;
         }
         // Right before a slope one looks over the target's head, not into it.
@@ -216,6 +216,22 @@ public partial class FollowCamera
             && Sightline.IsWall(thing)
                 ? above.GameObject
                 : null;
+
+    // Only if the target itself could see him: nobody strikes through a wall.
+    private GameObject? FindWallBeforeFoe(Vector3 place, int walls)
+    {
+        if (targetCamera.Foe.W < 0.5f)
+            return null;
+        var foe = targetCamera.Foe.AsVector3();
+        return FindWallBetween(place, foe, walls) is { } wall && FindWallBetween(targetPosition, foe, walls) is null ? FindPassable(wall) : null;
+    }
+
+    private Collider? FindWallBetween(Vector3 from, Vector3 to, int walls)
+    {
+        var way = to - from;
+        FindRoom(from, way.Normalized(), way.Length(), walls, out var wall);
+        return wall;
+    }
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
 
