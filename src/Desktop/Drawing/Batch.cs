@@ -11,6 +11,9 @@ internal readonly record struct Batch(MeshBuffer Mesh, int First, int Stride, in
 
     /// <summary>Some of them may be in the way of the lens or the focus, or change into another form.</summary>
     public bool IsBeside { get; init; }
+
+    /// <summary>Some of them are people or beasts who stand on a mark, and it lies below their feet.</summary>
+    public bool IsOnMark { get; init; }
 }
 
 internal enum BatchKind

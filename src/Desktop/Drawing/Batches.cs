@@ -10,6 +10,7 @@ internal sealed class Batches
 
     private readonly MeshBuffers meshes = new();
     private readonly List<(View View, float Distance)> sorted = [];
+    private readonly List<(Vector3 Centre, float Radius)> marks = [];
 
     public List<Batch> Solid { get; } = [];
 
@@ -29,6 +30,7 @@ internal sealed class Batches
         Instances.Clear();
         Feet.Clear();
         sorted.Clear();
+        marks.Clear();
         var eye = camera.Transform.Position;
         var sightline = new Sightline(camera);
         foreach (var view in View.All)
@@ -52,6 +54,8 @@ internal sealed class Batches
             if (view.IsTranslucent || view.FollowsGround)
             {
                 sorted.Add((view, Vector3.DistanceSquared(eye, centre)));
+                if (view.FollowsGround && view is not LightPool)
+                    marks.Add((centre, radius));
                 continue;
             }
             if (isInSight && view is { FormerMesh: { } former, Change: var change })
@@ -118,7 +122,7 @@ internal sealed class Batches
         Add(throwsShadow: true, isPainted: true);
         var casters = (Instances.Count - first) / size;
         Add(throwsShadow: false, isPainted: true);
-        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera) });
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera), IsOnMark = buffer.BoneCount > 1 && IsOnMark(buffer) });
         AddChanging(buffer, size, kind);
 
         void Add(bool throwsShadow, bool isPainted)
@@ -143,6 +147,20 @@ internal sealed class Batches
         }
         if (Instances.Count > first)
             Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, 0, 0, kind) { IsBeside = true });
+    }
+
+    private bool IsOnMark(MeshBuffer buffer)
+    {
+        foreach (var (view, _, _) in buffer.Views)
+        {
+            FindBounds(view, view.Mesh!, out var centre, out var radius);
+            foreach (var mark in marks)
+            {
+                if (Vector3.Distance(centre, mark.Centre) < radius + mark.Radius)
+                    return true;
+            }
+        }
+        return false;
     }
 
     private static bool IsBeside(MeshBuffer buffer, Camera camera)

@@ -76,11 +76,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintAll(programs.Plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: false);
         PaintAll(programs.PlantsBeside, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: true);
         PaintAll(programs.ScatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
-        PaintAll(programs.Fading, BatchKind.Fading, camera, toClip, hasShadows);
-        PaintAll(programs.Dissolving, BatchKind.Dissolving, camera, toClip, hasShadows);
-        PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false);
-        PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true);
-        PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending);
+        PaintThings(camera, toClip, hasShadows);
         PaintPictured(toClip);
         PaintLand(camera, seen, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
@@ -95,7 +91,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Rlgl.DisableDepthMask();
             PaintTranslucent(programs.Water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
             PaintTranslucent(programs.Whirl, BatchKind.Whirl, camera, toClip, hasShadows);
-            PaintMarks(camera, toClip);
+            if (PaintMarks(camera, toClip))
+                PaintOverMarks(camera, toClip, hasShadows);
             PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
@@ -114,15 +111,34 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.EnableColorBlend();
     }
 
+    private void PaintThings(Camera camera, Matrix4x4 toClip, bool hasShadows, bool areOnMarks = false)
+    {
+        PaintAll(programs.Fading, BatchKind.Fading, camera, toClip, hasShadows, areOnMarks: areOnMarks);
+        PaintAll(programs.Dissolving, BatchKind.Dissolving, camera, toClip, hasShadows, areOnMarks: areOnMarks);
+        PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false, areOnMarks: areOnMarks);
+        PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true, areOnMarks: areOnMarks);
+        PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending, areOnMarks: areOnMarks);
+    }
+
+    // So that no grass hides them, marks are drawn before their place, and would cover boots. What is seen of a body has
+    // its own depth there, and is painted once more.
+    private void PaintOverMarks(Camera camera, Matrix4x4 toClip, bool hasShadows)
+    {
+        Rlgl.DisableColorBlend();
+        PaintThings(camera, toClip, hasShadows, areOnMarks: true);
+        Rlgl.EnableColorBlend();
+    }
+
     private void PaintAll(
         ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null,
-        bool? areBeside = null)
+        bool? areBeside = null, bool areOnMarks = false)
     {
         Prepare(program, kind, camera, toClip, hasShadows);
         groundTextures.SetGrain(program);
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside))
+            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside)
+                && (!areOnMarks || batch.IsOnMark))
             {
                 if (areBeside == true && batch.Mesh.Crown.Length > 0)
                     program.Set("crown", batch.Mesh.Crown);
@@ -226,7 +242,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
-    private void PaintMarks(Camera camera, Matrix4x4 toClip)
+    /// <returns>Whether there are any.</returns>
+    private bool PaintMarks(Camera camera, Matrix4x4 toClip)
     {
         var isReady = false;
         foreach (var batch in batches.Translucent)
@@ -248,6 +265,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
         if (isReady)
             Rlgl.EnableBackfaceCulling();
+        return isReady;
     }
 
     private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
