@@ -8,6 +8,9 @@ public sealed class PieceRow : Component
     [Authored] private Terrain terrain = null!;
     [Authored] private GameObject piece = null!;
 
+    /// <summary>They stand between the others here and there.</summary>
+    [Authored] private List<GameObject> others = [];
+
     /// <summary>Metres that one piece takes up along its x axis.</summary>
     [Authored] private float length = 2;
 
@@ -34,9 +37,17 @@ public sealed class PieceRow : Component
             var along = end - start;
             var yaw = MathF.Atan2(-along.Z, along.X) * 180 / MathF.PI;
             var roll = leans ? MathF.Atan2(along.Y, new Vector2(along.X, along.Z).Length()) * 180 / MathF.PI : 0;
-            var made = piece.Copy(GameObject, (start + end) / 2, Angles.FromEuler(0, yaw, roll));
+            var made = Choose(start).Copy(GameObject, (start + end) / 2, Angles.FromEuler(0, yaw, roll));
             made.Transform.LocalScale = new Vector3(width, 1, 1);
         }
+    }
+
+    // Every second one, and never in turn, or it would be a pattern.
+    private GameObject Choose(Vector3 start)
+    {
+        var chance = new Dice(start);
+        var pick = (int)((chance.Around(1) + 1) * others.Count);
+        return pick < others.Count ? others[pick] : piece;
     }
 
     private Vector3 At(Vector2 place) => new(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
