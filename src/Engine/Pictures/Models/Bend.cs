@@ -16,17 +16,6 @@ internal static class Bend
         return [.. rings, new Ring(last.Centre + way * (Twig * last.Radius / Math.Max(way.Length(), 1e-4f)), 0, 0, null)];
     }
 
-    /// <summary>A bough is thickest where it leaves the trunk, in which it begins.</summary>
-    public static List<Ring> Root(List<Ring> rings)
-    {
-        const float lowest = 0.5f, collar = 1.35f, neck = 1.25f;
-        if (rings.Count < 3 || rings[0].Centre.Y < lowest || rings[^1].Centre.Y < rings[0].Centre.Y || rings[0].Radius < rings[1].Radius)
-            return rings;
-        return [Widen(rings[0], collar), Widen(rings[1], neck), .. rings.Skip(2)];
-
-        static Ring Widen(Ring ring, float share) => ring with { Radius = ring.Radius * share, Depth = ring.Depth * share };
-    }
-
     /// <summary>From afar a trunk without roots that widens to its foot would be a tent.</summary>
     public static List<Ring> Narrow(List<Ring> rings)
     {

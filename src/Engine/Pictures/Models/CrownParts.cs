@@ -12,7 +12,7 @@ internal sealed class CrownParts
     private const float Highest = 0.5f; // metres up to which a tube is a trunk or a root
     private const float Reach = 1.5f; // branches end a little beside their leaves, too
 
-    private readonly List<(Vector3 Middle, Vector3 Half, Colour Colour)> parts = [];
+    private readonly List<(Vector3 Middle, Vector3 Half)> parts = [];
     private readonly float lowest;
     private readonly float highest;
 
@@ -21,12 +21,11 @@ internal sealed class CrownParts
         foreach (var shape in model.AllShapes.Where(shape => shape.kind == ShapeKind.Leaves))
         {
             var place = ModelMesher.PlaceOf(shape);
-            var colour = model.FindColour(shape.colour) ?? default;
             for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
             {
-                parts.Add((place.Translation, shape.size / 2, colour));
+                parts.Add((place.Translation, shape.size / 2));
                 if (shape.pair)
-                    parts.Add((place.Translation * new Vector3(-1, 1, 1), shape.size / 2, colour));
+                    parts.Add((place.Translation * new Vector3(-1, 1, 1), shape.size / 2));
                 place *= ModelMesher.StepOf(shape);
             }
         }
@@ -47,22 +46,18 @@ internal sealed class CrownParts
             return false;
         var scale = new Vector3(place.M21, place.M22, place.M23).Length();
         for (var i = 0; i < rows.Length; i += 2)
-            parts.Add((Vector3.Transform(rows[i].AsVector3(), place), new Vector3(rows[i].W, rows[i + 1].X, rows[i].W) * scale, default));
+            parts.Add((Vector3.Transform(rows[i].AsVector3(), place), new Vector3(rows[i].W, rows[i + 1].X, rows[i].W) * scale));
         return parts.Count > 0;
     }
 
-    /// <summary>Of a trunk or bough: it runs into the dark below its leaves, and isn't cut off there.</summary>
+    /// <summary>Of a trunk or bough: it gets darker where its leaves shade it.</summary>
     public Colour Shade(Colour wood, Vector3 place)
     {
-        const float from = 1.4f, to = 0.9f; // of half the part's size
-        var (deep, colour) = (0f, default(Colour));
-        foreach (var part in parts)
-        {
-            var share = Math.Clamp((from - ((place - part.Middle) / part.Half).Length()) / (from - to), 0, 1);
-            if (share > deep)
-                (deep, colour) = (share, part.Colour);
-        }
-        return Colour.Mix(wood * (1 - 0.4f * deep), colour * 0.6f, 0.85f * deep * deep);
+        const float from = 1.4f, to = 0.9f, most = 0.45f; // the first two of half the part's size
+        var deep = 0f;
+        foreach (var (middle, half) in parts)
+            deep = Math.Max(deep, Math.Clamp((from - ((place - middle) / half).Length()) / (from - to), 0, 1));
+        return wood * (1 - most * deep);
     }
 
     /// <summary>For a tree whose parts nobody knows: leaves stay leaves, and branches are wood.</summary>

@@ -53,7 +53,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         {
             ShapeKind.Box => Solid.Box(shape, isFar ? 0 : shape.bevel),
             ShapeKind.Ball => Solid.Ball(shape, isFar ? shape.detail - 1 : shape.detail),
-            ShapeKind.Tube => Solid.Tube(shape, plainer),
+            ShapeKind.Tube => Solid.Tube(shape, plainer, model.AllShapes),
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape, plainer),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),

@@ -208,11 +208,11 @@ internal sealed class Solid
         }
     }
 
-    public static Solid Tube(ModelShape shape, MeshDetail detail)
+    public static Solid Tube(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var solid = new Solid();
         var isFar = detail == MeshDetail.Far;
-        var rings = shape.grown && !isFar ? Bend.Soften(Bend.Root(shape.rings), detail == MeshDetail.Near ? 4 : 2) : shape.rings;
+        var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), detail == MeshDetail.Near ? 4 : 2) : shape.rings;
         if (shape.grown)
             rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
         var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
