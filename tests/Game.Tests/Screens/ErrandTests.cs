@@ -114,7 +114,13 @@ public class ErrandTests : ScreenTest
         StepUntil(() => controller.SelectedGameEntity is ItemDropEntity, "he doesn't get there");
         Step(20);
         Assert.True(controller.ShouldShowPickUpButtons());
-        controller.SelectedGameEntity!.Get<ItemDropEntity>()!.OnPickupActivate();
+        var jar = controller.SelectedGameEntity!.Get<ItemDropEntity>()!;
+        Hero.Teleport(field + new Vector3(0, 0, -20), Quaternion.Identity, true);
+        Step(3);
+        Assert.Null(controller.SelectedGameEntity);
+        Hero.Teleport(jar.EntityTransform.Position, Quaternion.Identity, true);
+        Step(3);
+        jar.OnPickupActivate();
         StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("Honey")) > 0, "he can't take it");
     }
 

@@ -5,6 +5,7 @@ public partial class BrevantCharacterController
 {
     private const float WidthOfField = 12;
     private const float WithinReach = 1.4f;
+    private const float LeftBehind = 5;
 
     private BaseGameEntity? _thing;
 
@@ -16,7 +17,7 @@ public partial class BrevantCharacterController
         if (OverlappedEntity(thing, EntityTransform.Position, place, WithinReach))
         {
             EndWay();
-            (SelectedEntity, _foundForPlayer) = (thing, null);
+            (SelectedEntity, _foundForPlayer, _thing) = (thing, null, thing);
             TurnCharacterToEntity(thing);
         }
         else if (thing != _thing)
@@ -24,6 +25,14 @@ public partial class BrevantCharacterController
             _thing = thing;
             character.PointClickMovement(place);
         }
+    }
+
+    // Its name would stay on the screen wherever he goes.
+    private void ForgetThing()
+    {
+        if (_thing.Exists() && SelectedGameEntity == _thing && !_isFollowingTarget
+            && Vector3.Distance(_thing.EntityTransform.Position, EntityTransform.Position) > LeftBehind)
+            SelectedEntity = null;
     }
 
     private BaseGameEntity? FindThing()

@@ -48,6 +48,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             ClearTarget(false);
         Meet();
         LookOut();
+        ForgetThing();
         TellOfWayHome();
         // Whoever is being told something stays there, unless he is bitten.
         if (IsUnattended || !IsInputOff || IsHunted())
