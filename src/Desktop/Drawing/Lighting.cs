@@ -7,6 +7,9 @@ namespace Desktop.Drawing;
 /// <summary>Tells shaders of the sun, the sky, the haze and the lamps near the camera.</summary>
 internal sealed class Lighting
 {
+    // People gather around fires, and one looks there first.
+    private const float Hearth = 12; // metres nearer than a lamp
+
     private const float Fading = 2; // metres; more would dim places with many lamps
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
@@ -118,6 +121,7 @@ internal sealed class Lighting
             var distance = Vector3.Distance(place, eye) - range;
             if (distance > SeenByDay && daylight >= 1)
                 continue;
+            distance -= Hearth * lamp.Flicker;
             var at = count;
             while (at > 0 && distances[at - 1] > distance)
                 at--;
