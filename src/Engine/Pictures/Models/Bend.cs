@@ -19,7 +19,7 @@ internal static class Bend
     /// <summary>From afar a trunk without roots that widens to its foot would be a tent.</summary>
     public static List<Ring> Narrow(List<Ring> rings)
     {
-        const float widest = 1.2f;
+        const float widest = 1.6f;
         if (rings.Count < 4 || rings[0].Centre.Y >= 0 || rings[2].Radius <= 0)
             return rings;
         return rings.ConvertAll(ring => ring with { Radius = Math.Min(ring.Radius, rings[2].Radius * widest), Depth = Math.Min(ring.Depth, rings[2].Depth * widest) });

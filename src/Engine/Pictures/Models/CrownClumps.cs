@@ -39,11 +39,13 @@ internal static class CrownClumps
         var across = Vector3.Normalize(Vector3.Cross(way, MathF.Abs(way.Y) < 0.8f ? Vector3.UnitY : Vector3.UnitX));
         var along = Vector3.Cross(way, across);
         var first = solid.Points.Count;
+        var chance = new Dice(ball.Centre + half * turn);
         for (var i = 0; i < Corners; i++)
         {
-            var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / Corners);
+            // Uneven, in shape and tone, or it would be a smooth plate.
+            var (sin, cos) = MathF.SinCos(turn + (i + chance.Around(0.25f)) * MathF.Tau / Corners);
             var isOuter = i % 2 == 0;
-            AddCorner((across * cos + along * sin) * (isOuter ? 0.92f : 1.25f) + way * (isOuter ? 0.5f : -0.7f), isOuter ? 0.98f : 0.66f);
+            AddCorner((across * cos + along * sin) * ((isOuter ? 0.92f : 1.25f) * (1 + chance.Around(0.16f))) + way * (isOuter ? 0.5f : -0.7f), (isOuter ? 0.98f : 0.66f) * (1 + chance.Around(0.16f)));
         }
         for (var i = 0; i < Corners; i++)
             solid.FaceTowards(solid.Normals[first + i], first + i, first + (i + 1) % Corners, first + (i + 2) % Corners);
