@@ -7,6 +7,7 @@ namespace Desktop.Drawing;
 internal sealed class Batches
 {
     private const float LeastChange = 0.001f; // 0 would say that it doesn't change
+    private const float LensRoom = 5.2f; // as far as world.vert leaves out leaves
 
     private readonly MeshBuffers meshes = new();
     private readonly List<(View View, float Distance)> sorted = [];
@@ -165,7 +166,7 @@ internal sealed class Batches
 
     private static bool IsBeside(MeshBuffer buffer, Camera camera)
     {
-        var reach = 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f;
+        var reach = Math.Max(LensRoom, 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f);
         foreach (var (view, _, _) in buffer.Views)
         {
             if (view is not ManyView many || Vector3.Distance(camera.Transform.Position, many.Centre) < many.Radius + reach)

@@ -64,6 +64,13 @@ out float bough; // of a closed skirt, how much is left
 uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
 
+// Of whatever grows so near to the lens: a leaf would be as large as a person. From close behind him one sees what is beside him.
+float BesideLensLeft(float away)
+{
+    float room = clamp(0.65 * distance(eye, focus.xyz), 2.4, 4.2);
+    return smoothstep(room - 1.4, room, away);
+}
+
 // How much is left of a part of a crown that may hang before somebody.
 float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
 {
@@ -71,8 +78,8 @@ float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
     vec3 sight = (shown - eye) * round;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float near = clamp(share, 0.0, 1.0);
-    float free = distance(way, sight * near) - 0.85 * reach - mix(1.9, 0.1, min(near * 2.0, 1.0)); // beside the lens a leaf would be as large as he is
-    return max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share));
+    float free = distance(way, sight * near) - 0.85 * reach - mix(1.9, 0.1, min(near * 2.0, 1.0));
+    return min(max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share)), BesideLensLeft(length(way) - 0.85 * reach));
 }
 
 float LeafLeft(vec3 world, vec3 shown)
@@ -164,7 +171,7 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        bough = min(LeafLeft(world, focus.xyz), smoothstep(2.2, 3.8, distance(world, eye)));
+        bough = min(LeafLeft(world, focus.xyz), BesideLensLeft(distance(world, eye) - 1.0));
         if (foe.w > 0.0)
             bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
     }

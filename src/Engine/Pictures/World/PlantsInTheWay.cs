@@ -16,6 +16,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float Smallest = 1.2f; // what is smaller shrinks in the shader
     private const float BesideLens = 1.6f;
     private const float MostBesideLens = 1.7f; // more, for what is large
+    private const float MostPerRoom = 0.4f; // or more, if who is looked at is far away: a tree without its near leaves would be a spike
     private const float WidthPerReach = 0.3f;
     private const float MostWidth = 1; // of a trunk and who stands behind it
     private const float NearerWidth = 0.7f; // more, the nearer it is to the lens: it hides more there
@@ -36,7 +37,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
             return 0;
         var more = isLeftOut ? Undecided : 0;
         var distance = Distance(root, eye);
-        if (distance < BesideLens + Math.Min(reach * 0.7f, MostBesideLens) + more || IsBefore(shown, root, reach, more))
+        if (distance < BesideLens + Math.Min(reach * 0.7f, Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom)) + more || IsBefore(shown, root, reach, more))
             return 1;
         return foe is { } other && IsBefore(other, root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
     }
