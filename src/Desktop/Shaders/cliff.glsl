@@ -25,14 +25,9 @@ vec3 Cliff(inout vec3 normal)
         light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
         if (away > 80.0)
             return vec3(light);
-        // Its foot is damp, and turf climbs it a little.
-        vec3 ground = Surface(at.xz);
-        float high = at.y - ground.x;
-        light *= 1.0 - 0.34 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away);
-        if (high > 1.5 || barren > 0.1 || length(ground.yz) > 0.6)
-            return vec3(light);
-        float turf = smoothstep(0.06, 0.0, high - 0.35 - 1.1 * (texture(strokes, vec2(along * 0.23, at.y * 0.12)).a - 0.4));
-        return mix(vec3(light), GroundColour(at.xz).rgb / max(cliff.rgb, 0.02) * 0.8, turf);
+        // Its foot is damp.
+        float high = at.y - Surface(at.xz).x;
+        return vec3(light * (1.0 - 0.34 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away)));
     }
 
     float wall = smoothstep(0.97, 0.86, normal.y);

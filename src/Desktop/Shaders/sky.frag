@@ -103,6 +103,11 @@ vec3 Cloud(vec3 look, vec4 cloud)
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
     lit *= 1.0 - 0.6 * plain * smoothstep(0.36, 0.12, look.y) * (1.0 - 0.7 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
+    // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
+    float dusk = low * low * (1.0 - night);
+    lit = mix(lit, smoothstep(0.25, 1.15, 0.45 * dot(face, sunPlace) + 0.5 * face.y + 0.65 * cloud.z), dusk);
+    shade = mix(shade, vec3(1.08, 0.87, 1.25) * dot(shade, vec3(0.3, 0.55, 0.15)), 0.85 * dusk);
+    bright = mix(bright, vec3(dot(bright, vec3(0.3, 0.55, 0.15))), 0.2 * dusk);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }

@@ -141,7 +141,8 @@ void main()
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, hot);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of
-        float bare = smoothstep(0.48, 0.52, edge);
+        float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
+        float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
         hot *= 1.0 - bare;
         carved = mix(normal, carved, bare);
@@ -286,5 +287,12 @@ void main()
 #ifdef THING
     clear = max(clear, 0.5 * landmark);
 #endif
-    result = vec4(ToScreen(mix(Haze(colour, worldPosition), colour, clear)), solid);
+    vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
+#ifdef THING
+    // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
+    float snowy = peak * (1.0 - night) * (1.0 - low) * max(1.0 - 3.0 * smoke, 0.0);
+    if (snowy > 0.0)
+        hazed = mix(hazed, max(hazed, (Sky(-toEye) + 0.04 * sunColour) * (1.08 + 0.3 * dot(colour, vec3(0.3, 0.55, 0.15)))), snowy);
+#endif
+    result = vec4(ToScreen(hazed), solid);
 }

@@ -30,6 +30,26 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Their_feet_are_in_the_ground_however_steeply_it_falls_away()
+    {
+        Open(("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 40
+            rimWidth: 30
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        Assert.All(terrain.Buttresses, rock =>
+        {
+            foreach (var across in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
+            {
+                var foot = rock.At(across * rock.Width, 1.5f, rock.Bottom);
+                Assert.True(foot.Y < terrain.HeightAt(foot.X, foot.Z), $"the rock at {rock.Front} hangs in the air");
+            }
+        });
+    }
+
+    [Fact]
     public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
     {
         Open(("Twig", """

@@ -26,12 +26,9 @@ internal static class ButtressFaces
             var before = 1.1f * ((float)random.NextDouble() - 0.6f);
             var broken = isWide ? 0 : 2.6f * (float)random.NextDouble();
             if (rock.Ledge > rock.Bottom)
-            {
                 Hew(rock, (left, right), (rock.Bottom, rock.Ledge - 0.4f * broken), before + shelf, random, faces);
-                Hew(rock, (left, right), (rock.Ledge - 2, rock.Top - broken), before, random, faces);
-            }
-            else
-                Hew(rock, (left, right), (rock.Bottom, rock.Top - broken), before, random, faces);
+            // Down to the ground, also behind a shelf: where a piece of that is missing it would hang in the air.
+            Hew(rock, (left, right), (rock.Bottom, rock.Top - broken), before, random, faces);
             left = right;
         }
         return faces;

@@ -42,11 +42,8 @@ internal static class ButtressMesh
             }
             if (turf is null)
                 continue;
-            foreach (var (a, b, c) in HangingTurf.Make(face.Corners, rock.Out, random))
-            {
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    AddCorner(corner, Vector3.UnitY, colour * (corner == c ? 0.66f : 1));
-            }
+            foreach (var (place, normal, light) in HangingTurf.Make(face.Corners, rock.Out, random))
+                AddCorner(place, normal, colour * light);
         }
 
         void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>

@@ -20,6 +20,8 @@ internal sealed class Buttresses
     private const float FarthestBack = 18;
     private const float FarthestOut = 1.5f;
     private const float Before = 1.2f; // the foot of the slope
+    private const float FarthestBefore = 3; // that a part of a rock stands before its front
+    private const float Root = 0.5f;
     private const float ClearView = 34; // before what stands up there
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
@@ -120,9 +122,24 @@ internal sealed class Buttresses
             ledge = bottom;
         var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, ledge, top, seed);
         if (!IsInTheWay(rock))
-            All.Add(rock);
+            All.Add(Rooted(rock));
 
         float HeightAt(float distance) => terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
+    }
+
+    // Where the slope falls away before a rock or beside it, that reaches down to the ground there, or it would hang in the air.
+    private Buttress Rooted(in Buttress rock)
+    {
+        var lowest = rock.Bottom;
+        for (var before = 0f; before <= FarthestBefore; before += Sample)
+        {
+            foreach (var share in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
+            {
+                var place = rock.At(share * rock.Width, before, 0);
+                lowest = Math.Min(lowest, terrain.HeightAt(place.X, place.Z) - Root);
+            }
+        }
+        return rock with { Bottom = lowest, Ledge = rock.Ledge > rock.Bottom ? rock.Ledge : lowest };
     }
 
     // Where a face begins that rises at once and far enough.

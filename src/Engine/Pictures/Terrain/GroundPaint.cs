@@ -10,6 +10,7 @@ namespace Engine.Pictures;
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
     private const float BorderWidth = 3.5f; // on each side
+    private const float CarriedWidth = 9;
     private const float BarrenWidth = 0.25f; // where green ends
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
@@ -108,9 +109,21 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static Colour Tint(Colour colour, TerrainRegion region, float relief) =>
         Colour.Mix(colour, region.colour * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
-    // Some of what lies beside a path lies on it.
-    private Colour Dust(Colour track, Vector2 spot) =>
-        terrain.FindRegion(spot).Own is { } region ? Colour.Mix(track, region.colour with { A = 1 }, (region.isBarren ? 0.62f : 0.4f) * region.colour.A) : track;
+    // Some of what lies beside a path lies on it, and feet carry that on into the next land.
+    private Colour Dust(Colour track, Vector2 spot)
+    {
+        if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
+            return track;
+        var carried = next is null ? 0 : 0.5f * Step(1, 0, toBorder / CarriedWidth);
+        return Colour.Mix(On(region), On(next ?? region), carried);
+
+        // Snow is trodden down, not away.
+        Colour On(TerrainRegion land)
+        {
+            var isSnow = LightOf(land.colour) > 0.7f;
+            return Colour.Mix(track, (land.colour * (isSnow ? 0.9f : 1)) with { A = 1 }, (isSnow ? 0.95f : land.isBarren ? 0.62f : 0.4f) * land.colour.A);
+        }
+    }
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope)
     {

@@ -2,35 +2,52 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>What grows over the edge of a rock, in tufts of all sizes.</summary>
+/// <summary>The thick round lip of what grows on a rock. Here and there a tongue of it hangs over the edge.</summary>
 internal static class HangingTurf
 {
-    private const float Widest = 1.5f;
+    private const float Thick = 0.2f;
+    private const float Overhang = 0.09f;
+    private const float Longest = 0.75f; // how much farther tongues hang down
+    private const float Shade = 0.62f; // light on its lower edge
 
-    public static IEnumerable<(Vector3 A, Vector3 B, Vector3 C)> Make(List<Vector3> top, Vector2 front, SeededRandom random)
+    /// <summary>The corners of its faces, three by three.</summary>
+    public static IEnumerable<(Vector3 Place, Vector3 Normal, float Light)> Make(List<Vector3> top, Vector2 front, SeededRandom random)
     {
         var middle = top.Aggregate(Vector3.Add) / top.Count;
-        var thick = Chance();
         for (var i = 0; i < top.Count; i++)
         {
             var (from, to) = (top[i], top[(i + 1) % top.Count]);
             var (length, along) = (Vector3.Distance(from, to), Vector3.Normalize(to - from));
             var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X));
             if (Vector3.Dot(outward, from - middle) < 0)
-                (from, along, outward) = (to, -along, -outward);
-            if (outward.X * front.X + outward.Z * front.Y < -0.3f)
+                (from, to, outward) = (to, from, -outward);
+            var before = outward.X * front.X + outward.Z * front.Y;
+            if (before < -0.3f)
                 continue; // the back lies in the slope
-            for (var at = 0f; at < length;)
+            var isSide = before < 0.3f; // where the next rock stands
+            var (start, foot) = (from, Below(from, AwayFrom(from), 0));
+            for (var at = Step(); start != to; at += Step())
             {
-                var width = Widest * (0.3f + 0.7f * Chance());
-                // It holds here and there.
-                thick = Math.Clamp(thick + (Chance() - 0.52f) * 0.9f, -0.3f, 1);
-                var (start, end) = (from + along * Math.Max(at - 0.2f, 0), from + along * Math.Min(at + width, length));
-                if (thick > 0)
-                    yield return (start + outward * 0.05f, end + outward * 0.05f, Vector3.Lerp(start, end, 0.2f + 0.6f * Chance()) + outward * 0.14f - Vector3.UnitY * (0.08f + thick * width * (0.14f + 0.34f * Chance())));
-                at += width * 0.7f;
+                var isLast = isSide || at > length - 0.6f;
+                var end = isLast ? to : Vector3.Lerp(from, to, at / length);
+                // Neighbours meet at the corners.
+                var next = isLast ? Below(to, AwayFrom(to), 0) : Below(end, outward, Chance() < 0.4f ? Longest * Chance() : 0.12f * Chance());
+                var aside = Vector3.Normalize(outward + 0.3f * Vector3.UnitY);
+                yield return (start, Vector3.UnitY, 1);
+                yield return (end, Vector3.UnitY, 1);
+                yield return (next, aside, Shade);
+                yield return (start, Vector3.UnitY, 1);
+                yield return (next, aside, Shade);
+                yield return (foot, aside, Shade);
+                (start, foot) = (end, next);
             }
         }
+
+        Vector3 AwayFrom(Vector3 corner) => Vector3.Normalize((corner - middle) with { Y = 0 });
+
+        static Vector3 Below(Vector3 place, Vector3 outward, float farther) => place + outward * Overhang - Vector3.UnitY * (Thick + farther);
+
+        float Step() => 0.6f + 1.8f * Chance();
 
         float Chance() => (float)random.NextDouble();
     }
