@@ -58,7 +58,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float blue = 0.4 * (1.0 - low * low) * (1.0 - night) * (1.0 - smoke) * smoothstep(40.0, 130.0, distance);
     vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02 + blue), way.z)));
     // Snow on mountains that can't be seen would hang in the sky.
-    colour = mix(colour, min(colour, air), max(smoke * smoothstep(60.0, 160.0, distance), low * smoothstep(110.0, 220.0, distance)) * (1.0 - night));
+    colour = mix(colour, min(colour, air), max(min(3.0 * smoke, 1.0) * smoothstep(60.0, 160.0, distance), low * smoothstep(110.0, 220.0, distance)) * (1.0 - night));
     // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.
     return mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
 }

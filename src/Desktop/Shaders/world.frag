@@ -292,7 +292,7 @@ void main()
     // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
     float snowy = peak * (1.0 - night) * (1.0 - low) * max(1.0 - 3.0 * smoke, 0.0);
     if (snowy > 0.0)
-        hazed = mix(hazed, max(hazed, (Sky(-toEye) + 0.04 * sunColour) * (1.08 + 0.3 * dot(colour, vec3(0.3, 0.55, 0.15)))), snowy);
+        hazed = mix(hazed, Sky(-toEye) * mix(vec3(0.98, 1.05, 1.14), vec3(1.4, 1.32, 1.22), 0.5 - 0.5 * dot(normal, sunWay)), snowy);
 #endif
     result = vec4(ToScreen(hazed), solid);
 }

@@ -17,6 +17,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
 
     private static readonly Colour mud = Colour.Parse("#55603f");
+    private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
@@ -118,11 +119,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return Colour.Mix(On(region), On(next ?? region), carried);
 
         // Snow is trodden down, not away.
-        Colour On(TerrainRegion land)
-        {
-            var isSnow = LightOf(land.colour) > 0.7f;
-            return Colour.Mix(track, (land.colour * (isSnow ? 0.9f : 1)) with { A = 1 }, (isSnow ? 0.95f : land.isBarren ? 0.62f : 0.4f) * land.colour.A);
-        }
+        Colour On(TerrainRegion land) => LightOf(land.colour) > 0.7f
+            ? Colour.Mix(land.colour, packedSnow, 0.5f)
+            : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.4f) * land.colour.A);
     }
 
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope)

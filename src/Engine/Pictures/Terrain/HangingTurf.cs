@@ -28,7 +28,7 @@ internal static class HangingTurf
             var (start, foot) = (from, Below(from, AwayFrom(from), 0));
             for (var at = Step(); start != to; at += Step())
             {
-                var isLast = isSide || at > length - 0.6f;
+                var isLast = isSide || at > length - 0.4f;
                 var end = isLast ? to : Vector3.Lerp(from, to, at / length);
                 // Neighbours meet at the corners.
                 var next = isLast ? Below(to, AwayFrom(to), 0) : Below(end, outward, Chance() < 0.4f ? Longest * Chance() : 0.12f * Chance());
@@ -47,7 +47,7 @@ internal static class HangingTurf
 
         static Vector3 Below(Vector3 place, Vector3 outward, float farther) => place + outward * Overhang - Vector3.UnitY * (Thick + farther);
 
-        float Step() => 0.6f + 1.8f * Chance();
+        float Step() => 0.4f + 1.2f * Chance();
 
         float Chance() => (float)random.NextDouble();
     }
