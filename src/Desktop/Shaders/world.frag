@@ -290,9 +290,9 @@ void main()
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef THING
     // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
-    float snowy = peak * (1.0 - night) * (1.0 - low) * max(1.0 - 3.0 * smoke, 0.0);
+    float snowy = peak * (1.0 - night) * smoothstep(0.9, 0.4, low) * max(1.0 - 3.0 * smoke, 0.0);
     if (snowy > 0.0)
-        hazed = mix(hazed, Sky(-toEye) * mix(vec3(0.98, 1.05, 1.14), vec3(1.4, 1.32, 1.22), 0.5 - 0.5 * dot(normal, sunWay)), snowy);
+        hazed = mix(hazed, max(hazed, Sky(-toEye) + mix(vec3(0.08, 0.1, 0.13), vec3(0.36, 0.32, 0.27), 0.5 - 0.5 * dot(normal, sunWay))), snowy);
 #endif
     result = vec4(ToScreen(hazed), solid);
 }
