@@ -15,6 +15,9 @@ public class Label : Graphic
     private const float GroundEdge = 3;
     private const float DigitHeight = 0.72f;
 
+    private static readonly Vector2[] around =
+        [new(1, 0), new(0.7f, 0.7f), new(0, 1), new(-0.7f, 0.7f), new(-1, 0), new(-0.7f, -0.7f), new(0, -1), new(0.7f, -0.7f)];
+
     private static readonly TextLayout[] dots = new TextLayout[Enum.GetValues<Weight>().Length];
 
     [Authored] private string text = "";
@@ -29,6 +32,7 @@ public class Label : Graphic
     [Authored] private float smallest;
     [Authored] private float lineSpacing = 1;
     [Authored] private Colour shadow = Colour.Clear;
+    [Authored] private float outline; // so far the shadow reaches all around, where the ground has many colours
     [Authored] private Sprite? ground; // behind a single line, where pictures would swallow it
 
     private readonly TextLayout layout = new();
@@ -106,7 +110,7 @@ public class Label : Graphic
     }
 
     // A number may get another digit.
-    internal override int SpareRectangles => (shadow.A > 0 ? 2 : 1) * (4 - layout.Glyphs.Count % 4);
+    internal override int SpareRectangles => (shadow.A <= 0 ? 1 : outline > 0 ? around.Length + 1 : 2) * (4 - layout.Glyphs.Count % 4);
 
     internal TextLayout Shaped
     {
@@ -149,8 +153,15 @@ public class Label : Graphic
             count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / lineSpacing + 1.01f), 1, count);
         if (ground is not null)
             SpritePainter.Draw(painter, FindGround(used), ground, Colour.White.WithAlpha(Shown.A));
-        if (shadow.A > 0)
+        if (shadow.A > 0 && outline > 0)
+        {
+            foreach (var side in around)
+                DrawLines(pen, count, side * outline, isShadow: true);
+        }
+        else if (shadow.A > 0)
+        {
             DrawLines(pen, count, new Vector2(0, -Math.Max(1, used / 16)), isShadow: true);
+        }
         DrawLines(pen, count, default, isShadow: false);
     }
 

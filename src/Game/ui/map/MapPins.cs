@@ -16,6 +16,9 @@ public sealed class MapPins : Component
     private const float Apart = 18;
     private const float SignSize = 14;
 
+    // Whoever stands there needs no pin, and sees which way he looks.
+    private const float AroundPlayer = 20;
+
     [Authored] private NumberedPin pin = null!;
     [Authored] private GameObject? work;
 
@@ -44,10 +47,10 @@ public sealed class MapPins : Component
             FindPlaces();
         }
         var room = ((RectTransform)Transform).Rect.Size;
-        if (work is not null)
-            ShowOffers(work, map, room);
         var middle = GameInstance.PlayingCharacterEntity is { } player && player.Exists()
             ? UIMinimapRenderer.Locate(map, player.EntityTransform.Position, room) : Vector3.Zero;
+        if (work is not null)
+            ShowOffers(work, map, room, middle);
         ShowPins(map, room, middle);
     }
 
@@ -72,13 +75,13 @@ public sealed class MapPins : Component
     }
 
     // Where several stand together one sign is enough.
-    private void ShowOffers(GameObject template, BaseMapInfo map, Vector2 room)
+    private void ShowOffers(GameObject template, BaseMapInfo map, Vector2 room, Vector3 middle)
     {
         var count = 0;
         foreach (var offer in offers)
         {
             var at = UIMinimapRenderer.Locate(map, offer, room);
-            if (IsNearSign(at, count))
+            if (IsAtPlayer(at, middle) || IsNearSign(at, count))
                 continue;
             if (signs.Count == count)
                 signs.Add(template.Copy(GameObject, active: false));
@@ -105,13 +108,19 @@ public sealed class MapPins : Component
             pins.Add(pin.GameObject.Copy(GameObject, active: false).Get<NumberedPin>()!);
         for (var i = pins.Count - 1; i >= 0; i--)
         {
-            pins[i].GameObject.SetActive(i < places.Count);
             if (i >= places.Count)
+            {
+                pins[i].GameObject.SetActive(false);
                 continue;
+            }
+            var at = KeepInside(KeepApart(KeepInside(UIMinimapRenderer.Locate(map, places[i].At, room), middle), i), middle);
             pins[i].Number = places[i].Number;
-            pins[i].Transform.LocalPosition = KeepInside(KeepApart(KeepInside(UIMinimapRenderer.Locate(map, places[i].At, room), middle), i), middle);
+            pins[i].Transform.LocalPosition = at;
+            pins[i].GameObject.SetActive(!IsAtPlayer(at, middle));
         }
     }
+
+    private bool IsAtPlayer(Vector3 at, Vector3 middle) => window is not null && Vector3.Distance(at, middle) < AroundPlayer;
 
     // Those above it have their places already.
     private Vector3 KeepApart(Vector3 at, int index)

@@ -11,7 +11,7 @@ public sealed class QuestGlow : Component
     private static readonly LiveList<QuestGlow> all = [];
 
     [Authored] private UICharacterQuest quest = null!;
-    [Authored] private Image light = null!;
+    [Authored] private WidgetGroup light = null!;
 
     private float left;
 
