@@ -155,8 +155,10 @@ public class Label : Graphic
             SpritePainter.Draw(painter, FindGround(used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
         {
+            // Its copies lie on each other and would stay dark long after the letters have faded.
+            var strength = painter.Opacity * painter.Opacity;
             foreach (var side in around)
-                DrawLines(pen, count, side * outline, isShadow: true);
+                DrawLines(pen, count, side * outline, isShadow: true, strength);
         }
         else if (shadow.A > 0)
         {
@@ -171,12 +173,12 @@ public class Label : Graphic
         return new Rectangle(start.X - GroundEdge, start.Y - GroundEdge, layout.Lines[0].Width * used + GroundEdge * 2, used * DigitHeight + GroundEdge * 2);
     }
 
-    private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow)
+    private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow, float strength = 1)
     {
         var span = 0;
         var isPale = Drawn.Place.IsPale;
         var ink = isPale ? Theme.Faint.WithAlpha(Shown.A) : Shown;
-        var colour = isShadow ? shadow.WithAlpha(shadow.A * ink.A) : ink;
+        var colour = isShadow ? shadow.WithAlpha(shadow.A * ink.A * strength) : ink;
         var current = colour;
         for (var i = 0; i < count; i++)
         {
