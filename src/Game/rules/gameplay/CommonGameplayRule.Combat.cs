@@ -21,7 +21,7 @@ public partial class CommonGameplayRule
         if (!attacker.Exists())
             return true;
         isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver)
-            || Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
+            || skill is null && Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
         var isHit = skill is HeavyBlow || SharedRandom.Unit <= GetHitChance(attacker, damageReceiver); // that one is evaded on foot
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;

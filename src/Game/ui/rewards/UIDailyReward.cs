@@ -32,10 +32,12 @@ public partial class UIDailyReward : UIBase
     public virtual void UpdateData()
     {
         claim?.IsInteractable = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
+        var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         CacheList.Generate(dailyRewards, (index, reward, made) =>
         {
             if (made?.Get<UIDailyRewardItem>() is not { } entry)
                 return;
+            entry.WasAwaited = firstTaken >= 0 && index > firstTaken;
             entry.Setup(reward, GameInstance.PlayingCharacterEntity, index);
             entry.Show();
         });

@@ -23,9 +23,12 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     /// <summary>Gone with its day, unless it was taken.</summary>
     public GameObject? paid;
 
-    private const float MissedOpacity = 0.55f;
+    private const float LostOpacity = 0.55f;
 
     public int Day => Data.day;
+
+    /// <summary>Whoever has just begun hasn't missed the days before.</summary>
+    public bool WasAwaited { get; set; }
 
     /// <summary>For buttons of an entry; the panel's own button claims.</summary>
     public void OnClickClaim(bool isPaid) => Log.Info($"{Day}");
@@ -49,9 +52,9 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         paid?.SetActive(!isOver || Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass && !isOver);
         todayIndicator?.SetActive(IsToday(Data));
-        var isMissed = !Data.isClaimed && isOver;
-        missed?.SetActive(isMissed);
-        free?.Opacity = isMissed ? MissedOpacity : 1;
+        var isLost = !Data.isClaimed && isOver;
+        missed?.SetActive(isLost && WasAwaited);
+        free?.Opacity = isLost ? LostOpacity : 1;
         freeItemRarity?.GameObject.SetActive(!isOver);
     }
 
