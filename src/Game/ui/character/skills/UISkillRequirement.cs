@@ -23,8 +23,10 @@ public partial class UISkillRequirement : UISelectionEntry<UICharacterSkillData>
     protected override void UpdateData()
     {
         var skill = Data.characterSkill?.GetSkill();
-        var step = Data.targetLevel - 1;
         var player = GameInstance.PlayingCharacter;
+        // Levels that come with one's class cost nothing, and don't make the others dearer.
+        var given = skill is null ? 0 : player?.GetDatabase()?.CacheSkillLevels.GetValueOrDefault(skill) ?? 0;
+        var step = Data.targetLevel - 1 - given;
         ShowPrices(skill, step, player);
         uiRequireAttributeAmounts?.displayType = UIAttributeAmounts.DisplayType.Requirement;
         uiRequireAttributeAmounts?.includeEquipmentsForCurrentAmounts = false;
