@@ -21,7 +21,7 @@ public partial class BrevantCharacterController
     public override void UpdateWASDAttack()
     {
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
-        var enemy = (IsRangeWeapon() ? null : FindFought(distance)) ?? FindEnemyInReach(distance);
+        var enemy = (IsRangeWeapon() ? null : FindFought(distance)) ?? FindEnemyInReach(distance) ?? (ReadMoveDirection() == Vector3.Zero ? FindFoeToGoTo(default) : null);
         // Nobody strikes the air or a tree beside whom he fights. Whoever steers decides himself how near he goes.
         if (enemy is not null && !IsRangeWeapon() && !IsWithinReach(enemy, distance) && ReadMoveDirection() == Vector3.Zero)
         {
@@ -136,7 +136,7 @@ public partial class BrevantCharacterController
             if (IsInSafeArea())
                 return;
             if (!isDrawn)
-                (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
+                (_strikesUntil, _placeAfterBlow, _waitsUntilThere) = (Time.UnscaledNow + PressLasts, null, false);
             else
             {
                 if (!IsShoulderViewEnabled && FindMark(Breath) is { } mark)
@@ -171,6 +171,8 @@ public partial class BrevantCharacterController
                 _strikesUntil = Time.UnscaledNow + PressLasts;
             return;
         }
+        if (!isDrawn && IsRunningUp())
+            return;
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
         _isForOneArrow = isDrawn;

@@ -273,7 +273,7 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea && !IsGameInFight(monster, 2 * TimeBetweenLooksForFights) && (!IsHopeless(monster) || IsBiting(monster));
+        !monster.IsInSafeArea && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!IsHopeless(monster) || IsBiting(monster));
 
     private bool IsHopeless(BaseCharacterEntity monster) =>
         monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until;

@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 /// <summary>
@@ -11,8 +13,11 @@ public partial class BrevantCharacterController
     private const float AtHand = 3;
     private const float Touching = 1.5f;
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
+    private const float FarthestFoe = 20; // archers shoot at who has a sword, too
+    private const float ARollAway = 8;
 
     private double _lastHunted = double.NegativeInfinity;
+    private BaseCharacterEntity? _lastStruck;
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
@@ -39,7 +44,7 @@ public partial class BrevantCharacterController
                 continue;
             var rank = (isFighting ? 4 : 0)
                 + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : isDrawn && !IsInPicture(enemy) ? 1 : enemy == pointed ? 3 : 2);
-            if (found is null || rank > best || rank == best && enemy == SelectedGameEntity)
+            if (found is null || rank > best || rank == best && (enemy == SelectedGameEntity || enemy == _lastStruck && found != SelectedGameEntity && IsWithin(enemy, ARollAway)))
                 (found, best) = (enemy, rank);
         }
         return found;
@@ -70,7 +75,7 @@ public partial class BrevantCharacterController
     {
         if (Time.Now - _lastHunted <= breath)
             return false;
-        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         return true;
     }
 
@@ -92,17 +97,20 @@ public partial class BrevantCharacterController
         return FindNextFoe(within);
     }
 
-    /// <summary>Of those that fight the character: whoever is dazed, else the weakest at hand, else the nearest.</summary>
+    /// <summary>
+    /// Of those that fight the character: whom he struck last and who is still near, else whoever is dazed, else the weakest at hand, else
+    /// the nearest.
+    /// </summary>
     private BaseCharacterEntity? FindNextFoe(float within)
     {
         BaseCharacterEntity? next = null;
-        var least = (IsAwake: true, IsAway: true, Effort: float.PositiveInfinity);
+        var least = (IsAnother: true, IsAwake: true, IsAway: true, Effort: float.PositiveInfinity);
         foreach (var enemy in EnemyEntityDetector.characters)
         {
-            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHunting(enemy) && !IsDuelledWith(enemy) || !IsAttackable(enemy) || !IsWithin(enemy, within))
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHunting(enemy) && !IsDuelledWith(enemy) || !IsAttackable(enemy) || IsGameInFight(enemy) || !IsWithin(enemy, within))
                 continue;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var effort = (!enemy.IsStunned, distance > AtHand, distance > AtHand ? distance : enemy.CurrentHp);
+            var effort = (enemy != _lastStruck || distance > ARollAway, !enemy.IsStunned, distance > AtHand, distance > AtHand ? distance : enemy.CurrentHp);
             if (effort.CompareTo(least) < 0)
                 (next, least) = (enemy, effort);
         }
@@ -133,7 +141,7 @@ public partial class BrevantCharacterController
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
-            : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand) || IsInPicture(enemy)));
+            : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
 
     /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
@@ -150,6 +158,28 @@ public partial class BrevantCharacterController
                 && IsAttackable(enemy)
                 && IsWithin(enemy, HostileGround)
                 && (!isOnlyAhead || IsAhead(enemy)))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsFoeSeenFarOff()
+    {
+        if (CacheGameplayCameraController.CameraTransform is not { } camera)
+            return false;
+        var reach = MathF.Max(lockAttackTargetDistance, PlayingCharacterEntity!.GetAttackDistance(false));
+        var ground = CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
+        var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (_physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseMonsterCharacterEntity beast
+                && !beast.IsHideOrDead()
+                && !IsHarmless(beast)
+                && !IsWithin(beast, reach)
+                && IsAttackable(beast)
+                && IsInPicture(beast)
+                && beast.OpponentAimTransform.Position - camera.Position is var way
+                && !Physics.Raycast(camera.Position, way.Normalized(), way.Length(), out _, ground, Triggers.Ignore))
                 return true;
         }
         return false;

@@ -150,9 +150,18 @@ public partial class BrevantCharacterController
     // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
     private void AdviseOnBlow()
     {
+        if (IsBeforeWork(out var struck) || struck is null || struck == _struckInVain || IsFightNear())
+            return;
+        _struckInVain = struck;
+        TellWhatItTakes(struck);
+    }
+
+    /// <summary>Whether a blow would hit what the weapon in hand works on, and what else it would hit.</summary>
+    private bool IsBeforeWork(out HarvestableEntity? other)
+    {
         var character = PlayingCharacterEntity!;
         var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
-        HarvestableEntity? struck = null;
+        other = null;
         var count = character.FindPhysicFunctions.OverlapObjects(
             character.EntityTransform.Position, BlowReach, 1 << CurrentGameInstance.harvestableLayer);
         for (var i = 0; i < count; i++)
@@ -162,13 +171,10 @@ public partial class BrevantCharacterController
                 || !character.IsPositionInFov(BlowFov, harvestable.EntityTransform.Position))
                 continue;
             if (IsWorkedWith(harvestable, weaponType))
-                return;
-            struck = harvestable;
+                return true;
+            other = harvestable;
         }
-        if (struck is null || struck == _struckInVain || IsFightNear())
-            return;
-        _struckInVain = struck;
-        TellWhatItTakes(struck);
+        return false;
     }
 
     private void TellWhatItTakes(HarvestableEntity harvestable)

@@ -63,6 +63,8 @@ public partial class BrevantCharacterController
             _hunted = kind.DataId;
             FoundOut.Note(kind.Id);
         }
+        if (struck == SelectedGameEntity)
+            _lastStruck = struck as BaseCharacterEntity;
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;

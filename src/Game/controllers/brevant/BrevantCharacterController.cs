@@ -59,7 +59,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         var character = PlayingCharacterEntity!;
         LookForFights();
-        EnemyEntityDetector.detectingRadius = MathF.Max(lockAttackTargetDistance, character.GetAttackDistance(false));
+        EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestFoe, character.GetAttackDistance(false));
         if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
             _lastHunted = Time.Now;
         if (IsUnattended)

@@ -13,7 +13,7 @@ public partial class PlayerCharacterController
     protected const float FarthestThreat = 24;
     private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
-    private const float FarthestFight = 40;
+    protected const float FarthestFight = 40;
     protected const double TimeBetweenLooksForFights = 0.2;
 
     // Whoever fights presses once too often in the end, and means no hen by that.
@@ -22,6 +22,7 @@ public partial class PlayerCharacterController
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
     private double _lastFightAround = double.NegativeInfinity;
+    private double _lastBeset = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
@@ -185,11 +186,13 @@ public partial class PlayerCharacterController
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
     /// <summary>
-    /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen. Whatever chooses somebody at whom
-    /// the player doesn't point asks this.
+    /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no foe
+    /// is near. Whatever chooses somebody at whom the player doesn't point asks this.
     /// </summary>
     protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceAfterFight) =>
-        IsHarmless(enemy) && enemy != _gameMeant && !IsHunting(enemy) && !IsHuntingFriend(enemy) && Time.Now - _lastFightAround < lull;
+        IsHarmless(enemy)
+        && enemy != _gameMeant
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? Time.Now - _lastBeset < 2 * TimeBetweenLooksForFights : Time.Now - _lastFightAround < lull);
 
     protected static bool IsHarmless(BaseCharacterEntity enemy) =>
         enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
@@ -207,6 +210,9 @@ public partial class PlayerCharacterController
                 || !IsHunting(beast) && !IsHuntingFriend(beast))
                 continue;
             _lastFightAround = Time.Now;
+            if (IsHarmless(beast) || !IsHunting(beast) || Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) > lockAttackTargetDistance)
+                continue;
+            _lastBeset = Time.Now;
             return;
         }
     }

@@ -1,0 +1,64 @@
+using Engine.Devices;
+
+namespace Control;
+
+/// <summary>Whom the attack is for if the player has chosen nobody.</summary>
+public sealed class AttackKeyTests : ControlTest
+{
+    /// <summary>Up to a foe whom one sees, and to game if it is near. Whoever runs there himself keeps his pace and strikes when he arrives.</summary>
+    [Theory]
+    [InlineData(9, true, null, true)]
+    [InlineData(9, true, Key.W, true)]
+    [InlineData(9, true, Key.D, false)]
+    [InlineData(-9, true, null, false)]
+    [InlineData(9, false, null, false)]
+    [InlineData(4, false, null, true)]
+    public void One_press_is_enough_for_whom_one_sees(float distance, bool isHostile, Key? steering, bool isStruck)
+    {
+        var beast = SpawnMonster(new Vector3(0, 0, distance), 5000);
+        if (isHostile)
+            Hostile(beast);
+        Step(30);
+        if (steering is { } key)
+            Keyboard.Set(key, true);
+        Step(2);
+        Press(Key.V);
+        Step(steering == Key.W ? 32 : 60);
+        Assert.Equal(isStruck, beast.CurrentHp < 5000);
+    }
+
+    [Fact]
+    public void Whom_one_has_struck_last_is_struck_again_after_some_steps()
+    {
+        var (struck, other) = (Hostile(SpawnMonster(new Vector3(0.5f, 0, 1.2f), 5000)), Hostile(SpawnMonster(new Vector3(-3, 0, 0), 100)));
+        struck.SetTargetEntity(Ann);
+        other.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(struck);
+        Step(20);
+        Assert.True(struck.CurrentHp < 5000);
+        Controller.MoveTo(new Vector3(-3, 0, -2), false);
+        Step(40);
+        Assert.Null(Controller.SelectedGameEntity);
+        Press(Key.V);
+        Step(2);
+        Assert.Same(struck, Controller.SelectedGameEntity);
+    }
+
+    [Fact]
+    public void A_hurt_hare_waits_while_foes_bite()
+    {
+        var hare = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        Step(3);
+        Press(Key.V);
+        Step(20);
+        Assert.True(hare.CurrentHp < 5000);
+        hare.SetTargetEntity(Ann);
+        var wolf = Hostile(SpawnMonster(new Vector3(5, 0, 4), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(10);
+        Press(Key.V);
+        Step(2);
+        Assert.Same(wolf, Controller.SelectedGameEntity);
+    }
+}
