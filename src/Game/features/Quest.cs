@@ -37,6 +37,8 @@ public partial class Quest : BaseGameData
     /// <summary>What it counts, known once the objectives are.</summary>
     public QuestTaskType MainTask;
 
+    public LaterDescription[] laterDescriptions = [];
+
     private HashSet<int>? _cacheObjectiveIds;
     private Dictionary<Currency, int>? _cacheRewardCurrencies;
 
@@ -48,6 +50,8 @@ public partial class Quest : BaseGameData
     public HashSet<int> CacheObjectiveIds => _cacheObjectiveIds ??= FindObjectives();
 
     public Dictionary<Currency, int> CacheRewardCurrencies => _cacheRewardCurrencies ??= GameDataHelpers.CombineCurrencies(rewardCurrencies);
+
+    public string DescribeTo(IPlayerCharacterData? listener) => LaterDescription.Find(laterDescriptions, listener) ?? Description;
 
     public QuestTask[] GetTasks(int index)
     {

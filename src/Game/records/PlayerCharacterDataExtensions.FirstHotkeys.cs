@@ -47,9 +47,9 @@ public static partial class PlayerCharacterDataExtensions
         }
     }
 
-    // False if it needs a key and none is free. Rolling has a key of its own.
+    // False if it needs a key and none is free. Rolling has a key of its own, and who talks to the dead calls them back.
     private static bool AddHotkey(this IPlayerCharacterData character, BaseSkill skill) =>
-        skill is not { IsActive: true, canEquip: true, HarvestType: HarvestType.None } or DodgeRollSkill
+        skill is not { IsActive: true, canEquip: true, HarvestType: HarvestType.None } or DodgeRollSkill or SimpleResurrectionSkill
         || character.AddHotkey(HotkeyType.Skill, skill.Id);
 
     private static bool AddHotkey(this IPlayerCharacterData character, HotkeyType type, string relateId)

@@ -152,32 +152,6 @@ public class DropTests : VillageTest
         }
     }
 
-    private void GoTogether(BasePlayerCharacterEntity bob, bool shares, Action whatTheyDo)
-    {
-        var host = new GameObject("Host");
-        GameInstance.ServerUserHandlers = host.Add<DefaultServerUserHandlers>();
-        GameInstance.ServerPartyHandlers = host.Add<DefaultServerPartyHandlers>();
-        try
-        {
-            var party = new PartyData(7, false, shares, SocialCharacterData.Create(Ann));
-            party.AddMember(bob);
-            GameInstance.ServerPartyHandlers.SetParty(party.id, party);
-            Ann.PartyId = bob.PartyId = party.id;
-            foreach (var player in new[] { Ann, bob })
-            {
-                player.UserId = player.CharacterName = player.Id;
-                Assert.True(GameInstance.ServerUserHandlers.AddPlayerCharacter(player.ObjectId, player));
-            }
-            whatTheyDo();
-        }
-        finally
-        {
-            GameInstance.ServerPartyHandlers.ClearParty();
-            GameInstance.ServerUserHandlers.ClearUsersAndPlayerCharacters();
-            (GameInstance.ServerPartyHandlers, GameInstance.ServerUserHandlers) = (null, null);
-        }
-    }
-
     private ItemDropEntity Drop(RewardGivenType type = RewardGivenType.KillMonster) =>
         ItemDropEntity.Drop(Wolf, type, CharacterItem.Create(Fist, 1, 2), [Ann.Id])!;
 }

@@ -81,6 +81,52 @@ public class QuestTests : VillageTest
     }
 
     [Fact]
+    public void WhatFriendsHaveKilledTogetherCountsForWhoeverTakesTheQuestLater()
+    {
+        var quest = Offer("Wolves", new() { monsterCharacterAmount = new() { monster = Beast, amount = 4 } });
+        var bob = EnterPlayer("Bob");
+        GoTogether(bob, false, () =>
+        {
+            Kill(5); // nobody has the quest yet
+            Ann.AcceptQuest(quest.DataId);
+            Kill(2);
+            bob.AcceptQuest(quest.DataId);
+            Assert.Equal((2, 2), (Done(Ann), Done(bob)));
+            Kill(1);
+            Assert.Equal((3, 3), (Done(Ann), Done(bob)));
+            bob.AbandonQuest(quest.DataId);
+            bob.AcceptQuest(quest.DataId);
+            Assert.Equal(0, Done(bob));
+        });
+
+        void Kill(int times)
+        {
+            for (; times > 0; times--)
+            {
+                Ann.OnKillMonster(Wolf);
+                bob.OnKillMonster(Wolf);
+            }
+        }
+
+        int Done(BasePlayerCharacterEntity player) => player.Quests[0].CountObjectives(Beast.DataId);
+    }
+
+    [Theory]
+    [InlineData(true, 1, 1)]
+    [InlineData(true, 3, 0)]
+    [InlineData(false, 1, 0)]
+    public void OneWhomThereIsOnlyOnceNeedntBeKilledTwice(bool isChief, int asked, int done)
+    {
+        var quest = Offer("Chief", new() { monsterCharacterAmount = new() { monster = Beast, amount = asked } });
+        quest.defaultDescription = "Kill him.";
+        quest.laterDescriptions = [new() { slain = Beast, description = "You have." }];
+        Wolf.IsBoss = isChief;
+        Ann.OnKillMonster(Wolf);
+        Ann.AcceptQuest(quest.DataId);
+        Assert.Equal((done, isChief ? "You have." : "Kill him."), (Ann.Quests[0].CountObjectives(Beast.DataId), quest.DescribeTo(Ann)));
+    }
+
+    [Fact]
     public void WhatIsGivenUpForAnotherIsPaidForAndNothingElseIsLost()
     {
         var dear = Offer("Dear", new());

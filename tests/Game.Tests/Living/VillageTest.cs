@@ -55,6 +55,33 @@ public abstract class VillageTest : Net.HostTest
         return player;
     }
 
+    /// <summary>As one party.</summary>
+    protected void GoTogether(BasePlayerCharacterEntity bob, bool shares, Action whatTheyDo)
+    {
+        var host = new GameObject("Host");
+        GameInstance.ServerUserHandlers = host.Add<DefaultServerUserHandlers>();
+        GameInstance.ServerPartyHandlers = host.Add<DefaultServerPartyHandlers>();
+        try
+        {
+            var party = new PartyData(7, false, shares, SocialCharacterData.Create(Ann));
+            party.AddMember(bob);
+            GameInstance.ServerPartyHandlers.SetParty(party.id, party);
+            Ann.PartyId = bob.PartyId = party.id;
+            foreach (var player in new[] { Ann, bob })
+            {
+                player.UserId = player.CharacterName = player.Id;
+                Assert.True(GameInstance.ServerUserHandlers.AddPlayerCharacter(player.ObjectId, player));
+            }
+            whatTheyDo();
+        }
+        finally
+        {
+            GameInstance.ServerPartyHandlers.ClearParty();
+            GameInstance.ServerUserHandlers.ClearUsersAndPlayerCharacters();
+            (GameInstance.ServerPartyHandlers, GameInstance.ServerUserHandlers) = (null, null);
+        }
+    }
+
     protected T Enter<T>(string name, Vector3 position, Action<T> prepare, long connection = -1, bool actsByItself = false, bool isMovedByOwner = false)
         where T : BaseCharacterEntity, new()
     {

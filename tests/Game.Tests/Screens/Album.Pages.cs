@@ -172,7 +172,8 @@ internal sealed partial class Album
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
-        ("dead-helper", () => { Other.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1)); Die(); }),
+        ("friend-fallen", () => { LeaveSafety(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false); Fell(Other); }),
+        ("friend-hurt", HurtFriend),
         ("take-along", () => ClientGenericActions.TakeGuestsAlong(["Bob", "Cyd"], GameInstance.MapInfos["Map01_New_Dawn_MapInfo"], _ => { })),
         ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
         ("dead-night", () => { TurnClock(0); Die(); }),
@@ -482,11 +483,24 @@ internal sealed partial class Album
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
 
-    private static void Die()
+    private static void Die() => Fell(Hero);
+
+    private static void Fell(BasePlayerCharacterEntity player)
     {
-        Hero.CurrentHp = 0;
-        Hero.Killed(Other.GetInfo());
+        player.CurrentHp = 0;
+        player.Killed(Other.GetInfo());
         Step(100);
+    }
+
+    private static void HurtFriend()
+    {
+        LeaveSafety();
+        var light = Hero.Skills.First(skill => skill.GetSkill()!.Id == "HealingLight");
+        light.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(light.dataId)] = light;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "HealingLight");
+        Other.CurrentHp = Other.MaxHp / 3;
+        Step(40);
     }
 
     private static void OpenLootBox()

@@ -300,38 +300,93 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal(map, BaseGameNetworkManager.CurrentMapInfo);
     }
 
-    // Friends fall in fights.
-    [Fact]
-    public void BlowsDontKeepAnybodyFromRaisingAFriend()
+    // Friends fall in fights, so blows don't end it. Newcomers know how, too.
+    [Theory]
+    [InlineData("the key for talking")]
+    [InlineData("a click on him")]
+    [InlineData("a key of the skill's own")]
+    public void AFallenFriendIsCalledBackBy(string way)
     {
         Meet();
-        foreach (var area in Scenes.FindAll<SafeArea>())
-            area.GameObject.Destroy();
-        var skill = GameInstance.FindSkill("Resurrection")!;
-        Hero.Skills.Add(CharacterSkill.Create(skill, 1));
-        Step(5);
-        Hero.IsInSafeArea = bob.IsInSafeArea = false;
+        EndSafeAreas();
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
         Hero.CurrentMp = Hero.MaxMp;
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
-        Step(2);
-        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, skill.Id, default); // it finds him
+        Step(20);
+        Assert.NotNull(Saying("Call back to life: Bob"));
+        switch (way)
+        {
+            case "the key for talking":
+                Press(Key.E);
+                break;
+            case "a click on him":
+                Assert.True(PointAtBody(), "nobody lies there");
+                Mouse.Set(MouseButton.Left, true);
+                Step();
+                Mouse.Set(MouseButton.Left, false);
+                break;
+            default:
+                BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "Resurrection", default);
+                break;
+        }
         Step(20);
         Assert.True(Hero.UseSkillComponent.IsUsingSkill);
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());
+
+        // Beside the place where he stood
+        bool PointAtBody()
+        {
+            for (var angle = 0f; angle < MathF.Tau; angle += 0.1f)
+            {
+                var pixel = Camera.Main!.WorldToScreen(bob.EntityTransform.Position + new Vector3(MathF.Sin(angle), 0.15f, MathF.Cos(angle)));
+                Mouse.MoveTo(new(pixel.X, pixel.Y));
+                Step();
+                if (((PlayerCharacterController)BasePlayerCharacterController.Singleton!).FindPointed(out _) is BasePlayerCharacterEntity)
+                    return true;
+            }
+            return false;
+        }
+    }
+
+    [Theory]
+    [InlineData(100, 30, false, "Bob")]
+    [InlineData(100, 30, true, "Bob")]
+    [InlineData(60, 90, false, "Ada")]
+    [InlineData(60, 90, true, "Bob")]
+    [InlineData(40, 30, false, "Ada")]
+    [InlineData(60, 100, true, "Ada")]
+    public void HealingIsForWhoeverIsChosenElseForWhoeverNeedsItMost(int own, int his, bool isChosen, string healed)
+    {
+        Meet();
+        EndSafeAreas();
+        var light = Hero.Skills.First(skill => skill.GetSkill()!.Id == "HealingLight");
+        light.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(light.dataId)] = light;
+        Hero.CallServerAssignHotkey("8", HotkeyType.Skill, "HealingLight");
+        Step(5);
+        (Hero.CurrentMp, Hero.CurrentHp, bob.CurrentHp) = (Hero.MaxMp, Hero.MaxHp * own / 100, bob.MaxHp * his / 100);
+        if (isChosen)
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(bob);
+        Step(20);
+        Assert.Equal(healed == "Bob", Saying("Heal Bob") is not null);
+        var before = (Ada: Hero.CurrentHp, Bob: bob.CurrentHp);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "HealingLight", default);
+        Step(30);
+        Assert.Equal(healed, Hero.CurrentHp - before.Ada > bob.CurrentHp - before.Bob ? "Ada" : "Bob");
     }
 
     [Fact]
     public void WhoLiesDeadReadsWhoCanCallHimBack()
     {
-        Meet();
+        Enter();
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(30);
         Assert.Null(Saying("Bob can call you back to life right here."));
-        bob.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("Resurrection")!, 1));
+        Bring("Bob");
         Step(60);
         Assert.NotNull(Saying("Bob can call you back to life right here."));
     }

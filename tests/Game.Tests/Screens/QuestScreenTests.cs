@@ -243,12 +243,17 @@ public class QuestScreenTests : ScreenTest
             [.. First<QuestListPanel>().GameObject.GetAllInChildren<UICharacterQuest>().Select(row => row.Data!.dataId)];
     }
 
-    [Fact]
-    public void WhatIsPickedByHandCountsAsGathered()
+    [Theory]
+    [InlineData("Berries")]
+    [InlineData("Herb")]
+    [InlineData("Comfrey")]
+    [InlineData("Mushrooms")]
+    [InlineData("Wheat")]
+    public void WhatIsPickedByHandCountsAsGathered(string plant)
     {
         Enter();
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
-        var bush = Scenes.FindAll<ItemDropEntity>().First(drop => drop.Identity.IsSpawned && drop.Plant is not null);
+        var bush = Scenes.FindAll<ItemDropEntity>().First(drop => drop.Identity.IsSpawned && drop.DropItems.Exists(item => item.GetItem()!.Id == plant));
         Assert.True(bush.ProceedPickingUpAtServer(Hero, out _));
         Assert.Equal(1, Hero.Quests[0].GetProgress(Hero, 0, out _));
     }
@@ -259,10 +264,8 @@ public class QuestScreenTests : ScreenTest
         Enter();
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
         Hero.Level = 6; // no wolf is too strong
-        // Whatever he can work on counts.
-        Hero.IncreaseItems([.. new[] { "WoodAxe", "Pickaxe" }.Select(tool => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]))]);
-        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HandsThatGather") }];
-        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Min(area => Measure(area.Transform.Position)):0} M", Read());
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ThreeBoulders") }];
+        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Where(area => area.Kinds.Any(kind => kind.Harvestable!.Id == "StoneBoulder")).Min(area => Measure(area.Transform.Position)):0} M", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("StrayForRhea") }];
         Assert.Equal($"{Measure(Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "Stray").Transform.Position):0} M", Read());
         Hero.Quests[0].ObjectiveCompleted[wolf] = 1;

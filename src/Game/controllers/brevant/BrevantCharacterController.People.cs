@@ -39,7 +39,7 @@ public partial class BrevantCharacterController
             ActivateNearestBuilding();
         if (_activateInput.IsHold)
             HoldActivateNearest();
-        else if (_activateInput.IsRelease && !ActivateNearestNpc() && Gamepads.AreUsed)
+        else if (_activateInput.IsRelease && !CallBack(FindFallen()) && !ActivateNearestNpc() && Gamepads.AreUsed)
             ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 

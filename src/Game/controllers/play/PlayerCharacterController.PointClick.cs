@@ -72,6 +72,8 @@ public partial class PlayerCharacterController
             _isPressDone = _getMouseDown && !InputManager.IsPhone && pointed.Action == TargetActionType.Attack && IsSomebody(entity.EntityGameObject);
             if (isHeldStill || isClicked || _isPressDone)
             {
+                if (CallBack((entity as IGameEntity)?.Entity as BasePlayerCharacterEntity))
+                    return;
                 Follow(entity, pointed.Action);
                 TellIfSafe(entity, pointed.Action);
                 return;

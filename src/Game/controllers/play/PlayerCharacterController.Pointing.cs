@@ -62,6 +62,12 @@ public partial class PlayerCharacterController
             && named != PlayingCharacterEntity!.GameObject
             && TryFindUse(named, purpose, out var bearer))
             return PreferFoe(bearer, purpose, pointer);
+        // He lies beside the place where he stood, and where his body still is for everything else.
+        if (purpose == Purpose.Click
+            && FindFallen() is { } fallen
+            && CacheGameplayCameraController.Camera is { } camera
+            && IsSeenAt(fallen.GameObject, camera, pointer))
+            return PreferFoe(new(fallen, TargetActionType.ClickActivate), purpose, pointer);
         var count = FindClickObjects(out worldPosition2D);
         var (scenery, trunk) = (default(Pointed), default(Pointed));
         for (var i = 0; i < count && scenery.Scenery is null; i++)

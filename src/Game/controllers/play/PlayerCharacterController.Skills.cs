@@ -32,8 +32,14 @@ public partial class PlayerCharacterController
             return;
         _destination = null;
         if (skill is SimpleResurrectionSkill && SelectedGameEntity is not BasePlayerCharacterEntity { CurrentHp: <= 0 })
-            SelectedEntity = FindFallen(character);
-        if (IsAimedByPlayer(skill))
+            SelectedEntity = FindNearestFallen();
+        _healed = FindHealed(skill, _queueUsingSkill.level);
+        if (_healed is not null && _healed != SelectedGameEntity)
+        {
+            if (_healed != character)
+                TurnCharacterToEntity(_healed);
+        }
+        else if (IsAimedByPlayer(skill))
         {
             TurnToAim(_queueUsingSkill.aimPosition.position);
         }
@@ -67,12 +73,14 @@ public partial class PlayerCharacterController
     public void RequestUsePendingSkill()
     {
         var character = PlayingCharacterEntity!;
+        var healed = _healed;
+        _healed = null;
         if (_queueUsingSkill.skill is { } skill
             && !character.IsDead()
             && character.Dealing.DealingState == DealingState.None
             && !character.IsBusyFor(skill))
         {
-            var (target, aim) = (SelectedGameEntityObjectId, _queueUsingSkill.aimPosition);
+            var (target, aim) = (healed?.ObjectId ?? SelectedGameEntityObjectId, _queueUsingSkill.aimPosition);
             var isUsed = _queueUsingSkill.itemIndex < 0
                 ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);
@@ -133,15 +141,6 @@ public partial class PlayerCharacterController
     /// <summary>Within which a skill finds whom it is for.</summary>
     protected float GetSearchDistance(BaseSkill skill, int level) =>
         MathF.Max(skill.GetCastDistance(PlayingCharacterEntity!, level, _isLeftHandAttacking), lockAttackTargetDistance);
-
-    private BasePlayerCharacterEntity? FindFallen(BasePlayerCharacterEntity character)
-    {
-        var place = character.EntityTransform.Position;
-        return character.FindPhysicFunctions
-            .FindGameEntitiesInDistance<BasePlayerCharacterEntity>(place, lockAttackTargetDistance, 1 << CurrentGameInstance.playerLayer)
-            .Where(player => player != character && player.IsDead())
-            .MinBy(player => Vector3.DistanceSquared(player.EntityTransform.Position, place));
-    }
 
     // False if the character goes to a target first.
     private bool TryAimAtEnemy(BasePlayerCharacterEntity character, BaseSkill skill)

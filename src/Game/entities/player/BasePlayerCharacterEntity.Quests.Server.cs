@@ -14,7 +14,7 @@ public abstract partial class BasePlayerCharacterEntity
         Quests[index] = entry;
     }
 
-    /// <summary>A quest that is taken again starts afresh.</summary>
+    /// <summary>A quest that is taken again starts afresh, but for what friends have begun.</summary>
     public virtual void AcceptQuest(int questDataId)
     {
         if (!GameInstance.Quests.TryGetValue(questDataId, out var quest))
@@ -24,11 +24,13 @@ public abstract partial class BasePlayerCharacterEntity
         // Only now: what was given up has left the list.
         var index = this.IndexOfQuest(questDataId);
         var entry = CharacterQuest.Create(quest);
+        var tasks = quest.GetTasks(entry.randomTasksIndex);
+        TakeOverKills(entry, tasks);
         if (index >= 0)
             Quests[index] = entry;
         else
             Quests.Add(entry);
-        BringBackFoes(quest.GetTasks(entry.randomTasksIndex));
+        BringBackFoes(tasks);
     }
 
     // Who has cleared a place on his way to the work doesn't wait there for the next ones. Chiefs take their time.

@@ -6,12 +6,17 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>With the monster and how many.</summary>
     public static event Action<BaseMonsterCharacterEntity, int>? KillMonster;
 
+    private readonly Dictionary<int, CharacterQuest> _doneWithFriends = [];
+
     public virtual void OnKillMonster(BaseMonsterCharacterEntity? monsterCharacterEntity)
     {
         if (!IsServer || !monsterCharacterEntity.Exists())
             return;
         KillMonster?.Invoke(monsterCharacterEntity, 1);
         CountForQuests(quest => quest.AddKillMonster(monsterCharacterEntity, 1));
+        CountWithFriends(monsterCharacterEntity);
+        if (monsterCharacterEntity.IsBoss)
+            SlainChiefs.Note(this, monsterCharacterEntity.CharacterDatabase);
     }
 
     public virtual void OnHarvestDone(Harvestable? harvestable)
@@ -60,6 +65,38 @@ public abstract partial class BasePlayerCharacterEntity
             }
         }
         return wanted == 0 ? 0 : wanted - this.CountNonEquipItems(itemId);
+    }
+
+    // Friends seldom take their quests in the same minute: what they have killed together since the first took his counts for the next, too.
+    private void CountWithFriends(BaseMonsterCharacterEntity monster)
+    {
+        if (PartyId == 0)
+            return;
+        var counted = new HashSet<int>();
+        foreach (var entry in FindParty().Where(friend => friend != this).SelectMany(friend => friend.Quests))
+        {
+            if (entry.isComplete || entry.GetQuest() is not { } quest || !IsToCome(quest) || !counted.Add(quest.DataId))
+                continue;
+            if (!_doneWithFriends.TryGetValue(quest.DataId, out var done))
+                _doneWithFriends[quest.DataId] = done = CharacterQuest.Create(quest.DataId, entry.randomTasksIndex);
+            done.AddKillMonster(monster, 1);
+        }
+    }
+
+    private bool IsToCome(Quest quest) =>
+        this.IndexOfQuest(quest.DataId) is var index && (index < 0 || Quests[index].isComplete && quest.repeatType != QuestRepeatType.None);
+
+    private void TakeOverKills(CharacterQuest entry, QuestTask[] tasks)
+    {
+        _doneWithFriends.Remove(entry.dataId, out var withFriends);
+        foreach (var task in tasks)
+        {
+            if (task is not { taskType: QuestTaskType.KillMonster, monsterCharacterAmount: { monster: { } monster, amount: var amount } })
+                continue;
+            var count = amount == 1 && SlainChiefs.Has(this, monster) ? 1 : Math.Min(withFriends?.CountObjectives(monster.DataId) ?? 0, amount);
+            if (count > 0)
+                entry.ObjectiveCompleted[monster.DataId] = count;
+        }
     }
 
     private void CountForQuests(Predicate<CharacterQuest> counts)

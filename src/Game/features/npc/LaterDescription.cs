@@ -1,8 +1,23 @@
 namespace Torvane;
 
-/// <summary>What somebody says instead once a quest is done.</summary>
+/// <summary>What somebody says instead once a quest is done, or a chief is dead.</summary>
 public partial struct LaterDescription
 {
     public Quest? after;
+    public MonsterCharacter? slain;
     public string? description;
+
+    /// <summary>The last one that is true of whoever listens.</summary>
+    public static string? Find(LaterDescription[] descriptions, IPlayerCharacterData? listener)
+    {
+        for (var i = descriptions.Length - 1; i >= 0 && listener is not null; i--)
+        {
+            if (SlainChiefs.Has(listener, descriptions[i].slain) || IsDone(descriptions[i].after, listener))
+                return SpokenText.Get(null, descriptions[i].description);
+        }
+        return null;
+    }
+
+    private static bool IsDone(Quest? quest, IPlayerCharacterData listener) =>
+        quest is not null && listener.IndexOfQuest(quest.DataId) is >= 0 and var index && listener.Quests[index].isComplete;
 }

@@ -13,7 +13,6 @@ public partial class NpcDialog : BaseNpcDialog
     public NpcDialogType type;
     public NpcDialogMenu[] menus = [];
 
-    /// <summary>The last one whose quest the player has done.</summary>
     public LaterDescription[] laterDescriptions = [];
 
     public NpcDialogConfirmRequirement confirmRequirement;
@@ -50,14 +49,11 @@ public partial class NpcDialog : BaseNpcDialog
 
     public override string DescribeTo(IPlayerCharacterData? listener)
     {
-        for (var i = laterDescriptions.Length - 1; i >= 0 && listener is not null; i--)
-        {
-            if (laterDescriptions[i].after is { } quest
-                && listener.IndexOfQuest(quest.DataId) is >= 0 and var index
-                && listener.Quests[index].isComplete)
-                return SpokenText.Get(null, laterDescriptions[i].description);
-        }
-        return IsThankingNext(listener) ? "" : Description;
+        if (LaterDescription.Find(laterDescriptions, listener) is { } later)
+            return later;
+        if (IsThankingNext(listener))
+            return "";
+        return description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.DescribeTo(listener) : Description;
     }
 
     // Whoever has done the work isn't asked for it again. Words of his own are an answer.

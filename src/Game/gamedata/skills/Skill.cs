@@ -55,6 +55,8 @@ public partial class Skill : BaseSkill
 
     public override bool IsForEnemies => IsAttack || skillBuffType == SkillBuffType.BuffToEnemy;
 
+    public bool HealsAllies => skillBuffType == SkillBuffType.BuffToAlly && buff.IsHealing;
+
     public override bool IsBuff => skillType == SkillType.Passive || skillBuffType != SkillBuffType.None;
 
     public override bool IsDebuff => IsAttack && isDebuff;

@@ -63,7 +63,7 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         // Who has still to be spoken to is a task as well.
         var areTasksDone = entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
         uiTextTitle?.Write(FindTitleFormat(entry.isComplete, areTasksDone), Quest?.Title ?? LanguageManager.GetUnknowTitle());
-        uiTextDescription?.Write(formatKeyDescription, Quest?.Description ?? LanguageManager.GetUnknowDescription());
+        uiTextDescription?.Write(formatKeyDescription, (entry.isComplete ? Quest?.Description : Quest?.DescribeTo(GameInstance.PlayingCharacter)) ?? LanguageManager.GetUnknowDescription());
         ShowRewards();
         uiQuestTaskRoot?.SetActive(showQuestTaskList && Quest?.GetTasks(entry.randomTasksIndex).Length > 0);
         questOnGoingStatusObjects.SetActive(!entry.isComplete && !areTasksDone);

@@ -14,7 +14,7 @@ public partial class ControllerConsolePanel : BasePanel
     /// <summary>Who would answer.</summary>
     [Authored] private Label? activateName;
 
-    private (NpcEntity? Npc, string? Language) named;
+    private (BaseGameEntity? Other, string? Language) named;
 
     public static ControllerConsolePanel? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -69,14 +69,14 @@ public partial class ControllerConsolePanel : BasePanel
             return;
         controller.ShouldShowPlayerActovateButton();
         // Whoever talks has found out how.
-        var npc = NpcDialogPopup.Instance is null ? controller.FindNearestNpc() : null;
-        activateButton?.GameObject.SetActive(npc is not null && PanelAccess.IsNoneOpen);
-        var now = (npc, LanguageManager.CurrentLanguageKey);
+        var other = NpcDialogPopup.Instance is null ? controller.FindFallen() ?? (BaseGameEntity?)controller.FindNearestNpc() : null;
+        activateButton?.GameObject.SetActive(other is not null && PanelAccess.IsNoneOpen);
+        var now = (other, LanguageManager.CurrentLanguageKey);
         if (named == now)
             return;
         named = now;
-        if (npc is not null)
-            activateName?.Text = $"{LocalizeManager.Instance.GetText("TEXT_TALK")}: {npc.Title}";
+        if (other is not null)
+            activateName?.Text = $"{LocalizeManager.Instance.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {Markup.Neutralize(other.Title)}";
     }
 
     private static bool CanCraftWater() =>

@@ -91,7 +91,7 @@ public partial class DeadDialogPopup : BaseDialog
         nextLook = Time.UnscaledNow + 1;
         var helper = BaseGameNetworkManager.Singleton?.Assets.SpawnedObjects.Select(found => found.Get<BasePlayerCharacterEntity>()).FirstOrDefault(player =>
             player is { IsOwnerClient: false } && !player.IsDead()
-            && player.Skills.Any(skill => skill.level > 0 && skill.GetSkill() is SimpleResurrectionSkill));
+            && player.CachedData.Skills.Any(skill => skill.Value > 0 && skill.Key is SimpleResurrectionSkill));
         Tell(help, helper is null
             ? ""
             : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CAN_CALL_BACK"), Markup.Neutralize(helper.CharacterName)));

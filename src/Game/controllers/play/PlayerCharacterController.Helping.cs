@@ -1,0 +1,85 @@
+namespace Torvane;
+
+/// <summary>What the character does for friends: calling the fallen back, and healing whoever needs it most.</summary>
+public partial class PlayerCharacterController
+{
+    private const float NeedsItHimself = 0.5f;
+
+    // In place of whoever is chosen.
+    private BaseCharacterEntity? _healed;
+
+    /// <summary>Whom a press or a click would call back to life; nobody if the character doesn't know how.</summary>
+    public BasePlayerCharacterEntity? FindFallen() => FindRaising(out _) is null ? null : FindNearestFallen();
+
+    /// <summary>False if there is nothing to do for him.</summary>
+    public bool CallBack(BasePlayerCharacterEntity? fallen)
+    {
+        if (!fallen.Exists() || !fallen.IsDead() || FindRaising(out var level) is not { } skill)
+            return false;
+        SelectedEntity = fallen;
+        SetQueueUsingSkill(default, skill, level);
+        return true;
+    }
+
+    /// <summary>Whom the skill would heal now: whoever is chosen, as long as there is something to heal, else whoever needs it most.</summary>
+    public BaseCharacterEntity? FindHealed(BaseSkill skill, int level)
+    {
+        if (skill is not Skill { HealsAllies: true })
+            return null;
+        var character = PlayingCharacterEntity!;
+        return SelectedGameEntity is BasePlayerCharacterEntity chosen && !chosen.IsDead() && ShareOfLife(chosen) < 1 && chosen.IsAlly(character.GetInfo())
+            ? chosen
+            : FindWounded(skill.GetCastDistance(character, level, _isLeftHandAttacking)) ?? (BaseCharacterEntity)character;
+    }
+
+    // Unless he is in need himself.
+    private BasePlayerCharacterEntity? FindWounded(float reach)
+    {
+        var character = PlayingCharacterEntity!;
+        var (wounded, least) = ((BasePlayerCharacterEntity?)null, ShareOfLife(character));
+        if (least < NeedsItHimself || PlayersNearby() is not { } players)
+            return null;
+        foreach (var player in players)
+        {
+            if (!player.IsDead()
+                && ShareOfLife(player) is var share
+                && share < least
+                && player.IsAlly(character.GetInfo())
+                && character.IsGameEntityInDistance(player, reach, true))
+                (wounded, least) = (player, share);
+        }
+        return wounded;
+    }
+
+    private BasePlayerCharacterEntity? FindNearestFallen()
+    {
+        if (PlayersNearby() is not { } players)
+            return null;
+        var (nearest, least) = ((BasePlayerCharacterEntity?)null, float.MaxValue);
+        foreach (var player in players)
+        {
+            var distance = Vector3.DistanceSquared(player.EntityTransform.Position, EntityTransform.Position);
+            if (distance < least && player.IsDead() && player.IsAlly(PlayingCharacterEntity!.GetInfo()))
+                (nearest, least) = (player, distance);
+        }
+        return nearest;
+    }
+
+    private SimpleResurrectionSkill? FindRaising(out int level)
+    {
+        level = 0;
+        if (PlayingCharacterEntity is not { } character || character.IsDead())
+            return null;
+        foreach (var (skill, known) in character.CachedData.Skills)
+        {
+            if (known > 0 && skill is SimpleResurrectionSkill raising)
+            {
+                level = known;
+                return raising;
+            }
+        }
+        return null;
+    }
+
+    private static float ShareOfLife(BaseCharacterEntity character) => character.CurrentHp / (float)Math.Max(1, character.MaxHp);
+}
