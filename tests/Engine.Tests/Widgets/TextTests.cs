@@ -130,6 +130,33 @@ public class TextTests : WidgetTest
         Assert.Equal(size, label.ShownSize);
     }
 
+    [Theory]
+    [InlineData(Weight.Regular)]
+    [InlineData(Weight.Bold)]
+    [InlineData(Weight.Title)]
+    public void Marks_stand_clear_of_the_letter_and_of_each_other_in_every_size(Weight weight)
+    {
+        var label = Label("ấềổắẫ Ấ Ể");
+        label.Weight = weight;
+        foreach (var glyph in label.Shaped.Glyphs.Where(glyph => label.Text[glyph.Place] != ' '))
+            for (var size = 12; size < 40; size++)
+                Assert.True(CountParts(glyph, size) == 3, $"{label.Text[glyph.Place]} in {size}");
+
+        static int CountParts(Glyph glyph, int size)
+        {
+            var picture = glyph.Face.Trace(glyph.Id, size, 0, out _, out var width);
+            var (parts, wasEmpty) = (0, true);
+            for (var row = 0; row < picture.Length; row += width)
+            {
+                var isEmpty = !picture.Slice(row, width).ContainsAnyInRange((byte)20, byte.MaxValue);
+                if (wasEmpty && !isEmpty)
+                    parts++;
+                wasEmpty = isEmpty;
+            }
+            return parts;
+        }
+    }
+
     private Label Label(string text)
     {
         var made = new GameObject("label", canvas.GameObject).Add<Label>();

@@ -4,16 +4,17 @@ namespace Engine.Widgets;
 
 /// <summary>
 /// Turns outlines into pixels by the exact share of each pixel that they cover. Shapes are filled where outlines run
-/// round in one direction; what runs the other way cuts holes.
+/// round in one direction; what runs the other way cuts holes. Points are pixels from the top left.
 /// </summary>
-internal sealed class Rasteriser
+internal sealed class Rasteriser : Pen
 {
     private float[] cover = new float[64 * 64];
     private byte[] pixels = new byte[64 * 64];
     private int width;
     private int height;
-    private Vector2 start;
-    private Vector2 at;
+
+    /// <summary>More than 1 darkens pixels that are only covered in part, as what is finer than a pixel needs it.</summary>
+    public float Ink { get; set; } = 1;
 
     public void Begin(int newWidth, int newHeight)
     {
@@ -26,49 +27,6 @@ internal sealed class Rasteriser
             pixels = new byte[needed];
         }
         Array.Clear(cover, 0, needed);
-    }
-
-    /// <summary>Points are pixels from the top left.</summary>
-    public void MoveTo(Vector2 point)
-    {
-        Close();
-        start = at = point;
-    }
-
-    public void LineTo(Vector2 point)
-    {
-        AddLine(at, point);
-        at = point;
-    }
-
-    public void CurveTo(Vector2 control, Vector2 point)
-    {
-        var from = at;
-        var steps = Steps((from - 2 * control + point).Length());
-        for (var i = 1; i <= steps; i++)
-        {
-            var t = i / (float)steps;
-            LineTo(Vector2.Lerp(Vector2.Lerp(from, control, t), Vector2.Lerp(control, point, t), t));
-        }
-    }
-
-    public void CurveTo(Vector2 first, Vector2 second, Vector2 point)
-    {
-        var from = at;
-        var steps = Steps((from - first - second + point).Length() + (first - second).Length());
-        for (var i = 1; i <= steps; i++)
-        {
-            var t = i / (float)steps;
-            var (a, b, c) = (Vector2.Lerp(from, first, t), Vector2.Lerp(first, second, t), Vector2.Lerp(second, point, t));
-            LineTo(Vector2.Lerp(Vector2.Lerp(a, b, t), Vector2.Lerp(b, c, t), t));
-        }
-    }
-
-    public void Close()
-    {
-        if (at != start)
-            AddLine(at, start);
-        at = start;
     }
 
     /// <summary>The finished picture, row by row from the top; valid until the next one begins.</summary>
@@ -87,18 +45,16 @@ internal sealed class Rasteriser
         return pixels.AsSpan(0, width * height);
     }
 
-    private static int Steps(float bend) => Math.Clamp((int)MathF.Ceiling(MathF.Sqrt(bend * 2)), 1, 32);
-
     // Each pixel notes how far the line covers what lies to the right of it; End sums that up along the row.
-    private void AddLine(Vector2 from, Vector2 to)
+    protected override void DrawLine(Vector2 from, Vector2 to)
     {
         if (from.Y == to.Y)
             return;
-        var direction = 1f;
+        var direction = Ink;
         if (from.Y > to.Y)
         {
             (from, to) = (to, from);
-            direction = -1;
+            direction = -Ink;
         }
         var slope = (to.X - from.X) / (to.Y - from.Y);
         var y = Math.Max(from.Y, 0);

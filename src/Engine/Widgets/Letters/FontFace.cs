@@ -12,11 +12,15 @@ internal sealed class FontFace
     // Where a family's own figures rise and fall like small letters, it has others that stand in line.
     private static readonly Feature[] features = [Feature.Parse("lnum")];
 
+    // Strokes of marks are thinner than a pixel.
+    private const float FineBelow = 20;
+
     private static readonly Rasteriser rasteriser = new();
 
     private readonly Dictionary<(uint Glyph, int Size), Letter> letters = [];
     private readonly Font font;
     private readonly float perUnit;
+    private readonly PixelFit? fit;
 
     private FontFace(Face face)
     {
@@ -26,6 +30,8 @@ internal sealed class FontFace
         perUnit = 1f / face.UnitsPerEm;
         if (font.TryGetHorizontalFontExtents(out var extents))
             (Ascent, Descent) = (extents.Ascender * perUnit, -extents.Descender * perUnit);
+        if (Has('x'))
+            fit = new PixelFit([HeightOf('x'), HeightOf('H'), HeightOf('d')]);
     }
 
     public float Ascent { get; } = 0.9f;
@@ -87,17 +93,29 @@ internal sealed class FontFace
     internal ReadOnlySpan<byte> Trace(uint glyph, float size, float shift, out Vector2 corner, out int width)
     {
         (corner, width) = (default, 0);
-        if (!font.TryGetGlyphExtents(glyph, out var extents) || extents.Width == 0 || extents.Height == 0)
+        var outline = new ContourPen();
+        Outlines.Draw(font.Handle, glyph, outline, size * perUnit);
+        outline.Close();
+        var parts = outline.Parts;
+        if (parts.Count == 0)
             return [];
-        var scale = size * perUnit;
-        var left = (int)MathF.Floor(extents.XBearing * scale + shift) - 1;
-        var right = (int)MathF.Ceiling((extents.XBearing + extents.Width) * scale + shift) + 1;
-        // Height runs downwards from the upper edge, so it is negative.
-        var top = (int)MathF.Ceiling(extents.YBearing * scale) + 1;
-        var bottom = (int)MathF.Floor((extents.YBearing + extents.Height) * scale) - 1;
+        fit?.Apply(parts, size);
+        var left = (int)MathF.Floor(parts.Min(part => part.Left) + shift) - 1;
+        var right = (int)MathF.Ceiling(parts.Max(part => part.Right) + shift) + 1;
+        var top = (int)MathF.Ceiling(parts.Max(part => part.High)) + 1;
+        var bottom = (int)MathF.Floor(parts.Min(part => part.Low)) - 1;
         (corner, width) = (new Vector2(left, bottom), right - left);
         rasteriser.Begin(width, top - bottom);
-        Outlines.Draw(font.Handle, glyph, rasteriser, new Vector2(shift - left, top), scale);
+        foreach (var part in parts)
+        {
+            rasteriser.Ink = part.IsMark && size < FineBelow ? 1.5f : 1;
+            part.Draw(rasteriser, left - shift, top);
+            rasteriser.Close();
+        }
+        rasteriser.Ink = 1;
         return rasteriser.End();
     }
+
+    private float HeightOf(char letter) =>
+        font.TryGetNominalGlyph(letter, out var glyph) && font.TryGetGlyphExtents(glyph, out var extents) ? extents.YBearing * perUnit : 0;
 }

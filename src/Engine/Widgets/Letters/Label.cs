@@ -12,6 +12,9 @@ public class Label : Graphic
     // So many pixels a unit show a mark above another also in small letters.
     private const float EnoughPixels = 1.25f;
 
+    // Else marks would touch what hangs down from the line above.
+    private const float SpacingOfMarks = 1.08f;
+
     private const float GroundEdge = 3;
     private const float DigitHeight = 0.72f;
 
@@ -40,8 +43,12 @@ public class Label : Graphic
     private Vector2 fittedTo = new(-1);
     private float fittedFrom;
     private float fittedSize;
+    private float fittedSpacing = 1;
 
-    /// <summary>The language puts marks above marks. Where there are few pixels, its small letters are larger if they have room.</summary>
+    /// <summary>
+    /// The language puts marks above marks. If there is room, lines are further apart and, where there are few pixels, small
+    /// letters larger.
+    /// </summary>
     public static bool HasHighMarks { get; set; }
 
     public string Text
@@ -55,6 +62,8 @@ public class Label : Graphic
 
     /// <summary>The size that the letters have where they have room.</summary>
     public float WantedSize => size is >= 12 and <= Theme.SmallText && HasHighMarks && Canvas.ScreenScale < EnoughPixels ? size + 1 : size;
+
+    private float WantedSpacing => HasHighMarks ? lineSpacing * SpacingOfMarks : lineSpacing;
 
     public Weight Weight { get => weight; set => Change(ref weight, value); }
 
@@ -99,14 +108,14 @@ public class Label : Graphic
         var widest = 0f;
         foreach (var line in measured.Lines)
             widest = Math.Max(widest, line.Width);
-        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * lineSpacing)) * wanted;
+        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing)) * wanted;
     }
 
     public float GetPreferredHeight(float width)
     {
         var wanted = WantedSize;
         Shaped.Wrap(wraps ? width / wanted : float.PositiveInfinity);
-        return HeightOf(layout.Lines.Count) * wanted;
+        return HeightOf(layout.Lines.Count, WantedSpacing) * wanted;
     }
 
     // A number may get another digit.
@@ -134,11 +143,11 @@ public class Label : Graphic
     {
         var used = Fit();
         var area = Rect.Rect;
-        var height = HeightOf(layout.Lines.Count) * used;
+        var height = HeightOf(layout.Lines.Count, fittedSpacing) * used;
         var top = area.Top - (area.Height - height) * (1 - alignment.Y);
         return new Vector2(
             area.X + (area.Width - layout.Lines[line].Width * used) * alignment.X,
-            top - (layout.Ascent + line * layout.LineHeight * lineSpacing) * used
+            top - (layout.Ascent + line * layout.LineHeight * fittedSpacing) * used
         );
     }
 
@@ -150,7 +159,7 @@ public class Label : Graphic
         var pen = new LetterPainter(painter, used);
         var count = layout.Lines.Count;
         if (isCut)
-            count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / lineSpacing + 1.01f), 1, count);
+            count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / fittedSpacing + 1.01f), 1, count);
         if (ground is not null)
             SpritePainter.Draw(painter, FindGround(used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
@@ -226,7 +235,7 @@ public class Label : Graphic
         return made;
     }
 
-    private float HeightOf(int lines) => layout.LineHeight * (1 + (lines - 1) * lineSpacing);
+    private float HeightOf(int lines, float spacing) => layout.LineHeight * (1 + (lines - 1) * spacing);
 
     /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
     private float Fit()
@@ -255,13 +264,14 @@ public class Label : Graphic
             fittedSize = smallest + low * SizeStep;
         }
         layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
+        fittedSpacing = HeightOf(layout.Lines.Count, WantedSpacing) * fittedSize <= room.Y + 0.5f ? WantedSpacing : lineSpacing;
         return fittedSize;
     }
 
     private bool Fits(float tried, Vector2 room)
     {
         layout.Wrap(wraps ? room.X / tried : float.PositiveInfinity);
-        if (HeightOf(layout.Lines.Count) * tried > room.Y + 0.01f)
+        if (HeightOf(layout.Lines.Count, lineSpacing) * tried > room.Y + 0.01f)
             return false;
         foreach (var line in layout.Lines)
         {

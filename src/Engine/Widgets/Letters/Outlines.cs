@@ -10,18 +10,17 @@ internal static unsafe partial class Outlines
     private const string Library = "libHarfBuzzSharp";
 
     private static readonly nint functions = MakeFunctions();
-    private static Rasteriser target = null!;
+    private static Pen target = null!;
     private static float scale;
-    private static Vector2 origin;
 
-    /// <summary>Draws a letter with its origin at a pixel, in so many pixels for each unit of the font.</summary>
-    public static void Draw(nint font, uint glyph, Rasteriser into, Vector2 newOrigin, float newScale)
+    /// <summary>Draws a letter in so many pixels for each unit of the font, upwards from where the pen stands on the line.</summary>
+    public static void Draw(nint font, uint glyph, Pen into, float newScale)
     {
-        (target, origin, scale) = (into, newOrigin, newScale);
+        (target, scale) = (into, newScale);
         hb_font_draw_glyph(font, glyph, functions, 0);
     }
 
-    private static Vector2 ToPixel(float x, float y) => new(origin.X + x * scale, origin.Y - y * scale);
+    private static Vector2 ToPixel(float x, float y) => new(x * scale, y * scale);
 
     private static nint MakeFunctions()
     {
