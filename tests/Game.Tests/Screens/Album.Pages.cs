@@ -93,7 +93,7 @@ internal sealed partial class Album
         ("shop-points", () => { TalkTo("Odo"); Click(Localize("TALK_ODO_ASK_POT")); }),
         ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),
         ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
-        ("shop-buy", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_BUY")); Type("7"); Step(5); }),
+        ("shop-buy", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(First<UINpcSellItem>(ware => ware.buyButton is not null).buyButton!); Type("7"); Step(5); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("password", () => Controller.SetBuildingPassword(Build<StorageEntity>("StorageChest"))),

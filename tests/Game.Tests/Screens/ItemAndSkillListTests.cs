@@ -56,6 +56,9 @@ public class ItemAndSkillListTests : ScreenTest
         var tip = First<Tip>().GameObject.GetInChildren<UICharacterItem>()!;
         var (worn, found) = (Hero.EquipWeapons.rightHand.GetDamageAmount().Value, slots[0].CharacterItem.GetDamageAmount().Value);
         Assert.Equal(((found.min + found.max - worn.min - worn.max) / 2).ToBonusString("N0"), tip.uiTextDamageDifference!.text);
+        Hero.SetHandItem(false, Make("IronSword")); // by a key
+        Step(20);
+        Assert.Equal("IronSword", tip.uiComparingEquipments[0].Item?.Id);
         MoveTo(slots[1]); // his head is bare
         Step(20);
         Assert.Equal(slots[1].CharacterItem.GetArmorAmount().Value.ToBonusString("N0"), tip.uiTextArmorDifference!.text);

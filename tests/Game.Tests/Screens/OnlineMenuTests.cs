@@ -62,8 +62,13 @@ public sealed class OnlineMenuTests : ScreenTest
         Step(30);
         Click("Make an account");
         Step(30);
-        Fill("ada", "secret", "secret");
-        Click(Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "Make"));
+        Fill("ada", "secret", "secrets");
+        var make = Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "Make");
+        Click(make);
+        var form = First<UIMmoRegister>();
+        Assert.Equal(form.uiTextConfirmPassword!.Transform.SiblingIndex + 1, form.GameObject.GetInChildren<FormFault>()!.Transform.SiblingIndex);
+        form.uiTextConfirmPassword.text = "secret";
+        Click(make);
         Await("Create");
         Step(30);
         Type("Ada");

@@ -280,9 +280,11 @@ public class PlayScreenTests : ScreenTest
     public void TheDeadReturnByAButton()
     {
         Enter();
+        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Identity.IsSpawned);
         Hero.CurrentHp = 0;
-        Hero.ValidateRecovery(EntityInfo.Empty);
+        Hero.ValidateRecovery(foe.GetInfo());
         Step(12);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == $"Struck down by: {foe.CharacterDatabase!.Title}");
         var hotkeys = First<MakesWay>(place => place.GameObject.Name == "Hotkeys").Get<WidgetGroup>()!;
         Assert.Equal(0, hotkeys.Opacity);
         Click("Return to life");
@@ -300,6 +302,7 @@ public class PlayScreenTests : ScreenTest
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(12);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Struck down", StringComparison.Ordinal));
         Click("Rise here with a last ember");
         Step(10);
         Assert.Equal((false, 0), (Hero.IsDead(), Hero.CountNonEquipItems("LastEmber")));

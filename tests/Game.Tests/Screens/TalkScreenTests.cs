@@ -72,7 +72,7 @@ public class TalkScreenTests : ScreenTest
         TalkTo("Mira", "What do you sell?");
         Click("Health potion"); // for 15
         Step(3);
-        Click("Buy");
+        Click("Buy · 15 ●");
         Step(3);
         UISceneGlobal.Singleton!.uiInputDialog.uiInputField!.text = "9";
         Press(Key.Enter);
@@ -80,7 +80,7 @@ public class TalkScreenTests : ScreenTest
         Assert.Equal((5, carried + 3), (Hero.Gold, Hero.CountNonEquipItems("HealthPotion")));
         List<UITextKeys> told = [];
         ClientGenericActions.onClientReceiveGameMessage += told.Add;
-        Click("Buy");
+        Click("Buy · <color=red>15</color> ●");
         Assert.Equal([UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD], told);
     }
 
@@ -98,7 +98,7 @@ public class TalkScreenTests : ScreenTest
         Step(3);
         Assert.Equal((place.X, place.Top), (panel.WorldRect.X, panel.WorldRect.Top));
         Assert.True(panel.WorldRect.Y > ((RectTransform)First<UICharacterHotkey>().Transform).WorldRect.Top, "it lies over the hotkeys");
-        Click("Buy");
+        Click("Buy · 15 ●");
         Step(3);
         Press(Key.Enter); // one
         Step(5);

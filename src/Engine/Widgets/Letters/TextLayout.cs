@@ -58,7 +58,7 @@ internal sealed class TextLayout
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
     }
 
-    /// <summary>Lines are about equally long, so that no single word is left for the last one.</summary>
+    /// <summary>The lines of a paragraph are about equally long, so that no single word is left for the last one.</summary>
     public bool IsBalanced { get; set; }
 
     /// <summary>Breaks the text into lines no wider than this.</summary>
@@ -67,55 +67,59 @@ internal sealed class TextLayout
         if (width == wrappedAt && lines.Count > 0)
             return;
         wrappedAt = width;
-        Break(width);
-        if (IsBalanced && lines.Count > 1 && !float.IsInfinity(width))
-            Balance(width);
+        lines.Clear();
+        for (var first = 0; first <= glyphs.Count;)
+        {
+            var (end, above) = (first, lines.Count);
+            while (end < glyphs.Count && !IsBreak(glyphs[end]))
+                end++;
+            Break(first, end, width);
+            if (IsBalanced && lines.Count > above + 1)
+                Balance(first, end, width, above);
+            first = end + 1;
+        }
     }
 
     // As narrow as it can be without another line.
-    private void Balance(float width)
+    private void Balance(int first, int end, float width, int above)
     {
         var (count, low, high) = (lines.Count, width / 2, width);
         for (var i = 0; i < BalanceSteps; i++)
         {
             var middle = (low + high) / 2;
-            Break(middle);
-            if (lines.Count > count || IsAnyWordTorn())
+            BreakAnew(middle);
+            if (lines.Count > count || IsAnyWordTorn(above))
                 low = middle;
             else
                 high = middle;
         }
-        Break(high);
+        BreakAnew(high);
+
+        void BreakAnew(float tried)
+        {
+            lines.RemoveRange(above, lines.Count - above);
+            Break(first, end, tried);
+        }
     }
 
-    private bool IsAnyWordTorn()
+    private bool IsAnyWordTorn(int above)
     {
-        for (var i = 1; i < lines.Count; i++)
+        for (var i = above + 1; i < lines.Count; i++)
         {
-            if (lines[i].First is > 0 and var first && first < glyphs.Count && !IsBreak(glyphs[first - 1]) && LineBreaks.Before(Text, glyphs[first].Place) == LineBreak.None)
+            if (LineBreaks.Before(Text, glyphs[lines[i].First].Place) == LineBreak.None)
                 return true;
         }
         return false;
     }
 
-    private void Break(float width)
+    private void Break(int first, int end, float width)
     {
-        lines.Clear();
-        var first = 0;
-        while (true)
+        do
         {
-            var end = FindEnd(first, width);
-            lines.Add(new TextLine(first, end - first, Measure(first, end)));
-            if (end == glyphs.Count)
-                return;
-            first = IsBreak(glyphs[end]) ? end + 1 : end;
-            if (first == glyphs.Count)
-            {
-                if (IsBreak(glyphs[^1]))
-                    lines.Add(new TextLine(first, 0, 0));
-                return;
-            }
-        }
+            var next = FindEnd(first, width);
+            lines.Add(new TextLine(first, next - first, Measure(first, next)));
+            first = next;
+        } while (first < end);
     }
 
     /// <summary>How far right of its line's start the letter at this place of the text begins.</summary>

@@ -15,6 +15,9 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>An item that a death may take, and where it is.</summary>
     public readonly record struct ItemDropData(ItemDropSource Source, int Index, bool IsLeftHand, CharacterItem Item);
 
+    /// <summary>The kind of beast or foe that a player died of last.</summary>
+    public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
+
     public override void Killed(EntityInfo lastAttacker)
     {
         LastDeadTime = Time.UnixSeconds;
@@ -22,6 +25,7 @@ public abstract partial class BasePlayerCharacterEntity
         lastAttacker.TryGetEntity(out BaseCharacterEntity? attacker);
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
+        PrivateInts.SetValue(KilledBy, (attacker as BaseMonsterCharacterEntity)?.CharacterDatabase?.DataId ?? 0);
         var killer = attacker as BasePlayerCharacterEntity;
         if (CurrentMapInfo is BattleRoyaleMapInfo)
             KilledInBattleRoyale(lastAttacker);

@@ -68,7 +68,10 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
         if (gold == shownFor)
             return;
         shownFor = gold;
-        uiTextSellPrice?.Write(formatKeySellPrice, PriceText.Tell(Data.sellPrice, gold));
+        if (buyButton is not null && Data.sellPrice == 0) // it costs something else
+            uiTextSellPrice?.text = LocalizeManager.Instance.GetText("TEXT_BUY");
+        else
+            uiTextSellPrice?.Write(formatKeySellPrice, PriceText.Tell(Data.sellPrice, gold));
     }
 
     protected override void UpdateData()

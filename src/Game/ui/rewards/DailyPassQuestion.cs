@@ -8,13 +8,23 @@ public sealed class DailyPassQuestion : Component
 {
     [Authored] private UIDailyReward panel = null!;
     [Authored] private Button button = null!;
+    [Authored] private TextWrapper text = null!;
+
+    private int? shownFor;
 
     private static int Price => GameInstance.Singleton.dailyRewardCalendar?.passCash ?? 0;
 
     protected override void OnCreated() => button.onClick.Add(Ask);
 
-    protected override void OnFrame() => button.GameObject.SetActive(
-        Price > 0 && CashShopPopup.IsCashOfUse && GameInstance.PlayingCharacter is { } player && !DailyRewardPass.IsHeld(player, Time.UtcNow));
+    protected override void OnFrame()
+    {
+        var player = GameInstance.PlayingCharacter;
+        button.GameObject.SetActive(Price > 0 && CashShopPopup.IsCashOfUse && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
+        if (player?.UserCash == shownFor)
+            return;
+        shownFor = player?.UserCash;
+        text.text = $"{LocalizeManager.Instance.GetText("TEXT_REWARD_PASS")} · {PriceText.Tell(Price, shownFor ?? 0)} ◆";
+    }
 
     private void Ask()
     {

@@ -13,12 +13,24 @@ public partial class UICharacterItem
     public TextWrapper? uiTextDamageDifference;
     public TextWrapper? uiTextArmorDifference;
 
+    private BasePlayerCharacterEntity? wearer;
+
     public void SetupAndShowUIComparingEquipment(int index, CharacterItem characterItem, InventoryType inventoryType, int indexOfData)
     {
         if (index >= uiComparingEquipments.Length || !uiComparingEquipments[index].Exists())
             return;
         uiComparingEquipments[index].Setup(new(characterItem, inventoryType), GameInstance.PlayingCharacter, indexOfData);
         uiComparingEquipments[index].Show();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (uiComparingEquipments.Length == 0)
+            return;
+        // He may put something else on while he reads.
+        wearer = GameInstance.PlayingCharacterEntity;
+        wearer?.onRecached += ShowComparison;
     }
 
     private void HideComparison()

@@ -60,6 +60,8 @@ public partial class UICharacterItem : UIDataForCharacter<UICharacterItemData>
     {
         base.OnDisabled();
         lockRemainsDuration = 0;
+        wearer?.onRecached -= ShowComparison;
+        wearer = null;
         HideComparison();
     }
 

@@ -19,9 +19,6 @@ public partial class LootBoxDetailPopup : BaseDialog
     public TextWrapper priceMultipleText = null!;
     public UIList cacheList = null!;
 
-    /// <summary>How many are opened at once for the higher price.</summary>
-    [Authored] private TextWrapper countText = null!;
-
     [Authored] private UILocaleKeySetting formatPrice = new(UIFormatKeys.UI_FORMAT_SIMPLE);
 
     private Gacha? shown;
@@ -52,14 +49,13 @@ public partial class LootBoxDetailPopup : BaseDialog
     {
         (shown, shownFor) = (cacha, GameInstance.PlayingCharacter?.UserCash);
         var owned = shownFor ?? 0;
-        PriceText.Write(priceSingleText, formatPrice, cacha.singleModeOpenPrice, owned);
+        ShowPrice(priceSingleText, 1, cacha.singleModeOpenPrice, owned);
         oldPriceSingleText.GameObject.SetActive(cacha.onSale > 0);
         oldPriceSingleText.text = OldPrice(cacha.singleModeOpenPrice, cacha.onSale);
         buyMultipleButton.GameObject.SetActive(cacha.multipleModeOpenPrice > 0);
         if (cacha.multipleModeOpenPrice <= 0)
             return;
-        countText.text = $"{cacha.multipleModeOpenCount} x";
-        PriceText.Write(priceMultipleText, formatPrice, cacha.multipleModeOpenPrice, owned);
+        ShowPrice(priceMultipleText, cacha.multipleModeOpenCount, cacha.multipleModeOpenPrice, owned);
         oldPriceMultipleText.text = OldPrice(cacha.multipleModeOpenPrice, cacha.onSale);
     }
 
@@ -97,6 +93,12 @@ public partial class LootBoxDetailPopup : BaseDialog
     public void SetCallbackOnClickBuyMultiple(Action? callback) => onClickMultipleButton = callback;
 
     public Task OpenPopupItemDetail(BaseItem baseItem) => ItemDetailPopup.Open(baseItem);
+
+    private void ShowPrice(TextWrapper text, int count, int price, int owned)
+    {
+        PriceText.Write(text, formatPrice, price, owned);
+        text.text = $"{count} x · {text.text}";
+    }
 
     internal static string OldPrice(int price, int onSale) => $"{(int)MathF.Round(price + (float)((long)price * onSale) * 0.01f, MidpointRounding.ToEven)}";
 }

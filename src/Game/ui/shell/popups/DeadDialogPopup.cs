@@ -10,6 +10,9 @@ public partial class DeadDialogPopup : BaseDialog
     public Button? respawnButton;
     public Button? resurrectionButton;
 
+    /// <summary>Who did it, unless it was a player: everybody hears of that.</summary>
+    public Label? killer;
+
     /// <summary>What the death has cost, and what would bring it back.</summary>
     public Label? loss;
 
@@ -23,6 +26,7 @@ public partial class DeadDialogPopup : BaseDialog
     public Label? help;
 
     private int shownLoss;
+    private int shownKiller;
     private double nextLook;
     private bool isReturning;
 
@@ -71,8 +75,13 @@ public partial class DeadDialogPopup : BaseDialog
         base.OnFrame();
         if (Time.UnscaledNow >= nextLook)
             LookForHelp();
-        if (loss is null || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
             return;
+        if (player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy) is var foe && foe != shownKiller)
+        {
+            shownKiller = foe;
+            Tell(killer, GameInstance.MonsterCharacters.TryGetValue(foe, out var known) ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title) : "");
+        }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
         if (lost == shownLoss)
             return;
