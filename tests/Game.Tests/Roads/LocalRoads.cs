@@ -177,7 +177,7 @@ internal sealed class LocalRoads : PlayTest
         Manager.selectedCharacter!.ValidateCharacterData();
         Assert.True(Manager.StartGame());
         Live(() => GameInstance.PlayingCharacterEntity.Exists() || !Manager.IsClient, "the host doesn't answer her");
-        Assert.True(Manager.IsClient, "the host doesn't let her in");
+        Assert.True(Manager.IsClient, $"the host doesn't let her in:\n{string.Join('\n', host.Errors.TakeLast(3))}");
         var end = Time.RealNow + 4;
         Live(() => Time.RealNow > end, "time stands still");
         Leave();
