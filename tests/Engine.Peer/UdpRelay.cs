@@ -9,7 +9,7 @@ using System.Net.Sockets;
 public sealed class UdpRelay : IDisposable
 {
     private readonly Socket front = Open(IPAddress.Loopback);
-    private readonly IPEndPoint server;
+    private volatile IPEndPoint server;
     private readonly double loss;
     private readonly double delay;
     private readonly double jitter;
@@ -30,6 +30,9 @@ public sealed class UdpRelay : IDisposable
     }
 
     public int Port => ((IPEndPoint)front.LocalEndPoint!).Port;
+
+    /// <summary>From now on another server gets what the clients send.</summary>
+    public void LeadTo(int serverPort) => server = new IPEndPoint(IPAddress.Loopback, serverPort);
 
     public int Passed { get; private set; }
 

@@ -7,10 +7,13 @@ namespace Engine.Net;
 /// <summary>One connection to a server.</summary>
 public partial class NetworkClient : NetworkEndpoint
 {
+    private const int MostKnocks = 10;
+
     private NetManager? socket;
     private Link? link;
     private bool isRunning;
     private bool isLocalNew;
+    private int knocks;
     private Task<IPEndPoint>? search;
 
     public event Action? Connected;
@@ -36,23 +39,36 @@ public partial class NetworkClient : NetworkEndpoint
         var listener = new EventBasedNetListener();
         var made = Sockets.Make(listener, Channels);
         listener.ConnectionRequestEvent += request => request.RejectForce();
-        listener.PeerConnectedEvent += peer => Join(new UdpLink(peer) { SendsWholeFrames = SendsWholeFrames });
-        listener.PeerDisconnectedEvent += (_, info) =>
+        listener.PeerConnectedEvent += peer =>
+        {
+            if (link is UdpLink waiting)
+                waiting.GoOn(peer);
+            else
+                Join(new UdpLink(peer) { SendsWholeFrames = SendsWholeFrames, IsUnheard = true });
+        };
+        listener.PeerDisconnectedEvent += (peer, info) =>
         {
             var data = info.AdditionalData is { AvailableBytes: > 0 } rest ? rest.GetRemainingBytes() : [];
-            // A server that has started anew doesn't know us: the one we were with has gone.
             var reason = (DisconnectReason)info.Reason;
+            // A busy server says yes a moment before it knows us.
+            if (reason == DisconnectReason.PeerNotFound && link is UdpLink { IsUnheard: true } && ++knocks < MostKnocks)
+            {
+                made.Connect(new IPEndPoint(peer.Address, peer.Port), Greeting.Write(this));
+                return;
+            }
+            // One that has started anew doesn't know us: the one we were with has gone.
             Lose(reason == DisconnectReason.PeerNotFound ? DisconnectReason.RemoteConnectionClose : reason, info.SocketErrorCode, data);
         };
         listener.NetworkReceiveEvent += (_, data, _, _) =>
         {
+            (link as UdpLink)?.Hear();
             if (link is not null)
                 Receive(link, data.RawData, data.Position, data.AvailableBytes);
         };
         listener.NetworkErrorEvent += (_, error) => OnClientReceive(new(ClientEventType.Error, link, Error: error));
         if (!made.Start())
             return false;
-        socket = made;
+        (socket, knocks) = (made, 0);
         // To find a name takes seconds where nobody knows it.
         search = IPAddress.TryParse(address, out var known)
             ? Task.FromResult(new IPEndPoint(known, port))

@@ -135,6 +135,33 @@ public sealed class RequestTests : EngineTest
     }
 
     [Fact]
+    public void A_server_that_said_yes_before_it_knew_the_client_gets_all_it_asked()
+    {
+        var other = new NetworkServer { ConnectionKey = "test" };
+        other.RegisterRequest<Words, Words>(100, (_, request, answer) =>
+        {
+            answer(ResponseCode.Success, new Words { text = request.text + "!" });
+            return Task.CompletedTask;
+        });
+        Assert.True(other.Start(0, 1));
+        using var line = new UdpRelay(server.Port, 0, 0, 0, 1);
+        client.Stop();
+        Assert.True(client.Start("127.0.0.1", line.Port));
+        Pump(() => client.IsConnected);
+        line.LeadTo(other.Port);
+        Ask("ab");
+        Pump(() =>
+        {
+            other.Poll();
+            other.Flush();
+            return lines.Count > 0;
+        });
+        Assert.Equal(["Success 3"], lines);
+        other.Stop();
+        Pump(() => !client.IsRunning); // it was heard, so there is nobody to go on with
+    }
+
+    [Fact]
     public void Every_request_ends_once()
     {
         server.RegisterRequest<Words, Words>(100, async (_, request, answer) =>
