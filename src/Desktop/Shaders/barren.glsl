@@ -74,6 +74,21 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 
+    // Where everything has burnt, soot is black, and ash lies in drifts that wind and rain have laid along the slopes.
+    float charred = smoothstep(0.1, 0.07, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
+    if (charred > 0.0)
+    {
+        const vec2 wind = vec2(0.8, 0.6);
+        float along = dot(place, wind) * 0.15;
+        float blown = texture(grain, vec2(along, dot(place, vec2(-wind.y, wind.x)) * 0.2)).r;
+        float washed = texture(grain, vec2(along, worldPosition.y * 0.42)).r;
+        float drift = mix(blown, washed, smoothstep(0.99, 0.965, normal.y)) + (fine.g - 0.5) * 0.3 + (chip.g - 0.5) * 0.08 * clear;
+        float heaped = smoothstep(0.53, 0.62, drift) * smoothstep(0.46, 0.56, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
+        float scorched = max(soot, smoothstep(0.53, 0.56, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
+        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * 0.75);
+        burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.66);
+    }
+
     // Coals below shine through the cracks, and light the ground around them.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);

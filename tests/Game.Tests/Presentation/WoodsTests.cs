@@ -37,6 +37,30 @@ public class WoodsTests : GameTest
     }
 
     [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void Outcrops_stand_in_nobodys_way_and_in_no_tree(string land)
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var kept = terrain.places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround).Select(open => open.Place)
+            .Concat(terrain.plants.Where(wood => wood.tag == "Tree").SelectMany(wood => wood.Grow(terrain, terrain.plants.IndexOf(wood))).Select(tree => new Vector2(tree.Position.X, tree.Position.Z)))
+            .ToList();
+        var found = 0;
+        foreach (var kind in terrain.plants.Where(kind => kind.isBedrock))
+        {
+            foreach (var rock in kind.Grow(terrain, terrain.plants.IndexOf(kind)))
+            {
+                var (mesh, back) = (kind.models[rock.Model].Mesh, Angles.FromEuler(0, -rock.Yaw, 0));
+                Assert.DoesNotContain(kept, place => Vector3.Transform(new Vector3(place.X - rock.Position.X, 0, place.Y - rock.Position.Z), back) / rock.Scale - mesh.Centre is var away
+                    && Math.Abs(away.X) < mesh.HalfSize.X && Math.Abs(away.Z) < mesh.HalfSize.Z);
+                found++;
+            }
+        }
+        Assert.True(found > 20);
+    }
+
+    [Theory]
     [InlineData("MoonTree")]
     [InlineData("OldOak")]
     public void A_giant_has_no_more_corners_than_a_mesh_can(string name)

@@ -6,6 +6,8 @@ namespace Engine.Pictures;
 internal static class BrokenRock
 {
     private const float Foot = 0.16f;
+    private const float SlabFoot = 0.05f;
+    private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -14,7 +16,10 @@ internal static class BrokenRock
         for (var i = 0; i < shape.breaks; i++)
         {
             var way = GoldenSpiral.WayOf(i, shape.breaks, chance.Around(0.2f), chance.Around(0.6f));
-            block.Cut(way, 0.86f + chance.Around(0.17f));
+            if (shape.isSlab)
+                block.Cut(Vector3.Normalize(way with { Y = Math.Abs(way.Y) * Level }), 1.02f + chance.Around(0.14f));
+            else
+                block.Cut(way, 0.86f + chance.Around(0.17f));
         }
         // Weather rounds what sticks out, which only shows from near.
         for (var i = 0; i < shape.breaks && detail == MeshDetail.Near; i++)
@@ -61,7 +66,7 @@ internal static class BrokenRock
         int Add(Vector3 point, float light)
         {
             solid.Lights.Add(light);
-            var wide = 1 - Foot * point.Y; // what is narrow below seems to hover
+            var wide = 1 - (shape.isSlab ? SlabFoot : Foot) * point.Y; // what is narrow below seems to hover
             return solid.Add(point * new Vector3(wide, 1, wide) * shape.size / 2);
         }
     }

@@ -80,6 +80,9 @@ public sealed class ModelShape
     /// <summary>Rocks: how many sides it has.</summary>
     public int breaks = 14;
 
+    /// <summary>Rocks: whether it's a layer that has split off, level above and below.</summary>
+    public bool isSlab;
+
     public List<Ring> rings = [];
 
     /// <summary>Tubes: corners of each ring.</summary>

@@ -10,12 +10,22 @@ internal readonly struct Footprint
 
     /// <summary>From the lowest to the highest x and z of the thing's own mesh.</summary>
     public Footprint(Transform thing, Vector2 low, Vector2 high, float margin)
+        : this(thing.Position, thing.Rotation, thing.Scale.X, low, high, margin)
     {
-        var way = Vector3.Transform(Vector3.UnitX, thing.Rotation);
+    }
+
+    public Footprint(in PlantPlace plant, Mesh mesh)
+        : this(plant.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, plant.Yaw * MathF.PI / 180), plant.Scale, Low(mesh), Low(mesh) + 2 * new Vector2(mesh.HalfSize.X, mesh.HalfSize.Z), 0)
+    {
+    }
+
+    private Footprint(Vector3 place, Quaternion rotation, float scale, Vector2 low, Vector2 high, float margin)
+    {
+        var way = Vector3.Transform(Vector3.UnitX, rotation);
         across = Vector2.Normalize(new Vector2(way.X, way.Z));
-        half = (high - low) / 2 * thing.Scale.X + new Vector2(margin);
-        Middle = new Vector2(thing.Position.X, thing.Position.Z);
-        Middle = FromOwn((low + high) / 2 * thing.Scale.X);
+        half = (high - low) / 2 * scale + new Vector2(margin);
+        Middle = new Vector2(place.X, place.Z);
+        Middle = FromOwn((low + high) / 2 * scale);
     }
 
     public Vector2 Middle { get; }
@@ -29,6 +39,8 @@ internal readonly struct Footprint
     public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, Middle) < (Reach + distance) * (Reach + distance);
 
     public float DistanceTo(Vector2 place) => Vector2.Max(Vector2.Abs(ToOwn(place)) - half, Vector2.Zero).Length();
+
+    private static Vector2 Low(Mesh mesh) => new(mesh.Centre.X - mesh.HalfSize.X, mesh.Centre.Z - mesh.HalfSize.Z);
 
     private Vector2 ToOwn(Vector2 place)
     {

@@ -43,7 +43,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         {
             var width = next is null || next.isBarren == region.isBarren ? BorderWidth : BarrenWidth;
             var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / width, 0, 1);
-            colour = Colour.Mix(Tint(colour, region, relief), Tint(colour, next ?? region, relief), nextShare);
+            var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + Fray(spot) * 0.4f) : 0;
+            colour = Colour.Mix(Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise), nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
@@ -107,8 +108,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // Grass has swathes, snow hasn't, and burnt land hardly any.
-    private static Colour Tint(Colour colour, TerrainRegion region, float relief) =>
-        Colour.Mix(colour, region.colour * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
+    private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
+        Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
     private Colour Dust(Colour track, Vector2 spot)

@@ -16,4 +16,7 @@ public enum PlantCompany
 
     /// <summary>The trees of the lines before it.</summary>
     Trees,
+
+    /// <summary>All around outcrops, and most of it where they have broken off.</summary>
+    Outcrops,
 }

@@ -69,6 +69,9 @@ internal sealed class Terraces
         return false;
     }
 
+    /// <summary>Whether a house, a ruin or anything else of that size is so near.</summary>
+    public bool HasLarge(Vector2 place, float distance) => large.Exists(thing => thing.DistanceTo(place) < distance);
+
     // Some landmarks are put together from several models.
     private void AddPartsOf(Transform thing)
     {

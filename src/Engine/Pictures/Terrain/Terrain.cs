@@ -58,6 +58,9 @@ public sealed class Terrain : Definition
     /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
     public float snow = 22;
 
+    /// <summary>Degrees to which the layers of rock below the turf rise. Wherever they come out of a hill they have broken off there.</summary>
+    public float beds;
+
     public List<TerrainRegion> regions = [];
     public List<TerrainShape> shapes = [];
     public List<TerrainPlants> plants = [];
@@ -81,12 +84,17 @@ public sealed class Terrain : Definition
     private List<Buttress>? buttresses;
     private RockTops? rockTops;
     private List<TerrainShape>? painted;
+    private List<(Vector2 Place, float Room)>? openGround;
 
     internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
 
     internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
 
     internal RockTops RockTops => rockTops ??= new RockTops(Buttresses);
+
+    /// <summary>Where people and beasts of its places come and go.</summary>
+    internal List<(Vector2 Place, float Room)> OpenGround =>
+        openGround ??= [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)];
 
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
     internal List<TerrainShape> PaintedShapes
@@ -145,6 +153,27 @@ public sealed class Terrain : Definition
     internal bool MayHaveSnow(float height) => height > snow - SnowEdge;
 
     internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
+
+    /// <summary>The top of the hill on whose side a place lies.</summary>
+    internal Vector2 FindTop(Vector2 place)
+    {
+        const float stride = 3, farthest = 40;
+        for (var way = 0f; way < farthest; way += stride)
+        {
+            var next = place;
+            for (var i = 0; i < 8; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+                var beside = place + new Vector2(sin, cos) * stride;
+                if (HeightAt(beside.X, beside.Y) > HeightAt(next.X, next.Y))
+                    next = beside;
+            }
+            if (next == place)
+                break;
+            place = next;
+        }
+        return place;
+    }
 
     /// <summary>0 where the grass is lush, 1 where it's a dry meadow.</summary>
     public float DrynessAt(Vector2 place)
@@ -306,6 +335,25 @@ public sealed class Terrain : Definition
     {
         heights ??= MakeHeights();
         return terraces!.HasThing(place, trunk, isTall);
+    }
+
+    internal bool HasLarge(Vector2 place, float distance)
+    {
+        heights ??= MakeHeights();
+        return terraces!.HasLarge(place, distance);
+    }
+
+    /// <summary>How far a place lies above the land around it, from -1 in a hollow to 1 on a knoll.</summary>
+    internal float RiseAt(Vector2 place)
+    {
+        const float around = 8, most = 0.55f;
+        var rise = HeightAt(place.X, place.Y);
+        for (var i = 0; i < 4; i++)
+        {
+            var (aside, ahead) = (i % 2 == 0 ? around : -around, i < 2 ? around : -around);
+            rise -= HeightAt(place.X + aside, place.Y + ahead) / 4;
+        }
+        return Math.Clamp(rise / most, -1, 1);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>

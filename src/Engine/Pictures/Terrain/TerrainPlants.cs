@@ -13,6 +13,8 @@ public sealed class TerrainPlants
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 1.5f;
+    private const float Askew = 16; // degrees
+    private const int Patience = 1500; // few hills are high enough
     private const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
     public List<Model> models = [];
@@ -62,6 +64,12 @@ public sealed class TerrainPlants
     /// <summary>Whether three to seven stand crown to crown, the tallest in their middle, and the next as far away as there is room.</summary>
     public bool inGroups;
 
+    /// <summary>Whether it's the rock below the turf, which comes out of the hills here and there, and all of it in one direction.</summary>
+    public bool isBedrock;
+
+    /// <summary>Whether it stands alone on the top of a hill, where one sees it from afar, and no other landmark is near.</summary>
+    public bool isLandmark;
+
     /// <summary>What its leaves colour the ground below it; none if nothing is said.</summary>
     public Colour litter;
 
@@ -97,7 +105,10 @@ public sealed class TerrainPlants
     // Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.
     private float body;
 
-    private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses;
+    /// <summary>Whether woods leave it room, wherever their lines are.</summary>
+    internal bool IsOld => isBedrock || isLandmark;
+
+    private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
     /// <summary>The ground's view and its collider both ask.</summary>
     public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed) => places ??= Scatter(terrain, seed);
@@ -112,6 +123,7 @@ public sealed class TerrainPlants
         body = trunk > 0 ? 0 : models.Max(BodyOf) * scale.Y;
         var taken = FindTaken(terrain, seed);
         var bodies = FindBodies(terrain, seed);
+        var outcrops = new Outcrops(terrain, IsOld ? seed : terrain.plants.Count);
         var company = FindCompany(terrain, seed);
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
@@ -126,7 +138,7 @@ public sealed class TerrainPlants
         // Trees are few and matter, so they seek until they find room.
         void Seek(bool isAgain = false)
         {
-            for (var attempt = 0; attempt < count * (trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
+            for (var attempt = 0; attempt < count * (isLandmark ? Patience : trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
             {
                 var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
                 var place = radius > 0
@@ -141,6 +153,8 @@ public sealed class TerrainPlants
                     place = group.Lead(place, new Vector2(u, v));
                 if (rows > 0)
                     place = new Vector2(MathF.Round(place.X / rows), MathF.Round(place.Y / rows)) * rows;
+                if (isLandmark)
+                    place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
                 if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, LeastBetweenTrunks))
                     continue;
@@ -158,8 +172,9 @@ public sealed class TerrainPlants
                 var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
                 if (inGroups)
                     width = group.Join(place, width, kind);
-                var plant = new PlantPlace(position, turn * 360, scale.X + (scale.Y - scale.X) * width, model);
-                if (!IsInAnother(plant, bodies))
+                var yaw = isBedrock ? terrain.beds + (turn - 0.5f) * Askew : turn * 360;
+                var plant = new PlantPlace(position, yaw, scale.X + (scale.Y - scale.X) * width, model);
+                if (!IsInAnother(plant, bodies) && (IsOld ? outcrops.CanHave(plant, this) : outcrops.LeaveRoom(place, beside == PlantCompany.Outcrops ? 0 : trunk)))
                     grown.Add(plant);
             }
         }
@@ -211,7 +226,7 @@ public sealed class TerrainPlants
     private List<PlantPlace> FindTaken(Terrain terrain, int seed)
     {
         var taken = new List<PlantPlace>();
-        for (var i = 0; i < seed && trunk > 0; i++)
+        for (var i = 0; i < seed && trunk > 0 && !IsOld; i++)
         {
             if (terrain.plants[i].trunk > 0)
                 taken.AddRange(terrain.plants[i].Grow(terrain, i));
@@ -263,6 +278,8 @@ public sealed class TerrainPlants
             return terrain.WallFeet.ConvertAll(foot => (foot, 0f));
         if (beside == PlantCompany.Buttresses)
             return terrain.Buttresses.SelectMany(FindFeet).ToList();
+        if (beside == PlantCompany.Outcrops)
+            return new Outcrops(terrain, terrain.plants.Count).Feet.Select(foot => (foot, 0f)).ToList();
         var trees = new List<(Vector2, float)>();
         for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
         {
@@ -313,11 +330,13 @@ public sealed class TerrainPlants
     private static bool IsShore(Terrain terrain, Vector2 place) =>
         terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
 
+    private float Apart => isLandmark ? LeastFromPaths : apart * 0.5f;
+
     private float RoomBeside(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.soft,
-        TerrainShapeKind.Path when isTall && rows == 0 => Math.Max(apart * 0.5f, LeastFromPaths),
-        _ => apart * 0.5f,
+        TerrainShapeKind.Path when isTall && rows == 0 => Math.Max(Apart, LeastFromPaths),
+        _ => Apart,
     };
 
     // On a ledge that is narrower than its roots a tree would grow out of the wall.

@@ -13,6 +13,10 @@ public sealed class TerrainRegion
     /// <summary>Tints the ground; its opacity is how much.</summary>
     public Colour colour;
 
+    /// <summary>Tint the ground in hollows, where it's damp, and on knolls, where it's dry; their opacity is how much.</summary>
+    public Colour hollow;
+    public Colour knoll;
+
     /// <summary>How high grass grows, as a share of elsewhere.</summary>
     public float grass = 1;
 
@@ -30,6 +34,12 @@ public sealed class TerrainRegion
 
     /// <summary>What lies on the rock, such as moss or frost; its opacity is how thick.</summary>
     public Colour cover;
+
+    internal Colour ColourAt(float rise)
+    {
+        var other = rise < 0 ? hollow : knoll;
+        return Colour.Mix(colour, other with { A = colour.A }, other.A * Math.Abs(rise));
+    }
 
     internal float DistanceTo(Vector2 place)
     {

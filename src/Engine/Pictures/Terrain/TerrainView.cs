@@ -252,7 +252,7 @@ public sealed class TerrainView : Component, IWorksAhead
                 plantFields.Add((field, plants));
             }
             var shade = 0.92f + place.Yaw % 16 / 100;
-            var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint());
+            var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint(plants.models[place.Model].Mesh.IsStony));
             var kind = plants.models[place.Model];
             if (LiesFlat(kind.Mesh))
                 field.Add(LieOnGround(stand), tint);

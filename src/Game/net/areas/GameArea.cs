@@ -1,11 +1,14 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
 
 /// <summary>A part of a map in which things find a place by chance.</summary>
-public partial class GameArea : Component
+public partial class GameArea : Component, INeedsOpenGround
 {
     public const float GROUND_DETECTION_DISTANCE = 100;
+
+    private const float MiddleRoom = 3;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[10];
 
@@ -21,6 +24,10 @@ public partial class GameArea : Component
     public Bounds Bounds => new(Transform.Position, type == GameAreaType.Radius ? new Vector3(randomRadius * 2) : MapPlane.Across(squareSizeX, squareSizeZ));
 
     public GameInstance CurrentGameInstance => GameInstance.Singleton;
+
+    // Whatever appears farther out finds a way around a rock. Ways to it are sought from the middle.
+    IEnumerable<(Vector2 Place, float Room)> INeedsOpenGround.OpenGround =>
+        [(new Vector2(Transform.Position.X, Transform.Position.Z), Math.Min(randomRadius, MiddleRoom))];
 
     protected virtual int GroundLayerMask => Physics.AllLayers;
 

@@ -7,9 +7,10 @@ namespace Torvane;
 /// Lets a body that nobody talks to go about its day. Each window sees to it alone; whoever has no task at an hour is
 /// at home. Nobody comes, goes or jumps while he is looked at.
 /// </summary>
-public sealed partial class DailyLife : Component
+public sealed partial class DailyLife : Component, INeedsOpenGround
 {
     private const float Hearing = 22;
+    private const float BesideWay = 1.5f;
     private const float Sight = 78; // farther away nobody can be told from a post
 
     private static readonly LiveList<DailyLife> all = [];
@@ -33,6 +34,9 @@ public sealed partial class DailyLife : Component
 
     /// <summary>In metres.</summary>
     public float Height => view?.Mesh is { } mesh ? (mesh.Centre.Y + mesh.HalfSize.Y) * Transform.Scale.Y : 0;
+
+    IEnumerable<(Vector2 Place, float Room)> INeedsOpenGround.OpenGround =>
+        tasks.SelectMany(task => task.FindStops(new Vector2(Transform.Position.X, Transform.Position.Z), Transform.Euler.Y)).Select(stop => (stop, BesideWay));
 
     protected override void OnStarted()
     {

@@ -56,6 +56,17 @@ public sealed class DailyTask
     {
         if (does.floats || height > 0)
             return null;
+        foreach (var spot in FindStops(home, yaw))
+        {
+            if (ground.NormalAt(spot.X, spot.Y).Y < gentlest || bars?.Invoke(spot) == true)
+                return spot;
+        }
+        return null;
+    }
+
+    /// <summary>All along his way, step by step.</summary>
+    public IEnumerable<Vector2> FindStops(Vector2 home, float yaw)
+    {
         var from = FindStop(0, home, yaw);
         var stops = Math.Max(1, way.Count);
         for (var i = 0; i < (isRound ? stops + 1 : stops); i++)
@@ -63,13 +74,8 @@ public sealed class DailyTask
             var to = FindStop(i % stops, home, yaw);
             var steps = 1 + (int)(Vector2.Distance(from, to) / StepOfLook);
             for (var step = 1; step <= steps; step++)
-            {
-                var spot = Vector2.Lerp(from, to, (float)step / steps);
-                if (ground.NormalAt(spot.X, spot.Y).Y < gentlest || bars?.Invoke(spot) == true)
-                    return spot;
-            }
+                yield return Vector2.Lerp(from, to, (float)step / steps);
             from = to;
         }
-        return null;
     }
 }
