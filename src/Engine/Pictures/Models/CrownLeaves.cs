@@ -10,8 +10,9 @@ internal static class CrownLeaves
 {
     private const float HandSpan = 0.13f; // on trees half as large again
     private const float Buried = 0.36f; // of the other's size
-    private const int MostLeaves = 4200; // of a whole tree, or a giant would have more corners than a mesh can
-    private const int Many = 4; // other parts, of which each then needs fewer triangles from afar
+    private const float Enclosed = 0.32f; // also its heart, which is smaller than its leaves reach
+    private const float Topmost = 0.5f;
+    private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
@@ -19,50 +20,25 @@ internal static class CrownLeaves
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && other.copies <= 1 && shape.copies <= 1).ToArray();
         var hangs = shape.Hangs;
-        var isOneOfMany = neighbours.Length > Many;
-        if (detail == MeshDetail.Far && !hangs)
-            return Flatten(isOneOfMany ? CrownClumps.MakeOne(shape) : CrownClumps.Make(shape, new Tufts(shape, 5), neighbours, isRound: false));
-        var isFar = detail >= MeshDetail.Middle;
-        var roundness = detail switch
-        {
-            MeshDetail.Far => 0,
-            MeshDetail.Middle when isOneOfMany => 0,
-            MeshDetail.Near when shape.size.X > LargeCrown => 2,
-            _ => 1,
-        };
-        var heart = detail switch
-        {
-            MeshDetail.Far => 0.97f,
-            MeshDetail.Middle => 0.87f,
-            MeshDetail.Near => 0.7f, // gaps are deep
-            _ => 0.84f,
-        };
         var half = shape.size / 2;
-        var tufts = isFar && isOneOfMany ? new Tufts(shape, 5) : new Tufts(shape);
-        var isClumped = detail == MeshDetail.Middle && !hangs;
-        var solid = isClumped ? CrownClumps.Make(shape, tufts, neighbours, isRound: true) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, roundness);
-        for (var i = 0; i < solid.Points.Count && !isClumped; i++)
+        var tufts = new Tufts(shape);
+        var (isNear, isFar) = (detail == MeshDetail.Near, detail >= MeshDetail.Middle);
+        var solid = isFar ? MakeFarHeart(shape, neighbours, detail == MeshDetail.Middle) : MakeHeart(shape, tufts, isNear);
+        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 5.6f, 6.8f);
+        if (isNear)
+            finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * (other.copies > 1 ? other.copies * 1.7f : 1))); // inside each other copies have all of theirs
+        // From afar one leaf stands for itself and those beside it, so that nobody sees when it takes their place.
+        var (count, each, leaf) = detail switch
         {
-            // With so few corners tufts and creases would make folded paper of it.
-            var (place, normal, light) = detail == MeshDetail.Far ? (solid.Points[i] * 0.95f, solid.Points[i], 1f) : tufts.At(solid.Points[i]);
-            solid.Points[i] = place * half * (!isFar ? 0.9f : 0.85f);
-            solid.Soften(Vector3.Normalize(normal / half), light * heart);
-        }
-        var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 6.5f, 8);
-        if (detail == MeshDetail.Near)
-            finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * Math.Max(1, other.copies)));
-        var length = hangs ? Math.Max(shape.size.X, shape.size.Y) : shape.size.X; // or the twigs of a willow would be sausages from afar
-        var (count, leaf) = detail switch
-        {
-            MeshDetail.Middle => (hangs ? isOneOfMany ? 30 : 56 : isOneOfMany ? 13 : 26, new Vector2((hangs ? 0.21f : 0.14f) * shape.size.X, (hangs ? 0.25f : 0.17f) * length)),
-            MeshDetail.Far => (12, new Vector2(0.42f * shape.size.X, 0.36f * length)),
-            MeshDetail.Near => ((int)(shape.leaves * finer), shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
-            _ => (shape.leaves, shape.leaf),
+            MeshDetail.Near => ((int)(shape.leaves * finer), 1, shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
+            MeshDetail.Middle => (shape.leaves, 3, shape.leaf * (hangs ? new Vector2(2.2f, 1.3f) : new Vector2(1.7f))),
+            MeshDetail.Far => (shape.leaves, 9, shape.leaf * (hangs ? new Vector2(4.2f, 1.7f) : new Vector2(2.8f, 2.4f))),
+            _ => (shape.leaves, 1, shape.leaf),
         };
         var spread = hangs ? 0.7f : 1.9f;
-        var chance = new Dice(shape.at);
-        for (var i = 0; i < count; i++)
+        for (var i = 0; i < count; i += each)
         {
+            var chance = new Dice(shape.at + new Vector3(i));
             var (place, normal, light) = tufts.At(GoldenSpiral.WayOf(i, count, chance.Around(0.5f / MathF.Sqrt(count)), chance.Around(0.3f)));
             var outward = Vector3.Normalize(normal / half);
             var down = Vector3.Normalize(Vector3.Cross(Vector3.Cross(outward, -Vector3.UnitY), outward));
@@ -72,19 +48,20 @@ internal static class CrownLeaves
             place *= half * (0.95f + chance.Around(0.05f) + (hangs ? 0 : FindTwig(place, shape.at)));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
-                if (isFar || i % 2 == 0)
+                if (isFar || i % (isNear ? 3 : 2) != 0)
                     continue;
-                size *= 1.4f;
+                size *= isNear ? 1.6f : 1.4f;
             }
-            // On top they lie flat. Large ones would stand off from the crown on all sides, as paper hats: it's round above.
-            var isLarge = detail == MeshDetail.Far;
-            if (isLarge && outward.Y > 0.5f)
-                continue;
-            var lift = outward * (size.Y * (0.34f + chance.Around(0.2f)) * (1 - (isLarge ? 1.4f : 0.6f) * Math.Max(outward.Y, 0)));
-            var hold = outward * (isLarge ? size.Y * 0.3f : 0);
+            else if (isNear && outward.Y > Topmost) // who stands so near looks from below
+            {
+                if (i % 3 != 0)
+                    continue;
+                size *= 1.6f;
+            }
+            var lift = outward * (Math.Min(size.Y, 1.6f * shape.leaf.Y) * (0.34f + chance.Around(0.2f)) * (1 - 0.6f * Math.Max(outward.Y, 0))); // on top they lie flat
             light *= 1 + chance.Around(0.05f);
             var first = solid.Points.Count;
-            if (detail == MeshDetail.Near)
+            if (isNear)
             {
                 lift *= 0.5f;
                 Add(place - along * (size.Y * 0.45f) - outward * (0.1f * half.X), 0.9f); // it grows out of the heart
@@ -95,8 +72,8 @@ internal static class CrownLeaves
             }
             else
             {
-                Add(place - hold - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
-                Add(place - hold + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
                 solid.FaceTowards(outward, first, first + 1, first + 2);
             }
@@ -108,6 +85,49 @@ internal static class CrownLeaves
             }
         }
         return hangs ? solid : Flatten(solid);
+    }
+
+    private static Solid MakeHeart(ModelShape shape, Tufts tufts, bool isNear)
+    {
+        var half = shape.size / 2;
+        var heart = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && shape.size.X > LargeCrown ? 2 : 1);
+        for (var i = 0; i < heart.Points.Count; i++)
+        {
+            var (place, normal, light) = tufts.At(heart.Points[i]);
+            heart.Points[i] = place * half * 0.9f;
+            heart.Soften(Vector3.Normalize(normal / half), light * (isNear ? 0.7f : 0.84f)); // gaps are deep
+        }
+        return heart;
+    }
+
+    // With so few corners tufts and creases would make folded paper of it. What lies inside other parts nobody sees from there.
+    private static Solid MakeFarHeart(ModelShape shape, ModelShape[] neighbours, bool isMiddle)
+    {
+        var half = shape.size / 2;
+        var heart = isMiddle ? Solid.Ball(new ModelShape { size = Vector3.One * 2 }, 0) : MakeDome(new Dice(shape.at).Around(MathF.PI));
+        heart.Faces.RemoveAll(face => Array.Exists(neighbours, other => ((shape.at + face.Middle(heart.Points) * half - other.at) / other.size).Length() < Enclosed));
+        for (var i = 0; i < heart.Points.Count; i++)
+        {
+            heart.Soften(Vector3.Normalize(heart.Points[i] / half), 0.74f);
+            heart.Points[i] *= half * 0.92f;
+        }
+        return heart;
+    }
+
+    // Open below, where nobody stands.
+    private static Solid MakeDome(float turn)
+    {
+        const int corners = 6;
+        var dome = new Solid();
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / corners);
+            dome.Add(i % 2 == 0 ? new Vector3(0.75f * sin, 0.78f, 0.75f * cos) : new Vector3(1.12f * sin, -0.5f, 1.12f * cos));
+        }
+        for (var i = 0; i < corners; i++)
+            dome.FaceTowards(dome.Points[i] + dome.Points[(i + 2) % corners], i, (i + 1) % corners, (i + 2) % corners);
+        dome.FaceTowards(Vector3.UnitY, 0, 2, 4);
+        return dome;
     }
 
     // Here and there a twig juts out with its leaves, or the outline would be a ball's.

@@ -61,7 +61,7 @@ internal static class FirBoughs
             reach *= 1 + chance.Around(0.1f); // or it would be a stack of lampshades
             var isWide = reach > widest * 0.6f;
             var boughs = isNear ? isWide ? 15 : 12 : 9;
-            var needles = isNear ? isWide ? 5 : 4 : 3;
+            var needles = isNear ? isWide ? 8 : 6 : 3;
             var hang = top.Y - root.Y + reach * shape.leaf.Y;
             var start = i * GoldenSpiral.Angle;
             AddSkirt(solid, new Bough(top, default, isNear ? reach * 0.62f : reach, isNear ? hang * 0.85f : hang, 1), boughs, start); // one sees the sky between boughs

@@ -20,7 +20,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     {
         foreach (var shape in model.AllShapes)
         {
-            if (detail == MeshDetail.Solid ? !shape.IsLeafy : !isFar || !shape.isSmall)
+            if (detail == MeshDetail.Solid ? !shape.IsLeafy : !isFar || !shape.isSmall || detail == MeshDetail.Middle && IsOfCrown(shape))
                 Add(shape);
         }
         var sorted = SortByBones(out var bending);
@@ -28,6 +28,10 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         mesh.Set([.. vertices], sorted);
         return mesh;
     }
+
+    // Twigs that hang from it, and boughs; but no roots.
+    private static bool IsOfCrown(ModelShape shape) =>
+        shape.kind == ShapeKind.Leaves || shape.kind == ShapeKind.Tube && shape.grown && shape.rings[^1].Centre.Y > shape.rings[0].Centre.Y;
 
     // Most triangles follow a single bone, which costs half as much to work out.
     private ushort[] SortByBones(out int bending)

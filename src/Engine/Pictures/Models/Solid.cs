@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 internal sealed class Solid
 {
     private const float Trunk = 0.075f; // thinner, nobody sees its bark
+    private const float FarBark = 0.84f; // as bright as furrows and ridges are together
 
     public readonly List<Vector3> Points = [];
 
@@ -215,7 +216,8 @@ internal sealed class Solid
         var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), detail == MeshDetail.Near ? 4 : 2) : shape.rings;
         if (shape.grown)
             rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
-        var isFurrowed = shape.grown && shape.furrows > 0 && !isFar && shape.rings.Max(ring => ring.Radius) > Trunk;
+        var hasFurrows = shape.grown && shape.furrows > 0 && shape.rings.Max(ring => ring.Radius) > Trunk;
+        var isFurrowed = hasFurrows && !isFar;
         var corners = isFar ? (shape.sides + 1) / 2
             : isFurrowed ? detail == MeshDetail.Near ? (shape.sides * 3 + 3) / 4 * 2 : (shape.sides + 1) / 2 * 2
             : shape.grown && detail == MeshDetail.Near ? shape.sides + 2 // or a bough would be a board
@@ -268,8 +270,8 @@ internal sealed class Solid
             solid.Cap(0, sides, rings[0], turned: true);
             solid.Cap((rings.Count - 1) * sides, sides, rings[^1], turned: false);
         }
-        while (isFurrowed && solid.Lights.Count < solid.Points.Count)
-            solid.Lights.Add(1);
+        while (hasFurrows && solid.Lights.Count < solid.Points.Count)
+            solid.Lights.Add(isFar ? FarBark : 1);
         solid.CheckTubeSide();
         // What stands in the ground needs no lower end, and blades of grass are many.
         if (shape.grows && solid.Faces.Count >= open + sides)

@@ -7,26 +7,20 @@ internal sealed class Tufts
 {
     private const float Deepest = 0.7f;
 
-    private const int Fewest = 6;
-
     private readonly Ball[] balls;
 
-    /// <param name="most">Fewer are larger, and more uneven.</param>
-    public Tufts(ModelShape shape, int most = 18)
+    public Tufts(ModelShape shape)
     {
         var chance = new Dice(shape.at + shape.size);
-        balls = new Ball[Math.Min(Math.Clamp(5 + (int)(2 * shape.size.X), Fewest, 18), most)];
-        var isCoarse = balls.Length < Fewest;
-        var distance = isCoarse ? 0.44f : 0.5f + 0.011f * balls.Length;
-        var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.25f, isCoarse ? 0.2f : 0.3f);
+        balls = new Ball[Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18)];
+        var distance = 0.5f + 0.011f * balls.Length;
+        var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.25f, 0.3f);
         for (var i = 0; i < balls.Length; i++)
         {
             var way = GoldenSpiral.WayOf(i, balls.Length, chance.Around(0.1f), chance.Around(0.3f));
-            balls[i] = new Ball(way * (distance * (1 + chance.Around(aside))), (1.03f - distance) * (1 + chance.Around(wider)), 1 + chance.Around(isCoarse ? 0.12f : 0.06f));
+            balls[i] = new Ball(way * (distance * (1 + chance.Around(aside))), (1.03f - distance) * (1 + chance.Around(wider)), 1 + chance.Around(0.06f));
         }
     }
-
-    public ReadOnlySpan<Ball> Balls => balls;
 
     /// <summary>Where the surface lies on this way from the middle, which way it looks and how bright it is.</summary>
     public (Vector3 Place, Vector3 Normal, float Light) At(Vector3 way)
@@ -45,5 +39,5 @@ internal sealed class Tufts
         return (way * far, normal, light * (0.7f + 0.36f * open));
     }
 
-    public readonly record struct Ball(Vector3 Centre, float Radius, float Light);
+    private readonly record struct Ball(Vector3 Centre, float Radius, float Light);
 }

@@ -8,7 +8,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const int PieceCells = 20;
     private const float PlantField = 16;
     private const float SmallFarFrom = 8;
-    private const float FirsFinestUpTo = 14; // a wood of them has many needles
+    private const float FirsFinestUpTo = 12; // a wood of them has many needles
     private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float FarthestGrass = 40;
 

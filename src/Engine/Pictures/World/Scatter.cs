@@ -6,10 +6,10 @@ namespace Engine.Pictures;
 public sealed class Scatter : ManyView
 {
     /// <summary>Metres up to which one sees single leaves.</summary>
-    internal const float NearUpTo = 11;
+    internal const float NearUpTo = 8;
 
     /// <summary>Metres up to which crowns are more than balls.</summary>
-    private const float MiddleUpTo = 52;
+    private const float MiddleUpTo = 64;
 
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
