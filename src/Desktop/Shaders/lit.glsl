@@ -120,6 +120,20 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, direct); // where light only grazes a wall its shadows would be stripes
     direct *= 1.0 - 0.85 * night * hidden;
+    // In dark woods light shows on their floor, too, and that of the moon on bark, or nobody would see that there is any.
+    if (mist.z > 0.0)
+    {
+#if defined(GROUND) || defined(GRASS)
+        float shown = mix(0.8 + 2.4 * low, 1.5, night);
+#elif defined(PLANT)
+        float shown = 1.5 * night * smoothstep(1.1, 0.95, paint.g / max(paint.r, 0.001));
+#else
+        float shown = 1.5 * night;
+#endif
+        shown *= min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
+        float dull = max(inversesqrt(max(dot(paint, vec3(2.0, 3.6, 1.0)), 0.04)) - 1.0, 0.0);
+        paint *= 1.0 + mix(vec3(1.15, 1.0, 0.65), vec3(0.75, 1.0, 1.1), night) * (shown * dull);
+    }
 #ifdef GROUND
     float least = mix(0.75 * (1.0 - low), 0.45, night); // rock in the shade mirrors the sky, not brown earth
 #else

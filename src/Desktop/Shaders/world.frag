@@ -214,7 +214,9 @@ void main()
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
     float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - gold);
     colour *= mix(vec3(1.0), vec3(0.4, 0.52, 0.75), night * golden); // or golden woods would glow
-    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
+    float bark = smoothstep(1.0, 0.9, hue.x) * smoothstep(0.2, 0.1, paint.r) * (1.0 - autumn);
+    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white) + 0.2 * bark;
+    colour *= mix(vec3(1.0), vec3(0.8, 1.05, 0.95), night * bark); // slate, not maroon
 #else
     // Rusty fur would glow.
     float rusty = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);

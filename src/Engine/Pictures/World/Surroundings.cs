@@ -39,6 +39,9 @@ public sealed class Surroundings : Component
     /// <summary>How far up it reaches.</summary>
     public float MistHeight { get => mistHeight; set => mistHeight = value; }
 
+    /// <summary>0 to 1: how thick it lies between trunks, close to the ground.</summary>
+    public float WoodMist { get; set; }
+
     /// <summary>0 to 1: how far smoke hides the sky and whatever isn't near.</summary>
     public float Smoke { get; set; }
 

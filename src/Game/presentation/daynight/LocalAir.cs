@@ -31,6 +31,9 @@ public sealed class LocalAir : Component
     /// <summary>0 to 1: how thick mist lies, at any hour.</summary>
     [Authored] private float mist;
 
+    /// <summary>0 to 1: how thick it lies between trunks, close to the ground, most of all at night.</summary>
+    [Authored] private float woodMist;
+
     /// <summary>0 to 1: how far smoke covers the sky and what is far away. Its colour is the haze, at any hour.</summary>
     [Authored] private float smoke;
 
@@ -49,13 +52,14 @@ public sealed class LocalAir : Component
     {
         if (Camera.Main is not { } camera)
             return;
-        (around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, around.Zenith, around.Horizon);
+        (around.WoodMist, around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, 0, around.Zenith, around.Horizon);
         foreach (var air in all)
         {
             var share = air.ShareAt(camera.Transform.Position);
             if (share <= 0)
                 continue;
             share *= share * (3 - 2 * share);
+            around.WoodMist = Math.Max(around.WoodMist, air.woodMist * share);
             var smoke = air.smoke * share;
             around.Smoke = Math.Max(around.Smoke, smoke);
             var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
