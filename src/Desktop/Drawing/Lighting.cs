@@ -24,15 +24,13 @@ internal sealed class Lighting
     private readonly PointLight?[] lamps = new PointLight?[8];
 
     private int lampCount;
+    private Vector3 sunWay;
 
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
     // How much smoke hides the moon.
     private float gloom;
-
-    /// <summary>The way the light goes.</summary>
-    public Vector3 SunWay { get; private set; }
 
     /// <summary>The way to where sun or moon is seen.</summary>
     public Vector3 SunPlace { get; private set; }
@@ -49,17 +47,17 @@ internal sealed class Lighting
     public void Look(Camera camera, in Frustum seen)
     {
         var sun = Sun.Current;
-        SunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
+        sunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
         gloom = Night * Surroundings.Current.Smoke;
         SunColour *= 1 - 0.5f * gloom;
         // Lamps are put out while the morning's mist still lies there.
-        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - SunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
+        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
-        SunPlace = Night > 0.5f ? MoonPlace(SunWay) : place;
+        SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
         lampCount = FindLamps(camera.Transform.Position, seen);
     }
 
@@ -73,7 +71,7 @@ internal sealed class Lighting
         var around = Surroundings.Current;
         program.Set("eye", camera.Transform.Position);
         program.Set("daylight", daylight);
-        program.Set("sunWay", SunWay);
+        program.Set("sunWay", sunWay);
         program.Set("sunColour", SunColour);
         program.Set("sunPlace", SunPlace);
         program.Set("low", Low);

@@ -282,8 +282,6 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private void DrawShadows(ShaderProgram program, MeshPart part, Camera camera, bool isPlant)
     {
         SetPlaces(program, camera, shadowMap.ToClip, isPlant);
-        if (isPlant)
-            program.Set("sunWay", lighting.SunWay);
         foreach (var batch in batches.Solid)
         {
             if (batch.Casters > 0 && batch.Kind == BatchKind.Plant == isPlant)

@@ -22,6 +22,21 @@ float Softened(float lit, vec3 place)
     return mix(lit, 1.0, 0.4 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
 }
 
+// In woods light comes through the crowns here and there, round spots from above and long streaks from a low sun. It does so on
+// the same way down to wherever it falls. "gap" is how far away whatever throws the shadow is: trunks let nothing through.
+float Gleam(float gap, vec3 place)
+{
+    float high = -sunWay.y * gap * shadowStep / shadow.w;
+    if (mist.z <= 0.0 || high < 4.0)
+        return 0.0;
+    vec2 beam = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.1));
+    vec2 bent = beam + 0.5 * sin(beam.yx * vec2(2.3, 2.9));
+    float spot = sin(bent.x * 1.3 + 1.4 * sin(beam.y * 0.61)) * sin(bent.y * 1.1 + 1.3 * sin(beam.x * 0.73 + 0.9)) - 0.3;
+    float streak = sin(bent.y * 1.7 + 1.6 * sin(beam.x * 0.23)) + 0.1;
+    float ragged = 0.2 * sin(beam.x * 9.1 + 2.0 * sin(beam.y * 3.7)) * sin(beam.y * 8.3);
+    return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - 4.0, 1.0) * min(2.0 * mist.z, 1.0);
+}
+
 #ifdef GRASS
 // A blade has room for one answer only.
 float Sunlight(vec3 place, vec3 normal, float facing)
@@ -30,7 +45,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
     float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
-    return gap <= 0.0 ? 1.0 : Softened(Faint(gap), place);
+    return gap <= 0.0 ? 1.0 : Softened(max(Faint(gap), Gleam(gap, place)), place);
 }
 #else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
@@ -64,7 +79,10 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     }
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
     float across = 2.0 * shadow.y + 1.0;
-    return Softened(mix(1.0, lit / (across * across), edge.x * edge.y), place);
+    lit /= across * across;
+    if (lit < 0.9)
+        lit = mix(lit, 1.0, Gleam(depth - texture(shadowMap, at.xy).r, place));
+    return Softened(mix(1.0, lit, edge.x * edge.y), place);
 }
 #endif
 

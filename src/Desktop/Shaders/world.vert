@@ -90,11 +90,6 @@ float LeafLeft(vec3 world, vec3 shown)
 }
 #endif
 
-#if defined(SHADOW) && defined(PLANT)
-uniform vec3 sunWay;
-out vec2 beam;
-flat out vec2 gaps;
-#endif
 #ifndef SHADOW
 out vec3 worldPosition;
 out vec3 worldNormal;
@@ -194,14 +189,6 @@ void main()
     world += normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))) * width;
 #endif
     gl_Position = toClip * vec4(world, 1.0);
-#if defined(SHADOW) && defined(PLANT)
-    // A low sun comes through in long streaks, or it would never reach the floor of a wood.
-    float slant = smoothstep(0.6, 0.2, -sunWay.y);
-    beam = world.xz - sunWay.xz * (world.y / min(sunWay.y, -0.1));
-    gaps = vec2(3.0, slant);
-    if (size > 2.4)
-        gaps.x = bones.z > 0.5 && bones.z < 33.5 ? mix(0.3, -0.1, slant) : mix(3.0, 0.5, smoothstep(0.75, 1.0, slant));
-#endif
 #if defined(SHADOW) && defined(THING)
     gl_Position.z += width * length(vec3(toClip[0].z, toClip[1].z, toClip[2].z));
 #endif
