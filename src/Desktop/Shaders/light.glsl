@@ -61,6 +61,8 @@ vec3 Haze(vec3 colour, vec3 place)
     colour = mix(colour, min(colour, air), max(min(3.0 * smoke, 1.0) * smoothstep(60.0, 160.0, distance), low * smoothstep(110.0, 220.0, distance)) * (1.0 - night));
     // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
+    if (mist.z <= 0.0)
+        return colour;
     // Between trunks mist is paler than they are, so that one stands before the next.
     float thick = mist.z * mix(0.45, 0.9, night) * smoothstep(eye.y + 4.0, eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
     return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.016, 0.028, 0.034) * night, thick);

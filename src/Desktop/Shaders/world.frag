@@ -294,7 +294,12 @@ void main()
     // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
     float snowy = peak * (1.0 - night) * smoothstep(0.9, 0.4, low) * max(1.0 - 3.0 * smoke, 0.0);
     if (snowy > 0.0)
-        hazed = mix(hazed, max(hazed, Sky(-toEye) + mix(vec3(0.08, 0.1, 0.13), vec3(0.36, 0.32, 0.27), 0.5 - 0.5 * dot(normal, sunWay))), snowy);
+    {
+        // One side of a ridge is white, the other as blue as the sky, or it would melt into the clouds.
+        vec3 sunny = max(vec3(0.85 * dot(sunColour, vec3(0.4, 0.5, 0.1))) * vec3(1.03, 1.0, 0.95), Sky(-toEye) + 0.2);
+        vec3 shady = Sky(-toEye) * vec3(0.96, 0.95, 1.0) + vec3(0.1, 0.12, 0.16);
+        hazed = mix(hazed, mix(shady, sunny, smoothstep(0.0, 0.45, -dot(normal, sunWay))), snowy);
+    }
 #endif
     result = vec4(ToScreen(hazed), solid);
 }
