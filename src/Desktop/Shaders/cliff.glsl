@@ -22,6 +22,7 @@ vec3 Cliff(inout vec3 normal)
         float edge = 0.012 + away * 0.0004;
         float thick = 0.12 + 0.3 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
+        light *= 1.0 - 0.5 * face.g; // cracks
         light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
         if (away > 80.0)
             return vec3(light);

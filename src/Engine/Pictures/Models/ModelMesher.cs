@@ -187,9 +187,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         }
     }
 
-    // Moss hangs over the edges of what it lies on, here more and there less.
+    // Moss grows from the top down over the edges of what it lies on, here more and there less.
     private static float FindCovered(Vector3 normal, Vector3 point) =>
-        Math.Clamp((normal.Y * 0.6f + SafeDirection(point).Y * 0.55f + Noise(point, 3).X * 0.22f - 0.42f) * 1.7f, 0, 0.85f);
+        Math.Clamp((normal.Y * 0.4f + SafeDirection(point).Y * 0.75f + Noise(point, 3).X * 0.22f - 0.5f) * 1.7f, 0, 0.85f);
 
     private void AddTriangle(int a, int b, int c)
     {

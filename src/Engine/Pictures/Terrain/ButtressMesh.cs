@@ -8,41 +8,42 @@ internal static class ButtressMesh
     public const byte Hewn = byte.MaxValue;
 
     private const int RocksInMesh = 48;
-    private const float Level = 0.75f; // turf holds on it
-    private const float AtFoot = 0.42f;
-    private const float AtTop = 1.15f;
+    private const float Level = 0.75f; // turf and snow hold on it
+    private const float Grown = 0.8f; // of all ledges
+    private const float AtFoot = 0.5f;
+    private const float AtTop = 1.32f;
     private const float Between = 0.2f;
     private const float Recess = 6; // metres
-    private const float Turned = 0.2f; // edges are seen in any light
+    private const float Turned = 0.3f; // edges are seen in any light
 
-    public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Chunk(RocksInMesh).Select(rocks =>
+    public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).Select(rocks =>
     {
         var vertices = new List<MeshVertex>();
-        foreach (var rock in rocks)
-            Add(terrain, rock, vertices);
+        foreach (var (rock, faces) in rocks)
+            Add(terrain, rock, faces, vertices);
         var mesh = new Mesh { Name = "buttresses" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
     });
 
-    private static void Add(Terrain terrain, in Buttress rock, List<MeshVertex> vertices)
+    private static void Add(Terrain terrain, Buttress rock, List<ButtressFaces.Face> faces, List<MeshVertex> vertices)
     {
         var barren = (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue);
         var aside = new Vector3(rock.Aside.X, 0, rock.Aside.Y);
         var random = new SeededRandom(rock.Seed);
-        foreach (var face in ButtressFaces.Make(rock))
+        foreach (var face in faces)
         {
             var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
-            var turf = face.Normal.Y > Level ? terrain.TurfOnRock(middle) : null;
-            var colour = turf ?? terrain.ButtressColour(middle) * (face.Tone + Turned * Vector3.Dot(face.Normal, aside));
+            var cover = face.Normal.Y > Level && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
+            var colour = cover?.Colour ?? terrain.ButtressColour(middle) * (face.Tone + Turned * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)
             {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    AddCorner(corner, face.Normal, colour * (turf is null ? LightAt(rock, corner) : 1));
+                    AddCorner(corner, face.Normal, colour * (cover is null ? LightAt(rock, corner) : 1));
             }
-            if (turf is null)
+            if (cover is not { IsSnow: var isSnow })
                 continue;
-            foreach (var (place, normal, light) in HangingTurf.Make(face.Corners, rock.Out, random))
+            foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, random))
                 AddCorner(place, normal, colour * light);
         }
 
@@ -55,6 +56,6 @@ internal static class ButtressMesh
     {
         var high = (corner.Y - rock.Bottom) / (rock.Top - rock.Bottom);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
-        return float.Lerp(AtFoot, AtTop, MathF.Sqrt(Math.Clamp(high, 0, 1))) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
+        return float.Lerp(AtFoot, AtTop, MathF.Pow(Math.Clamp(high, 0, 1), 0.7f)) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
     }
 }

@@ -85,7 +85,8 @@ public sealed class GroundMap
     private void PaintPatch(GroundPaint paint, LeafLitter litter, GroundShade shade, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
-        var near = terrain.PaintedShapes.FindAll(shape => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell));
+        var near = terrain.Eaves.FindAll(IsNear);
+        near.AddRange(terrain.PaintedShapes.FindAll(IsNear));
         for (var row = firstRow; row < Math.Min(firstRow + PatchCells, Colours.Height); row++)
         {
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
@@ -94,6 +95,8 @@ public sealed class GroundMap
                 BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(paint.At(place, near), column, row), column, row).ToBytes());
             }
         }
+
+        bool IsNear(TerrainShape shape) => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell);
     }
 
     /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>

@@ -2,53 +2,94 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The thick round lip of what grows on a rock. Here and there a tongue of it hangs over the edge.</summary>
+/// <summary>
+/// What grows along the edges of a level rock: cushions here and there with bare stone between them, which hang over in
+/// tongues and carry tufts. In one piece it would be a board. Snow lies there in the same way, in longer drifts.
+/// </summary>
 internal static class HangingTurf
 {
-    private const float Thick = 0.2f;
-    private const float Overhang = 0.09f;
-    private const float Longest = 0.75f; // how much farther tongues hang down
-    private const float Shade = 0.62f; // light on its lower edge
+    private const float Thick = 0.14f;
+    private const float Inward = 0.35f;
+    private const float Clear = 0.05f; // of the rock below it
+    private const float Longest = 1.1f; // metres that tongues hang down
+    private const float LongestSnow = 0.6f;
+    private const float Shade = 0.6f; // light on their ends
+    private const float Tip = 1.25f; // and on those of tufts
 
     /// <summary>The corners of its faces, three by three.</summary>
-    public static IEnumerable<(Vector3 Place, Vector3 Normal, float Light)> Make(List<Vector3> top, Vector2 front, SeededRandom random)
+    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 front, bool isSnow, SeededRandom random)
     {
-        var middle = top.Aggregate(Vector3.Add) / top.Count;
-        for (var i = 0; i < top.Count; i++)
+        var corners = new List<(Vector3, Vector3, float)>();
+        var middle = top.Corners.Aggregate(Vector3.Add) / top.Corners.Count;
+        for (var i = 0; i < top.Corners.Count; i++)
         {
-            var (from, to) = (top[i], top[(i + 1) % top.Count]);
+            var (from, to) = (top.Corners[i], top.Corners[(i + 1) % top.Corners.Count]);
             var (length, along) = (Vector3.Distance(from, to), Vector3.Normalize(to - from));
             var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X));
             if (Vector3.Dot(outward, from - middle) < 0)
-                (from, to, outward) = (to, from, -outward);
-            var before = outward.X * front.X + outward.Z * front.Y;
-            if (before < -0.3f)
-                continue; // the back lies in the slope
-            var isSide = before < 0.3f; // where the next rock stands
-            var (start, foot) = (from, Below(from, AwayFrom(from), 0));
-            for (var at = Step(); start != to; at += Step())
+                outward = -outward;
+            if (outward.X * front.X + outward.Z * front.Y < 0.25f)
+                continue; // the back lies in the slope, and the sides at the next rock
+            for (var at = Chance() < 0.5f ? 0 : Chance(); at < length - 0.4f; at += isSnow ? 0.3f * Chance() : 0.3f + 1.6f * Chance())
             {
-                var isLast = isSide || at > length - 0.4f;
-                var end = isLast ? to : Vector3.Lerp(from, to, at / length);
-                // Neighbours meet at the corners.
-                var next = isLast ? Below(to, AwayFrom(to), 0) : Below(end, outward, Chance() < 0.4f ? Longest * Chance() : 0.12f * Chance());
-                var aside = Vector3.Normalize(outward + 0.3f * Vector3.UnitY);
-                yield return (start, Vector3.UnitY, 1);
-                yield return (end, Vector3.UnitY, 1);
-                yield return (next, aside, Shade);
-                yield return (start, Vector3.UnitY, 1);
-                yield return (next, aside, Shade);
-                yield return (foot, aside, Shade);
-                (start, foot) = (end, next);
+                var end = Math.Min(at + (isSnow ? 2 : 0.9f) + 2.2f * Chance(), length);
+                Grow(from + along * at, from + along * end, outward);
+                at = end;
+            }
+        }
+        return corners;
+
+        void Grow(Vector3 from, Vector3 to, Vector3 outward)
+        {
+            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.55f));
+            var (crown, foot) = (from, from);
+            var aside = Vector3.Normalize(outward + 0.4f * Vector3.UnitY);
+            for (var step = 1; step <= steps; step++)
+            {
+                var (nextCrown, nextFoot) = (to, to);
+                if (step < steps)
+                {
+                    var place = Vector3.Lerp(from, to, (step + 0.5f * (Chance() - 0.5f)) / steps);
+                    var swell = MathF.Sin(MathF.PI * step / steps);
+                    nextCrown = place - outward * (Inward * Chance()) + Vector3.UnitY * (Thick * (0.5f + swell));
+                    var tongue = step % 2 == 0 ? 0.15f + 0.3f * Chance() : 0.3f + ((isSnow ? LongestSnow : Longest) - 0.3f) * Chance();
+                    nextFoot = Below(top, place, outward, swell * tongue);
+                }
+                Add(crown, Vector3.UnitY, 1, nextCrown, Vector3.UnitY, 1, nextFoot, aside, Shade);
+                if (step > 1)
+                    Add(crown, Vector3.UnitY, 1, nextFoot, aside, Shade, foot, aside, Shade);
+                if (step < steps && !isSnow && Chance() < 0.6f)
+                    Sprout(nextCrown, Vector3.Normalize(to - from), outward);
+                (crown, foot) = (nextCrown, nextFoot);
             }
         }
 
-        Vector3 AwayFrom(Vector3 corner) => Vector3.Normalize((corner - middle) with { Y = 0 });
+        void Sprout(Vector3 place, Vector3 along, Vector3 outward)
+        {
+            for (var i = -1; i <= 1; i++)
+            {
+                var root = place + along * (0.13f * i) - Vector3.UnitY * 0.08f;
+                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.3f * Chance());
+                Add(root - along * 0.08f, Vector3.UnitY, 0.8f, root + along * 0.08f, Vector3.UnitY, 0.8f, tip, Vector3.UnitY, Tip);
+            }
+        }
 
-        static Vector3 Below(Vector3 place, Vector3 outward, float farther) => place + outward * Overhang - Vector3.UnitY * (Thick + farther);
-
-        float Step() => 0.4f + 1.2f * Chance();
+        void Add(Vector3 a, Vector3 atA, float lightA, Vector3 b, Vector3 atB, float lightB, Vector3 c, Vector3 atC, float lightC) =>
+            corners.AddRange([(a, atA, lightA), (b, atB, lightB), (c, atC, lightC)]);
 
         float Chance() => (float)random.NextDouble();
+    }
+
+    // That far down on the faces of the same stone.
+    private static Vector3 Below(ButtressFaces.Face top, Vector3 edge, Vector3 outward, float depth)
+    {
+        var (place, farthest) = (edge - Vector3.UnitY * depth, 2f);
+        foreach (var face in top.Stone)
+        {
+            var slope = Vector3.Dot(face.Normal, outward);
+            if (slope > 0.05f)
+                farthest = Math.Min(farthest, Vector3.Dot(face.Normal, face.Corners[0] - place) / slope);
+        }
+        return place + outward * (Math.Max(farthest, 0) + Clear);
     }
 }

@@ -10,11 +10,11 @@ internal sealed class RockTops
 
     private readonly Dictionary<(int, int), List<Triangle>> cells = [];
 
-    public RockTops(List<Buttress> rocks)
+    public RockTops(List<List<ButtressFaces.Face>> rocks)
     {
         foreach (var rock in rocks)
         {
-            foreach (var face in ButtressFaces.Make(rock))
+            foreach (var face in rock)
             {
                 if (Math.Abs(face.Normal.Y) <= Upright)
                     continue;

@@ -36,6 +36,8 @@ internal sealed class Terraces
                 if (child.GameObject.Get<Footing>() is not { } footing)
                     continue;
                 all.Add(new Terrace(child, model.Mesh, footing, heightAt));
+                if (footing.Doors.Count > 0)
+                    Eaves.Add(all[^1].Surround(0.45f));
                 foreach (var door in footing.Doors)
                 {
                     var own = new Vector3(door.X, 0, door.Y);
@@ -50,6 +52,9 @@ internal sealed class Terraces
 
     /// <summary>The step before each, and the way out.</summary>
     public List<(Vector2 Place, Vector2 Way)> Doors { get; } = [];
+
+    /// <summary>A trodden strip around each home.</summary>
+    public List<TerrainShape> Eaves { get; } = [];
 
     /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk, bool isTall)
@@ -170,6 +175,17 @@ internal sealed class Terraces
         public bool IsNear(Vector2 place, float distance) => foot.IsNear(place, distance);
 
         public float DistanceTo(Vector2 place) => foot.DistanceTo(place);
+
+        public TerrainShape Surround(float width)
+        {
+            const float inward = 0.92f;
+            return new TerrainShape
+            {
+                kind = TerrainShapeKind.Path,
+                radius = width,
+                at = [foot.At(new(-inward, -inward)), foot.At(new(inward, -inward)), foot.At(new(inward, inward)), foot.At(new(-inward, inward)), foot.At(new(-inward, -inward))],
+            };
+        }
 
         public float ShareAt(Vector2 place)
         {

@@ -82,6 +82,7 @@ public sealed class Terrain : Definition
     private float[]? heights;
     private List<Vector2>? wallFeet;
     private List<Buttress>? buttresses;
+    private List<List<ButtressFaces.Face>>? rockFaces;
     private RockTops? rockTops;
     private List<TerrainShape>? painted;
     private List<(Vector2 Place, float Room)>? openGround;
@@ -90,7 +91,10 @@ public sealed class Terrain : Definition
 
     internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
 
-    internal RockTops RockTops => rockTops ??= new RockTops(Buttresses);
+    /// <summary>Those of each buttress. What is drawn, what stops people and what grows up there all need them.</summary>
+    internal List<List<ButtressFaces.Face>> RockFaces => rockFaces ??= Buttresses.ConvertAll(ButtressFaces.Make);
+
+    internal RockTops RockTops => rockTops ??= new RockTops(RockFaces);
 
     /// <summary>Where people and beasts of its places come and go.</summary>
     internal List<(Vector2 Place, float Room)> OpenGround =>
@@ -103,6 +107,16 @@ public sealed class Terrain : Definition
         {
             heights ??= MakeHeights();
             return painted ??= [.. shapes, .. DoorPaths.Find(this, terraces!.Doors)];
+        }
+    }
+
+    /// <summary>Where rain drips from the roofs of homes and people walk along their walls. Bushes stand there all the same.</summary>
+    internal List<TerrainShape> Eaves
+    {
+        get
+        {
+            heights ??= MakeHeights();
+            return terraces!.Eaves;
         }
     }
 
@@ -303,14 +317,16 @@ public sealed class Terrain : Definition
         return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
     }
 
-    /// <summary>What has gathered on the level places of a buttress; nothing where the wind keeps them bare.</summary>
-    internal Colour? TurfOnRock(Vector3 place)
+    /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>
+    internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        if (turf <= 0 || IsBarren(spot) || place.Y > SnowEdgeAt(spot) || RockAt(spot).Cover is { A: > 0, R: > White })
+        if (place.Y > SnowEdgeAt(spot) || RockAt(spot).Cover is { A: > 0, R: > White })
+            return (SnowColour * 0.95f, true);
+        if (turf <= 0 || IsBarren(spot))
             return null;
         var region = FindRegion(spot).Own?.colour ?? default;
-        return Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f;
+        return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
     }
 
     /// <summary>Of steep faces within the rim.</summary>

@@ -54,9 +54,9 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
                 points.AddRange([first, terrain.CornerAt(column, row + 1), last]);
             }
         }
-        foreach (var rock in terrain.Buttresses)
+        foreach (var rock in terrain.RockFaces)
         {
-            foreach (var face in ButtressFaces.Make(rock))
+            foreach (var face in rock)
             {
                 if (face.Normal.Y >= UprightFace)
                     continue; // whoever looks for ground from above finds the slope, on which nothing stands
