@@ -30,7 +30,7 @@ public partial class PanelAutoUpButton : BasePanelAuto
     [RunTime] private Action? callbackOnOpenPopup;
     [RunTime] private Action? callbackOnChooseClass;
 
-    protected override Vector2 OpenPlace => new(935, -345);
+    protected override Vector2 OpenPlace => new(861, -273);
 
     public void Initialized()
     {

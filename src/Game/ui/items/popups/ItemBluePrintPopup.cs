@@ -25,6 +25,8 @@ public partial class ItemBluePrintPopup : BaseDialog
         base.OnAwake();
     }
 
+    internal bool Shows(UICharacterItem entry) => shown.IsAt(entry);
+
     public void SetItem(CharacterItem characterItem, UICharacterItem ui)
     {
         uiCharacterItem.ShowSameAs(ui);

@@ -31,6 +31,8 @@ public partial class ItemDialogPopup : BaseDialog
         base.OnClose();
     }
 
+    internal bool Shows(UICharacterItem entry) => shown.IsAt(entry);
+
     public void SetItem(CharacterItem characterItem, UICharacterItem ui)
     {
         uiCharacterItem.ShowSameAs(ui);
