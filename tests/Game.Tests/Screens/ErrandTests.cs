@@ -125,6 +125,19 @@ public class ErrandTests : ScreenTest
     }
 
     [Fact]
+    public void WhatOneHasLiesThereForOthersOnly()
+    {
+        Enter();
+        var drawing = GameInstance.Items[BaseGameData.MakeDataId("VillageDrawing")];
+        var find = Scenes.FindAll<ItemDropEntity>().First(drop => drop.Identity.IsSpawned && drop.itemDropManager.MayGive(drawing));
+        Step(20);
+        Assert.True(find.CanPickupActivate());
+        Hero.IncreaseItems([CharacterItem.Create(drawing)]);
+        Step(20);
+        Assert.False(find.CanPickupActivate());
+    }
+
+    [Fact]
     public void NobodyIsSentToATreeWithoutAnAxe()
     {
         Enter();

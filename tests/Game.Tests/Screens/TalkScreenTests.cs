@@ -9,6 +9,24 @@ namespace Screens;
 public class TalkScreenTests : ScreenTest
 {
     [Fact]
+    public void WhoeverIsSpokenToInTheMiddleOfABlowAnswersAfterIt()
+    {
+        Enter();
+        EndSafeAreas();
+        var odo = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(odo.EntityTransform.Position + odo.EntityTransform.Forward * 1.2f, Quaternion.Identity, false);
+        Step(20);
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        var isLeftHand = false;
+        Assert.True(Hero.Attack(ref isLeftHand));
+        Step();
+        odo.OnActivate();
+        StepUntil(() => NpcDialogPopup.Instance is not null, "he says nothing");
+        Assert.Empty(told);
+    }
+
+    [Fact]
     public void WhereNoEventsTakePlaceTheHeraldSaysWhereTheyDo()
     {
         Enter();

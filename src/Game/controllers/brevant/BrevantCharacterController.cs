@@ -106,13 +106,15 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             camera.RolledAt = Time.Now;
         camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
-        camera.Partner = talk is null ? null : character.NpcAction.Greeted?.EntityTransform;
-        if (talk is not null)
-            camera.PartnerPlace = talk.FreePlace;
+        var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
+        var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
+        camera.Partner = partner?.EntityTransform;
+        if (partner is not null)
+            camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
         camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
         if (camera.Partner is not null)
-            TurnCharacterToEntity(character.NpcAction.Greeted);
-        NameWhoSpeaks(camera.Partner is null ? null : character.NpcAction.Greeted);
+            TurnCharacterToEntity(partner);
+        NameWhoSpeaks(talk is null ? null : partner);
     }
 
     protected override void Rest()

@@ -29,7 +29,7 @@ public partial class CommonGameplayRule
                 continue;
             if (hit.GetObjectId() == objectId)
                 return true;
-            if (hit.Entity is BuildingEntity)
+            if (hit.Entity is BuildingEntity { IsSceneObject: false })
                 return false;
         }
         return true;

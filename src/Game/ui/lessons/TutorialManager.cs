@@ -54,10 +54,11 @@ public partial class TutorialManager
 
     /// <summary>
     /// Whether a lesson may begin: some time after the last one, unless it is urgent, and while the player stands about with
-    /// nothing to do. One that has begun before goes on wherever he is. Nobody teaches in the middle of an event.
+    /// nothing to do. One that has begun before goes on wherever he is. What is urgent waits until he is among people, and nobody teaches
+    /// in the middle of an event.
     /// </summary>
     public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
-        (isUrgent || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
+        (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
 
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
 

@@ -166,9 +166,15 @@ internal sealed class QuestPlaces
     // By the names that pins look for: what a thing that is made at a fire still takes, then the fire.
     private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)
     {
-        if (task.taskType != QuestTaskType.CollectItem || task.itemAmount.item is not { } made || !Materials.IsMadeAtFire(made))
+        var (wanted, times) = task.taskType switch
+        {
+            QuestTaskType.CollectItem when task.itemAmount.item is { } item => (item, task.itemAmount.amount - player.CountNonEquipItems(item.DataId)),
+            QuestTaskType.Crafting => (task.CraftItem, 1),
+            _ => (null, 0),
+        };
+        if (wanted is not { } made || !Materials.IsMadeAtFire(made))
             return [];
-        var missing = Materials.FindMissing(made, player, task.itemAmount.amount - player.CountNonEquipItems(made.DataId));
+        var missing = Materials.FindMissing(made, player, times);
         return missing.Count > 0 ? missing : [Materials.Campfire];
     }
 

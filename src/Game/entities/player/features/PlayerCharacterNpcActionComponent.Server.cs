@@ -9,6 +9,7 @@ public partial class PlayerCharacterNpcActionComponent
     private const float Step = 2;
 
     private const double LongestDelay = 0.8;
+    private const double LongestDeed = 2;
 
     private BaseNpcDialog? _currentNpcDialog;
     private NpcEntity? partner;
@@ -88,7 +89,7 @@ public partial class PlayerCharacterNpcActionComponent
             return;
         if (CanGreet(objectId, out var npc))
             Answer(() => Greet(npc)).Forget();
-        else if (Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
+        else if (Entity.IsBusyFor(null) || Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
             GreetOnArrival(objectId).Forget();
         else
             Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
@@ -128,13 +129,14 @@ public partial class PlayerCharacterNpcActionComponent
     private bool CanGreet(uint objectId, [NotNullWhen(true)] out NpcEntity? npc) =>
         Entity.TryReach(objectId, out npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId);
 
-    // Over the line his body comes here later than he has seen it come.
+    // Over the line his body comes here later than he has seen it come. Whoever still strikes or picks something up ends that first.
     private async Task GreetOnArrival(uint objectId)
     {
         isArriving = true;
         try
         {
-            for (var end = Time.UnscaledNow + LongestDelay; Time.UnscaledNow < end && this.Exists() && !CanGreet(objectId, out _);)
+            var end = Time.UnscaledNow + (Entity.IsBusyFor(null) ? LongestDeed : LongestDelay);
+            while (Time.UnscaledNow < end && this.Exists() && !CanGreet(objectId, out _))
                 await Wait.Frame;
         }
         finally

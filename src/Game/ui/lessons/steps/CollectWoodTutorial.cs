@@ -8,7 +8,10 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 {
     private const double Patience = 120;
 
+    private const float AtFire = 4;
+
     private bool isBack;
+    private Transform? fire;
 
     protected override bool IsOutgrown => Outfit.IsArmed;
 
@@ -20,8 +23,17 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
         CloseUI();
         AddNavigatorByobjectName(Materials.Campfire).Forget(EndLessons);
         var latest = Time.Now + Patience;
-        await Wait.Until(() => TutorialManager.Instance.IsAtTeacher || Time.Now > latest, UntilLeft);
+        await Wait.Until(() => IsAtFire() || Time.Now > latest, UntilLeft);
         isBack = true;
+    }
+
+    // There somebody sees that he has brought them.
+    private bool IsAtFire()
+    {
+        if (!TutorialManager.Instance.IsAtTeacher || GameInstance.PlayingCharacterEntity is not { } player)
+            return false;
+        fire ??= Scenes.FindAll<NavigatorTracking>().FirstOrDefault(sign => sign.gameObjectName == Materials.Campfire)?.Transform;
+        return fire is null || Vector3.Distance(fire.Position, player.EntityTransform.Position) < AtFire;
     }
 
     protected override void EndEnter()

@@ -20,6 +20,7 @@ public partial class DialogueSystemPopup : BaseDialog
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
     private const float BelowTop = 72;
+    private const float HeadsAbove = 0.5f;
 
     public Label textMessage = null!;
     public Button btnSkip = null!;
@@ -45,6 +46,12 @@ public partial class DialogueSystemPopup : BaseDialog
 
     /// <summary>The player walks on and listens.</summary>
     public bool IsAlone { get; private set; }
+
+    /// <summary>Whom the player listens to and should see.</summary>
+    public NpcEntity? Partner => IsAlone || aside is not (false, false) ? null : speaker.Partner;
+
+    /// <summary>Where heads are seen above the words, in pixels from the middle of the screen.</summary>
+    public Vector2 FreePlace => new(0, box.WorldRect.Top + (Screen.Height - box.WorldRect.Top) * HeadsAbove - Screen.Height / 2f);
 
     public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 

@@ -9,6 +9,9 @@ public sealed class LessonSpeaker : Component
     // Beyond it one hears him, and wonders where he stands.
     private const float Earshot = 15;
 
+    // Nearer than that both fit into one picture.
+    private const float TalkingDistance = 6;
+
     private static readonly Margins alone = new(24, 16, 48, 16);
     private static readonly Margins besideFace = new(108, 16, 48, 16);
 
@@ -17,6 +20,9 @@ public sealed class LessonSpeaker : Component
 
     private SpeakerPicture picture = null!;
     private NpcEntity? speaker;
+
+    /// <summary>Whom one talks to, if he stands here.</summary>
+    public NpcEntity? Partner => DistanceTo(speaker) < TalkingDistance ? speaker : null;
 
     /// <returns>The line, which says so if he calls from afar.</returns>
     public string Show(string line)
@@ -41,9 +47,12 @@ public sealed class LessonSpeaker : Component
         ((RectTransform)words.Transform).Margins = picture.HasFace ? besideFace : alone;
     }
 
-    private bool IsFarAway() =>
-        speaker.Exists() && GameInstance.PlayingCharacterEntity is { } hero
-        && Vector3.Distance(speaker.EntityTransform.Position, hero.EntityTransform.Position) > Earshot;
+    private bool IsFarAway() => DistanceTo(speaker) is < float.PositiveInfinity and > Earshot;
+
+    private static float DistanceTo(NpcEntity? somebody) =>
+        somebody.Exists() && GameInstance.PlayingCharacterEntity is { } hero
+            ? Vector3.Distance(somebody.EntityTransform.Position, hero.EntityTransform.Position)
+            : float.PositiveInfinity;
 
     // Behind the name stands what somebody does.
     private static bool IsCalled(string title, string name) =>
