@@ -85,11 +85,12 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerNpcActivate(uint objectId)
     {
-        if (isThinking || isArriving)
+        var isBusy = !Entity.IsDead() && Entity.IsBusyFor(null);
+        if (isThinking || isArriving || !isBusy && !Entity.CanMoveItem())
             return;
-        if (CanGreet(objectId, out var npc))
+        if (!isBusy && CanGreet(objectId, out var npc))
             Answer(() => Greet(npc)).Forget();
-        else if (Entity.IsBusyFor(null) || Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
+        else if (isBusy || Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
             GreetOnArrival(objectId).Forget();
         else
             Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);

@@ -6,7 +6,7 @@ namespace Torvane;
 public partial class PlayerCharacterNpcActionComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, uint> serverNpcActivate =
-        new(Sender.CanMoveItem, (asked, objectId) => asked.ServerNpcActivate(objectId));
+        new(Sender.IsPlayer, (asked, objectId) => asked.ServerNpcActivate(objectId));
 
     private static readonly RemoteCall<PlayerCharacterNpcActionComponent, byte> serverSelectNpcDialogMenu =
         new(Sender.CanMoveItem, (asked, menuIndex) => asked.ServerSelectNpcDialogMenu(menuIndex));
