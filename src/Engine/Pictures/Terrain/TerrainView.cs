@@ -248,6 +248,7 @@ public sealed class TerrainView : Component, IWorksAhead
                     field.FarFrom = SmallFarFrom;
                 if (model.HasBoughs)
                     field.FinestUpTo = FirsFinestUpTo;
+                field.IsWall = plants.isBedrock;
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
             }

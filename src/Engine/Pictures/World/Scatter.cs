@@ -17,6 +17,9 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from its middle up to which one sees single needles, for trees that are much taller than wide.</summary>
     public float? FinestUpTo { get; set; }
 
+    /// <summary>Whether cameras keep before it, so that it never has to vanish.</summary>
+    public bool IsWall { get; set; }
+
     private Mesh? mesh;
     private Mesh? farMesh;
     private Mesh? middleMesh;
@@ -56,7 +59,7 @@ public sealed class Scatter : ManyView
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>
     internal void Clear(in PlantsInTheWay way)
     {
-        if (mesh is null || !isThinned && !way.IsNear(Centre, Radius))
+        if (mesh is null || IsWall || !isThinned && !way.IsNear(Centre, Radius))
             return;
         isThinned = false;
         foreach (ref var plant in Changing)

@@ -78,13 +78,15 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             var plants = terrain.plants[i];
             if (plants.trunk <= 0)
                 continue;
-            var layer = trunkLayer > 0 ? trunkLayer : GameObject.Layer;
+            // Whoever looks at the land keeps before its rock as before the land itself.
+            var layer = trunkLayer > 0 && !plants.isBedrock ? trunkLayer : GameObject.Layer;
             trunks ??= new GameObject("Trunks", GameObject) { Layer = layer };
             foreach (var place in plants.Grow(terrain, i))
             {
                 var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
                 item.Transform.LocalPosition = place.Position;
-                item.Add<PlantedThing>().Reach = plants.models[place.Model].Mesh.Radius * place.Scale;
+                if (!plants.isBedrock)
+                    item.Add<PlantedThing>().Reach = plants.models[place.Model].Mesh.Radius * place.Scale;
                 var trunk = item.Add<CapsuleCollider>();
                 trunk.Radius = plants.trunk * place.Scale;
                 // Half of it is in the ground, and what grows stands on its origin.

@@ -233,7 +233,7 @@ public partial class FollowCamera
         return wall;
     }
 
-    private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : wall.GameObject;
+    private GameObject? FindPassable(Collider wall) => wall.GameObject.GetInParent<TerrainCollider>() is not null || IsUnderTarget(wall) ? null : wall.GameObject;
 
     // A doorstep isn't missed, a wall that one walks on is.
     private bool IsUnderTarget(Collider wall) =>
