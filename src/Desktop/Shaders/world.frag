@@ -184,8 +184,9 @@ void main()
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
+    float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))); // also red and golden ones, but no bark
     vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
-    colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0) * against * (0.12 + 0.5 * edge * edge));
+    colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
@@ -203,9 +204,12 @@ void main()
     // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
+    float amber = autumn * smoothstep(0.2, 0.26, hue.x);
+    autumn -= amber;
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
     colour += paint.rgb * vec3(0.9, 0.6, 0.85) * ((0.15 + 0.15 * max(normal.y, 0.0)) * night * autumn); // or red crowns would be black plums; more from above, or they would glow
+    colour = mix(colour, dot(colour, vec3(0.3, 0.5, 0.2)) * vec3(1.75, 1.6, 1.2), 0.85 * night * amber); // larches would be wine-red
     // Dry ferns lie flat below the moon, and would be the brightest thing in a wood.
     colour *= 1.0 - 0.55 * night * straw * smoothstep(0.3, 0.7, normal.y) * smoothstep(0.5, 0.4, paint.r);
     // Sunflowers stay golden, and the bark of birches white.
@@ -215,7 +219,7 @@ void main()
     float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - gold);
     colour *= mix(vec3(1.0), vec3(0.4, 0.52, 0.75), night * golden); // or golden woods would glow
     float bark = smoothstep(1.0, 0.9, hue.x) * smoothstep(0.2, 0.1, paint.r) * (1.0 - autumn);
-    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white) + 0.2 * bark;
+    float blind = (0.45 - 0.2 * max(max(autumn, amber), 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white) + 0.2 * bark;
     colour *= mix(vec3(1.0), vec3(0.8, 1.05, 0.95), night * bark); // slate, not maroon
 #else
     // Rusty fur would glow.

@@ -116,7 +116,8 @@ internal static class FirBoughs
         for (var i = 1; i <= needles; i++)
         {
             var share = (float)i / needles;
-            var half = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
+            var reach = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
+            var half = isNear ? reach * 0.55f : reach; // the rest are twigs, each with a point of its own
             var place = bough.At(share);
             var rim = place - Vector3.UnitY * (half * 0.7f);
             var (lastLeft, lastRight) = (under[0], under[1]);
@@ -136,7 +137,7 @@ internal static class FirBoughs
                 var length = bough.Reach / needles * (0.8f + chance.Around(0.2f)) * (i == needles ? 0.8f : 1);
                 var tip = i == needles // in a point, or the bough would look cut off
                     ? place + bough.Outward * (length * 0.6f) - Vector3.UnitY * (length * 0.3f)
-                    : (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.95f) + aside * (length * 0.5f) - Vector3.UnitY * (length * 0.4f);
+                    : (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.95f) + aside * (length * 0.5f + (reach - half) * 1.3f) - Vector3.UnitY * (length * 0.4f);
                 solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.25f * light, aside * 0.7f));
                 if (isNear)
                     solid.FaceTowards(-Vector3.UnitY, lastUnder, under[side], bough.Add(solid, tip, -1, 1.3f));
