@@ -30,7 +30,7 @@ internal static class CrownLeaves
         // From afar one leaf stands for itself and those beside it, so that nobody sees when it takes their place.
         var (count, each, leaf) = detail switch
         {
-            MeshDetail.Near => ((int)(shape.leaves * finer), 1, shape.leaf * new Vector2(1, 1.15f) / MathF.Sqrt(finer)),
+            MeshDetail.Near => ((int)(shape.leaves * finer), 1, shape.leaf * new Vector2(hangs ? 1.4f : 1, 1.15f) / MathF.Sqrt(finer)),
             MeshDetail.Middle => (shape.leaves, 3, shape.leaf * (hangs ? new Vector2(2.2f, 1.3f) : new Vector2(1.7f))),
             MeshDetail.Far => (shape.leaves, 9, shape.leaf * (hangs ? new Vector2(4.2f, 1.7f) : new Vector2(2.8f, 2.4f))),
             _ => (shape.leaves, 1, shape.leaf),
