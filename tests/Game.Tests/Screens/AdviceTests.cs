@@ -39,7 +39,7 @@ public class AdviceTests : ScreenTest
         Click("Spend my points");
         Step(20);
         Assert.StartsWith("Guardian: ", First<PanelAutoUpButton>().adviser!.text); // which he has chosen already
-        Click("Other advice");
+        Click("Another idea");
         Step(20);
         Click("Hunter");
         Click("Next");
@@ -57,7 +57,7 @@ public class AdviceTests : ScreenTest
         Step(10);
         Click("Spend my points");
         Step(20);
-        Click("I do it myself");
+        Click("I'll choose");
         Step(10);
         Assert.Equal((5, true), (Hero.StatPoint, CharacterPopup.Instance is not null));
         Assert.Null(Find<AutoUpSkillPopup>());

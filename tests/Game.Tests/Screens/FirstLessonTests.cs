@@ -186,7 +186,7 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Press(Key.Escape);
         Step(5);
-        Click("Go on");
+        Click("Continue");
         Step(5);
         Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
         Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);

@@ -13,7 +13,7 @@ public sealed class GroupScreenTests : ScreenTest
         Enter();
         GenericLayoutPanel.Instance!.OpenForcePopup();
         Step(10);
-        Click("Found a guild");
+        Click("Create a guild");
         Step(2);
         Type("Owls");
         Press(Key.Enter);
@@ -64,7 +64,7 @@ public sealed class GroupScreenTests : ScreenTest
         Click("Yes");
         Step(10);
         Assert.Null(GameInstance.JoinedGuild);
-        Click("Found a guild");
+        Click("Create a guild");
         TalkTo("Hanna");
         Assert.DoesNotContain(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>(), label => label.Text == "Our guild's chest");
     }
@@ -104,12 +104,12 @@ public sealed class GroupScreenTests : ScreenTest
         Enter();
         GenericLayoutPanel.Instance!.OpenPartyDialogPopup();
         Step(10);
-        Click("Found a party");
+        Click("Create a party");
         Click("Share experience");
         Click(First<Button>(button => button.GameObject.Name == "Ok"));
         Step(10);
         Assert.Equal((true, false), (GameInstance.JoinedParty!.shareExp, GameInstance.JoinedParty.shareItem));
-        Click("Change");
+        Click("Change sharing");
         Click(First<Toggle>(toggle => toggle.GameObject.Name == "Gold"));
         Click(First<Button>(button => button.GameObject.Name == "Ok"));
         Step(10);

@@ -60,7 +60,7 @@ public sealed class OnlineMenuTests : ScreenTest
         Click("Play online");
         Await("New here?");
         Step(30);
-        Click("Make an account");
+        Click("Create an account");
         Step(30);
         Fill("ada", "secret", "secrets");
         var make = Scenes.FindAll<Button>().Single(button => button.GameObject.Name == "Make");
@@ -99,7 +99,7 @@ public sealed class OnlineMenuTests : ScreenTest
     {
         var store = new Drawer();
         SecretStore.Current = store;
-        SignInAndStay("Sign in by itself");
+        SignInAndStay("Sign in automatically");
         Assert.True(SpinWait.SpinUntil(() => store.Kept.Count == 2, 5000));
         Assert.All(store.Kept.Values, secret => Assert.Equal("secret", secret));
         Assert.DoesNotContain("secret", Preferences.GetString("REMEMBER_USER_LIST"));
@@ -141,7 +141,7 @@ public sealed class OnlineMenuTests : ScreenTest
     public void WhoWasReplacedIsRememberedButDoesNotThrowTheOtherOut()
     {
         SecretStore.Current = new Drawer();
-        SignInAndStay("Sign in by itself");
+        SignInAndStay("Sign in automatically");
         central.KickClient(central.Server.Links.Single().ConnectionId, UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER);
         Await("Your account was logged in by other");
         Press(Key.Enter);

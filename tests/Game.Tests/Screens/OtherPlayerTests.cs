@@ -152,7 +152,7 @@ public class OtherPlayerTests : ScreenTest
     public void WhoFoundedAPartyToAskIsFreeAgainWhenNobodyComes()
     {
         MeetGuest();
-        Ask("Ask into the party");
+        Ask("Invite to party");
         StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count == 1, "he isn't asked");
         Step(58, 0.5);
         Assert.True(Hero.PartyId > 0);
@@ -160,7 +160,7 @@ public class OtherPlayerTests : ScreenTest
         Step(5);
         Assert.Equal((0, null), (Hero.PartyId, GameInstance.JoinedParty));
 
-        Ask("Ask into the party");
+        Ask("Invite to party");
         StepUntil(() => DefaultServerPartyHandlers.PartyInvitations.Count == 1, "he isn't asked again");
         Step(5);
         DefaultServerPartyHandlers.PartyInvitations.Clear();
@@ -217,7 +217,7 @@ public class OtherPlayerTests : ScreenTest
         { "She has asked him, too, and founded a party for it", test => { test.AskIntoParty(); Step(5); test.BeAsked(); } },
         { "She asks him in place of an answer", test => { test.BeAsked(); test.AskIntoParty(); } },
         { "She has founded a party, and says yes", test => { test.FoundParty(); test.BeAsked(); Click("Accept"); } },
-        { "She is about to found one", test => { GenericLayoutPanel.Instance!.OpenPartyDialogPopup(); Step(20); Click("Found a party"); Step(5); test.BeAsked(); Click("Accept"); } },
+        { "She is about to found one", test => { GenericLayoutPanel.Instance!.OpenPartyDialogPopup(); Step(20); Click("Create a party"); Step(5); test.BeAsked(); Click("Accept"); } },
     };
 
     [Theory]
@@ -794,7 +794,7 @@ public class OtherPlayerTests : ScreenTest
         his.CallServerStartVending(
             "Iron",
             [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 1 }, new StartVendingItem { id = bob.NonEquipItems[1].id, amount = 2, price = 70 }]);
-        Ask("See what he sells");
+        Ask("Browse the stall");
         Step(5);
         // Somebody is faster: what moves into its place isn't what was asked for.
         Click("Buy");

@@ -379,7 +379,7 @@ public class PlayScreenTests : ScreenTest
         anvil.Transform.Position = Camera.Main!.Transform.Position + Camera.Main.Transform.Forward * 5;
         var touches = 0;
         anvil.SetCallback(() => touches++);
-        Click("Go on");
+        Click("Continue");
         Assert.Empty(Scenes.FindAll<MainMenuPopup>());
         Assert.Equal(0, touches);
         Mouse.Set(MouseButton.Left, true);
@@ -507,7 +507,7 @@ public class PlayScreenTests : ScreenTest
         // What is written elsewhere isn't for the chat, and a line begun there waits.
         GenericLayoutPanel.Instance!.OpenForcePopup();
         Step(10);
-        Click("Found a guild");
+        Click("Create a guild");
         var name = First<UIGuildCreate>().inputFieldGuildName!;
         foreach (var begun in new[] { "", "And a cake" })
         {
@@ -715,7 +715,7 @@ public class PlayScreenTests : ScreenTest
         ClientDailyRewardActions.onResponseDailyRewardClaim += Count;
         Click(First<DailyRewardSign>());
         Step(10);
-        var take = Scenes.FindAll<Label>().First(label => label.Text == "Take today's");
+        var take = Scenes.FindAll<Label>().First(label => label.Text == "Claim today's");
         Click(take);
         Click(take);
         Step(20);

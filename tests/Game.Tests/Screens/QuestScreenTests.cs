@@ -164,7 +164,7 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests.RemoveAt(0);
         Step(3);
         Assert.Equal("Q2", list.uiDialog.uiTextTitle.text);
-        Click("Hide what is done");
+        Click("Hide finished ones");
         Assert.DoesNotContain(list.GameObject.GetAllInChildren<Label>(), label => label.Text == "Q3");
 
         static string Find(bool onlyTracked, bool allIfNone, bool hidesDone, params string[] categories) => string.Join(' ', UICharacterQuestsUtils
@@ -362,8 +362,8 @@ public class QuestScreenTests : ScreenTest
         Press(Key.J);
         Step(8);
         Assert.Equal("Errand 36", Told());
-        Click("Only what I marked");
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You have marked nothing");
+        Click("Only marked ones");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You haven't marked any");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
         Press(Key.J);
         Step(8);

@@ -34,7 +34,7 @@ public class RankingTests : ScreenTest
         Assert.False(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));
 
         var asked = scores.Requests.Count;
-        Click("The one before");
+        Click("Last season");
         Assert.Empty(Scenes.FindAll<GuildRankItem>());
         Click("This season");
         Assert.Equal(3, Scenes.FindAll<GuildRankItem>().Count());
