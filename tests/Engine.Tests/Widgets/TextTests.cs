@@ -55,15 +55,37 @@ public class TextTests : WidgetTest
     }
 
     [Fact]
-    public void No_single_word_is_left_for_the_last_line_of_a_centred_text()
+    public void No_single_word_is_left_for_the_last_line_of_a_short_text_but_what_one_types_stays_where_it_is()
     {
         var label = Label("Your share of what everybody here earns.");
         var width = label.MeasureText("Your share of what everybody here").X;
-        Assert.Equal(["Your share of what everybody here", "earns."], Lines(label, width));
-        label.Alignment = Anchor.Centre;
         Assert.Equal(["Your share of what", "everybody here earns."], Lines(label, width));
+        label.IsTyped = true;
+        Assert.Equal(["Your share of what everybody here", "earns."], Lines(label, width));
+        label.IsTyped = false;
         label.Text = "A Donaudampfschiff";
         Assert.Equal(["A", "Donaudampfschiff"], Lines(label, label.MeasureText("Donaudampfschiff").X));
+    }
+
+    [Fact]
+    public void Words_with_a_space_inside_stay_on_one_line_if_they_have_room_there()
+    {
+        var label = Label("Bạn phải Kiên nhẫn");
+        label.IsTyped = true;
+        var (wide, narrow) = (label.MeasureText("Bạn phải Kiên").X, label.MeasureText("nhẫn").X);
+        Assert.Equal(["Bạn phải Kiên", "nhẫn"], Lines(label, wide));
+        SpacedWords.Set("bao giờ,\nkiên nhẫn");
+        try
+        {
+            label.Text += "!";
+            Assert.Equal(["Bạn phải", "Kiên nhẫn!"], Lines(label, wide));
+            label.Text = "Kiên nhẫn";
+            Assert.Equal(["Kiên", "nhẫn"], Lines(label, narrow));
+        }
+        finally
+        {
+            SpacedWords.Set("");
+        }
     }
 
     [Fact]

@@ -346,10 +346,10 @@ public class FirstLessonTests : ScreenTest
         var said = First<DialogueSystemPopup>();
         Press(key); // for whatever was there before
         Press(key);
-        Assert.InRange(said.textMessage.Text.Length, 0, 50);
+        Assert.InRange(said.textMessage.ShownLetters, 0, 50);
         Step(15);
         Press(key); // the whole line
-        Assert.InRange(said.textMessage.Text.Length, 60, 200);
+        Assert.InRange(said.textMessage.ShownLetters, 60, 200);
         Press(key); // too soon
         Step(10);
         Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
@@ -376,20 +376,20 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void TagsAreNeverSeenHalf()
+    public void WordsAppearLetterByLetterAndGoOnWhenTheyAreRead()
     {
         var popup = Finish(UIManager.Instance!.CreateDialog<DialogueSystemPopup>())!;
         var finished = 0;
-        popup.PlayDialogue(["a<color=red>c</color>d", "1 < 2"], false);
+        popup.PlayDialogue(["a<color=red>b</color>c", "1 < 2"], false);
         popup.SetCallbackOnFinishDialogue(() => finished++);
-        var seen = new List<string> { popup.textMessage.Text };
+        var seen = new List<int> { popup.textMessage.ShownLetters };
         for (var i = 0; i < 30; i++)
         {
             Step(1, 0.005);
-            if (popup.textMessage.Text != seen[^1])
-                seen.Add(popup.textMessage.Text);
+            if (popup.textMessage.ShownLetters != seen[^1])
+                seen.Add(popup.textMessage.ShownLetters);
         }
-        Assert.Equal(["a", "a<color=red>c", "a<color=red>c</color>d"], seen);
+        Assert.Equal([1, 2, 3], seen);
         popup.SkipText();
         Step(1, 0.005);
         popup.SkipText();

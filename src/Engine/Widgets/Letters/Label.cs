@@ -9,6 +9,9 @@ public class Label : Graphic
     private const string Dots = "…";
     private const float SizeStep = 0.5f;
 
+    // Lines. More than that fill their width, like a page.
+    private const int ShortText = 4;
+
     // So many pixels a unit show a mark above another also in small letters.
     private const float EnoughPixels = 1.25f;
 
@@ -29,7 +32,6 @@ public class Label : Graphic
     [Authored] private Anchor alignment = Anchor.TopLeft;
     [Authored] private bool wraps = true;
     [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
-    [Authored] private bool isBalanced; // no single word on the last line; centred texts always are
     [Authored] private bool hasTags = true;
     [Authored] private bool hasOneColour;
     [Authored] private float smallest;
@@ -39,6 +41,8 @@ public class Label : Graphic
     [Authored] private Sprite? ground; // behind a single line, where pictures would swallow it
 
     private readonly TextLayout layout = new();
+    private int shownLetters = int.MaxValue;
+    private bool isTyped;
     private bool isShaped;
     private Vector2 fittedTo = new(-1);
     private float fittedFrom;
@@ -73,6 +77,15 @@ public class Label : Graphic
 
     /// <summary>Off: only line breaks in the text begin a new line.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
+
+    /// <summary>The player is writing it: what stands there must not move.</summary>
+    internal bool IsTyped { set => Change(ref isTyped, value); }
+
+    /// <summary>Without tags.</summary>
+    public int LetterCount => Shaped.Text.Length;
+
+    /// <summary>Those that are still to come keep their room, so that nothing moves while they appear.</summary>
+    public int ShownLetters { get => Math.Min(shownLetters, LetterCount); set => Redraw(ref shownLetters, value); }
 
     /// <summary>Off: tags are shown as they are written, for texts of other players.</summary>
     public bool HasTags { get => hasTags; set => Change(ref hasTags, value); }
@@ -127,7 +140,7 @@ public class Label : Graphic
         {
             if (!isShaped)
             {
-                layout.IsBalanced = isBalanced || alignment.X == 0.5f;
+                layout.MostBalanced = isTyped ? 0 : alignment.X == 0.5f ? int.MaxValue : isCut ? 0 : ShortText;
                 layout.Set(text, weight, hasTags);
                 if (hasOneColour)
                     layout.Spans.Clear();
@@ -206,6 +219,8 @@ public class Label : Graphic
             for (var g = line.First; g < end; g++)
             {
                 var glyph = layout.Glyphs[g];
+                if (glyph.Place >= shownLetters)
+                    return;
                 while (span < layout.Spans.Count && layout.Spans[span].From <= glyph.Place)
                 {
                     // A tag's colour fades and darkens with the label.

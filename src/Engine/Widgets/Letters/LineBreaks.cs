@@ -6,7 +6,7 @@ internal enum LineBreak
 {
     None,
 
-    /// <summary>Between two syllables of a script that puts no spaces between words.</summary>
+    /// <summary>Between two syllables of a word, or of a script that puts no spaces between words.</summary>
     Weak,
     Good,
 }
@@ -23,7 +23,7 @@ internal static class LineBreaks
         if (IsSpace(next))
             return LineBreak.None;
         if (IsSpace(last))
-            return LineBreak.Good;
+            return SpacedWords.HasOneAround(text, place - 1) ? LineBreak.Weak : LineBreak.Good;
         if (last is '-' or '/' && place > 1 && char.IsLetter(text[place - 2]) && char.IsLetter(next))
             return LineBreak.Good;
         if (IsIdeograph(last) && !char.IsPunctuation(next) || IsIdeograph(next) && !char.IsPunctuation(last))

@@ -58,8 +58,8 @@ internal sealed class TextLayout
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
     }
 
-    /// <summary>The lines of a paragraph are about equally long, so that no single word is left for the last one.</summary>
-    public bool IsBalanced { get; set; }
+    /// <summary>The lines of paragraphs up to so many are about equally long, so that no single word is left for the last one.</summary>
+    public int MostBalanced { get; set; }
 
     /// <summary>Breaks the text into lines no wider than this.</summary>
     public void Wrap(float width)
@@ -74,7 +74,7 @@ internal sealed class TextLayout
             while (end < glyphs.Count && !IsBreak(glyphs[end]))
                 end++;
             Break(first, end, width);
-            if (IsBalanced && lines.Count > above + 1)
+            if (lines.Count > above + 1 && lines.Count - above <= MostBalanced)
                 Balance(first, end, width, above);
             first = end + 1;
         }
@@ -84,11 +84,12 @@ internal sealed class TextLayout
     private void Balance(int first, int end, float width, int above)
     {
         var (count, low, high) = (lines.Count, width / 2, width);
+        var most = CountTorn(above) ?? 0;
         for (var i = 0; i < BalanceSteps; i++)
         {
             var middle = (low + high) / 2;
             BreakAnew(middle);
-            if (lines.Count > count || IsAnyWordTorn(above))
+            if (lines.Count > count || CountTorn(above) is not { } torn || torn > most)
                 low = middle;
             else
                 high = middle;
@@ -102,14 +103,19 @@ internal sealed class TextLayout
         }
     }
 
-    private bool IsAnyWordTorn(int above)
+    // How many words go on after a line's end; nothing if one is torn where it has no syllable.
+    private int? CountTorn(int above)
     {
+        var torn = 0;
         for (var i = above + 1; i < lines.Count; i++)
         {
-            if (LineBreaks.Before(Text, glyphs[lines[i].First].Place) == LineBreak.None)
-                return true;
+            var kind = LineBreaks.Before(Text, glyphs[lines[i].First].Place);
+            if (kind == LineBreak.None)
+                return null;
+            if (kind == LineBreak.Weak)
+                torn++;
         }
-        return false;
+        return torn;
     }
 
     private void Break(int first, int end, float width)
@@ -185,33 +191,42 @@ internal sealed class TextLayout
     private int FindEnd(int first, float width)
     {
         var used = 0f;
-        var (good, weak, goodUsed) = (-1, -1, 0f);
         for (var i = first; i < glyphs.Count; i++)
         {
             var glyph = glyphs[i];
             if (IsBreak(glyph))
                 return i;
-            if (i > first && glyphs[i - 1].Place != glyph.Place)
-            {
-                var kind = LineBreaks.Before(Text, glyph.Place);
-                if (kind == LineBreak.Good)
-                    (good, goodUsed) = (i, used);
-                else if (kind == LineBreak.Weak)
-                    weak = i;
-            }
             used += glyph.Advance;
             if (used <= width + Tolerance || LineBreaks.IsSpace(Text[glyph.Place]) || i == first)
                 continue;
-            // Rather a ragged line than a word torn apart, unless most of the line would stay empty.
-            if (good >= 0 && (weak < good || goodUsed > width * 0.6f))
-                return good;
-            if (weak >= 0)
-                return weak;
-            while (i > first + 1 && glyphs[i].Advance == 0)
-                i--;
-            return i;
+            return FindBreak(first, i, used, width);
         }
         return glyphs.Count;
+    }
+
+    // Where the line ends if its glyphs up to this one are wider than it may be.
+    private int FindBreak(int first, int last, float used, float width)
+    {
+        var (good, weak) = (-1, -1);
+        for (var i = last; i > first && good < 0; i--)
+        {
+            used -= glyphs[i].Advance;
+            if (glyphs[i - 1].Place == glyphs[i].Place)
+                continue;
+            var kind = LineBreaks.Before(Text, glyphs[i].Place);
+            if (kind == LineBreak.Good)
+                good = i;
+            else if (kind == LineBreak.Weak && weak < 0)
+                weak = i;
+        }
+        // Rather a ragged line than a word torn apart, unless most of the line would stay empty.
+        if (good >= 0 && (weak < 0 || used > width * 0.6f))
+            return good;
+        if (weak >= 0)
+            return weak;
+        while (last > first + 1 && glyphs[last].Advance == 0)
+            last--;
+        return last;
     }
 
     private void ShapeParagraph(int start, int end, Weight weight)

@@ -4,6 +4,10 @@ namespace Torvane;
 public partial class Language
 {
     public string? languageKey;
+
+    /// <summary>Those with a space inside, as <see cref="Engine.Widgets.SpacedWords"/> takes them.</summary>
+    public string spacedWords = "";
+
     public List<LanguageData> dataList = [];
 
     public bool ContainKey(string key)

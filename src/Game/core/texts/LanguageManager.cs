@@ -14,6 +14,8 @@ public partial class LanguageManager : Component
     public string preferencesKey = "USER_LANG";
     public List<Language> languageList = [];
 
+    private static readonly Dictionary<string, string> spacedWords = [];
+
     private static string currentPreferencesKey = "";
 
     public static Dictionary<string, Dictionary<string, string>> Languages { get; set; } = [];
@@ -38,6 +40,7 @@ public partial class LanguageManager : Component
         CurrentLanguageKey = languageKey;
         Texts = texts;
         Label.HasHighMarks = languageKey == Vietnamese;
+        SpacedWords.Set(spacedWords.GetValueOrDefault(languageKey, ""));
         Preferences.SetString(currentPreferencesKey, languageKey);
     }
 
@@ -59,6 +62,7 @@ public partial class LanguageManager : Component
                     Log.Warning($"[LanguageManager] Language {language.languageKey} already contains {data.key}");
             }
             Languages[language.languageKey ?? ""] = texts;
+            spacedWords[language.languageKey ?? ""] = language.spacedWords;
         }
         ChangeLanguage(CurrentLanguageKey);
     }

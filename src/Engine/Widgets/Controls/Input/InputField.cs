@@ -190,6 +190,7 @@ public partial class InputField : Selectable, IPointerClick, IDrag, ISubmit
     {
         if (label is null)
             return;
+        label.IsTyped = true;
         label.HasTags = false;
         label.Wraps = IsMultiLine;
         if (IsMultiLine)

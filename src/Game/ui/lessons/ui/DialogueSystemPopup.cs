@@ -44,6 +44,8 @@ public partial class DialogueSystemPopup : BaseDialog
     private int index;
     private double readableFrom;
 
+    private bool IsWritten => textMessage.ShownLetters == textMessage.LetterCount;
+
     /// <summary>The player walks on and listens.</summary>
     public bool IsAlone { get; private set; }
 
@@ -95,17 +97,17 @@ public partial class DialogueSystemPopup : BaseDialog
     public void PlayTypeText()
     {
         typeTextCoroutine?.Stop();
-        textMessage.Text = "";
-        lines[index] = speaker.Show(lines[index]);
-        typeTextCoroutine = StartRoutine(Type(lines[index]));
+        textMessage.Text = lines[index] = speaker.Show(lines[index]);
+        textMessage.ShownLetters = 0;
+        typeTextCoroutine = StartRoutine(Type());
     }
 
     public void SkipText()
     {
-        if (textMessage.Text.Length < lines[index].Length)
+        if (!IsWritten)
         {
             typeTextCoroutine?.Stop();
-            textMessage.Text = lines[index];
+            textMessage.ShownLetters = int.MaxValue;
             readableFrom = Time.Now + TimeToRead;
         }
         else if (index >= lines.Length - 1)
@@ -168,7 +170,7 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         for (var isLast = false; !isLast;)
         {
-            while (textMessage.Text.Length < lines[index].Length)
+            while (!IsWritten)
                 yield return Wait.Frame;
             var end = Time.Now + TimeToLook + lines[index].Length * TimeForLetter;
             while (Time.Now < end)
@@ -178,24 +180,14 @@ public partial class DialogueSystemPopup : BaseDialog
         }
     }
 
-    // Several letters may be due in one frame. Tags cost no time and are never seen half.
-    private IEnumerator<Wait> Type(string line)
+    // Several letters may be due in one frame.
+    private IEnumerator<Wait> Type()
     {
         var due = Time.Now;
-        for (var typed = 0; typed < line.Length;)
+        for (var typed = 1; typed <= textMessage.LetterCount; typed++)
         {
-            if (line[typed] == '<' && line.IndexOf('>', typed) is > 0 and var end)
-            {
-                typed = end + 1;
-            }
-            else
-            {
-                typed++;
-                due += textSpeed;
-            }
-            if (due <= Time.Now && typed < line.Length)
-                continue;
-            textMessage.Text = line[..typed];
+            textMessage.ShownLetters = typed;
+            due += textSpeed;
             while (due > Time.Now)
                 yield return Wait.Frame;
         }
