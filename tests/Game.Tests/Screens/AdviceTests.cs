@@ -46,7 +46,7 @@ public class AdviceTests : ScreenTest
         Step(3);
         Click("Storm");
         Assert.Equal([3, 1, 1, 0], First<ChooseClassStat>().exapleStatList.Select(entry => (int)entry.exampleStat.slider.Value));
-        Click("Take it");
+        Click("Choose Storm");
         Step(20);
         Assert.Equal(["Strength +2", "Agility +2", "Vitality +1"], Scenes.FindAll<PlannedPoints>().Select(each => each.Text));
         Click("Spend them");

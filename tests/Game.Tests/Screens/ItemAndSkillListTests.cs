@@ -102,9 +102,14 @@ public class ItemAndSkillListTests : ScreenTest
     public void SecondsAreToldAsTime(string given, string shown) => Assert.Equal(shown, SecondsText.Tell(given));
 
     [Theory]
-    [InlineData("Quartz\nMp: +15\nMp Recovery: +1.00\nEmpty socket", "Quartz  Mp\u00a0<color=good>+15</color>, Mp\u00a0Recovery\u00a0<color=good>+1</color>\nEmpty socket")]
-    [InlineData("Bread: 5\nWater: 3", "Bread\u00a0<color=good>5</color>, Water\u00a0<color=good>3</color>")]
-    public void WhatBelongsToANameStandsBehindIt(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
+    [InlineData("Bread: 5\nClean water: 3", "Bread\u00a0<color=good>5</color>, Clean\u00a0water\u00a0<color=good>3</color>")]
+    [InlineData("Nothing", "Nothing")]
+    public void AmountsStandBehindEachOther(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
+
+    [Fact]
+    public void WhatAGemGivesStandsBesideItsName() => Assert.Equal(
+        [("Quartz", "Mp\u00a0<color=ink>+15</color>   Mp\u00a0Recovery\u00a0<color=ink>+1</color>"), ("Empty socket", "")],
+        GemLines.Read("Quartz\nMp: +15\nMp Recovery: +1.00\nEmpty socket"));
 
     [Fact]
     public void TipsHaveOnlyGroupsThatTellSomething()

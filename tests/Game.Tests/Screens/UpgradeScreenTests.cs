@@ -43,8 +43,8 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(8, "<color=red>7</color> / 10", "Physical Damage: 46~62 > <color=good>60~78</color>")]
-    [InlineData(11, "10 / 10", "Physical Damage: 55~74 > <color=good>72~93</color>")]
+    [InlineData(8, "<color=red>7</color> / 10", "Physical Damage: 46~62 → <color=good>60~78</color>")]
+    [InlineData(11, "10 / 10", "Physical Damage: 55~74 → <color=good>72~93</color>")]
     public void ReforgingSaysHowFarTheThingMustBeRefinedAndWhatItBrings(int level, string expected, string gain)
     {
         Enter();
@@ -63,9 +63,9 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Theory]
-    [InlineData("HuntingBow", 1, "Physical Damage: 10~15 > <color=good>12~18</color>", "")]
-    [InlineData("HuntingBow", 3, "Physical Damage: 14~21 > <color=good>16~24</color>", "If it fails, only the price is lost.")]
-    [InlineData("IronHelmet", 4, "Armor: 5 > <color=good>6</color>", "If it fails, it drops to +2.")]
+    [InlineData("HuntingBow", 1, "Physical Damage: 10~15 → <color=good>12~18</color>", "")]
+    [InlineData("HuntingBow", 3, "Physical Damage: 14~21 → <color=good>16~24</color>", "If it fails, only the price is lost.")]
+    [InlineData("IronHelmet", 4, "Armor: 5 → <color=good>6</color>", "If it fails, it drops to +2.")]
     public void RefiningSaysWhatItBringsAndWhatAFailureTakes(string id, int level, string gain, string failure)
     {
         Enter();

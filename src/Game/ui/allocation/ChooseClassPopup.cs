@@ -23,6 +23,8 @@ public partial class ChooseClassPopup : BaseDialog
     public ClassFacts? classFacts;
     public ClassPicture? classPicture;
 
+    [Authored] private TextWrapper confirmText = null!;
+
     private readonly List<ChooseClassIcon> listAutoChooseClassPooling = [];
     private readonly List<ChooseAttributeTypeIcon> listAttributeTypePooling = [];
     private string currentClass = "";
@@ -159,6 +161,7 @@ public partial class ChooseClassPopup : BaseDialog
         currentAttributeType = type;
         SetActiveAttributeTypeHighlight((int)type);
         classPicture?.Show(currentClass, type);
+        confirmText.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHOOSE_STYLE"), listAttributeTypePooling[(int)type].typeName.text);
         SpawnExapleStat(advice.GetRawListAttributeRecommend(currentClass, type)?.GetValueOrDefault(1) ?? [], currentClass, type);
     }
 

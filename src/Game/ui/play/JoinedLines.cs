@@ -2,9 +2,7 @@ using System.Text;
 
 namespace Brevant;
 
-/// <summary>
-/// Lines like "Bread: 5" behind each other, and behind the name above them, if there is one. The text itself stays as it was given.
-/// </summary>
+/// <summary>Lines like "Bread: 5" behind each other. The text itself stays as it was given.</summary>
 public sealed class JoinedLines : RetoldText
 {
     private const string Between = ": ";
@@ -24,7 +22,7 @@ public sealed class JoinedLines : RetoldText
             if (end < 0)
             {
                 joined.Append(joined.Length > 0 ? "\n" : "").Append(line);
-                before = "  ";
+                before = "\n";
                 continue;
             }
             joined.Append(before).Append(line[..end].Replace(' ', Tie)).Append(Tie)

@@ -97,7 +97,7 @@ public partial class LootBoxDetailPopup : BaseDialog
     private void ShowPrice(TextWrapper text, int count, int price, int owned)
     {
         PriceText.Write(text, formatPrice, price, owned);
-        text.text = $"{count} x · {text.text}";
+        text.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_OPEN_CHESTS"), count, text.text);
     }
 
     internal static string OldPrice(int price, int onSale) => $"{(int)MathF.Round(price + (float)((long)price * onSale) * 0.01f, MidpointRounding.ToEven)}";

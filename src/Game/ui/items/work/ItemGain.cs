@@ -32,7 +32,7 @@ internal static class ItemGain
     {
         var title = (element ?? GameInstance.Singleton.DefaultDamageElement).Title;
         var line = TextFormat.Format(LanguageManager.GetText(format.ToString()), title, from, to);
-        return line.EndsWith($" {then}", StringComparison.Ordinal) ? "" : $"{line} > <color={(more < 0 ? "bad" : "good")}>{then}</color>";
+        return line.EndsWith($" {then}", StringComparison.Ordinal) ? "" : $"{line} → <color={(more < 0 ? "bad" : "good")}>{then}</color>";
     }
 
     private static string Round(float amount) => TextFormat.Number(amount, "N0");

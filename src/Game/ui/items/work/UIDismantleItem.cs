@@ -13,6 +13,9 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
     /// <summary>Seen when nothing would be left.</summary>
     public GameObject? nothingObject;
 
+    /// <summary>Seen when there are several to choose from.</summary>
+    public GameObject? amountObject;
+
     /// <summary>How many of the stack.</summary>
     public int DismantleAmount
     {
@@ -35,6 +38,9 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
     }
 
     /// <summary>For a button.</summary>
+    public void ChangeAmount(int by) => SetAmount(Math.Clamp(DismantleAmount + by, 1, Amount));
+
+    /// <summary>For a button.</summary>
     public void OnClickDismantle()
     {
         if (InventoryType == InventoryType.NonEquipItems && Begin())
@@ -47,6 +53,7 @@ public partial class UIDismantleItem : UIBaseOwningCharacterItem
     protected override void UpdateData()
     {
         DismantleAmount = Amount;
+        amountObject?.SetActive(Amount > 1);
         base.UpdateData();
     }
 
