@@ -92,7 +92,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
             PaintTranslucent(programs.Water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
             PaintTranslucent(programs.Whirl, BatchKind.Whirl, camera, toClip, hasShadows);
             if (PaintMarks(camera, toClip))
+            {
+                HideBelowWater(camera, toClip);
                 PaintOverMarks(camera, toClip, hasShadows);
+            }
             PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
@@ -118,6 +121,21 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false, areOnMarks: areOnMarks);
         PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true, areOnMarks: areOnMarks);
         PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending, areOnMarks: areOnMarks);
+    }
+
+    // Or legs in a brook would be painted dry.
+    private void HideBelowWater(Camera camera, Matrix4x4 toClip)
+    {
+        SetPlaces(stiffShadows, camera, toClip, isPlant: false);
+        Rlgl.ColorMask(false, false, false, false);
+        Rlgl.EnableDepthMask();
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind == BatchKind.Water)
+                Draw(stiffShadows, batch, 0, batch.Count, MeshPart.All);
+        }
+        Rlgl.DisableDepthMask();
+        Rlgl.ColorMask(true, true, true, true);
     }
 
     // So that no grass hides them, marks are drawn before their place, and would cover boots. What is seen of a body has

@@ -85,12 +85,20 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
         float drift = mix(blown, washed, smoothstep(0.99, 0.965, normal.y)) + (fine.g - 0.5) * 0.3 + (chip.g - 0.5) * 0.08 * clear;
         float heaped = smoothstep(0.53, 0.62, drift) * smoothstep(0.46, 0.56, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
         float scorched = max(soot, smoothstep(0.53, 0.56, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
-        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * 0.75);
+        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * (0.75 - 0.4 * night));
         burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.66);
     }
 
     // Coals below shine through the cracks, and light the ground around them.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);
+    // In the dark one sees that more of it smoulders, or wide burnt ground would be a blank.
+    if (night * smoke > 0.0)
+    {
+        float ember = night * smoke * smoothstep(0.53, 0.68, wide.b + (fine.r - 0.5) * 0.2) * (1.0 - slope);
+        burnt *= 1.0 - 0.6 * ember;
+        float vein = 1.0 - smoothstep(0.03, 0.13, plate.r + 0.08 * fine.a);
+        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004));
+    }
     return mix(soil, burnt, bare);
 }

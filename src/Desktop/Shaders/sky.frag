@@ -101,7 +101,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     bright = mix(bright, mix(vec3(max(bright.r, bright.b)) * 1.2, vec3(1.28, 0.65, 0.36), late), 0.75 * plain);
     // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
-    lit *= 1.0 - 0.8 * plain * smoothstep(0.4, 0.15, look.y) * (1.0 - 0.6 * cloud.z); // snow on mountains stands before low ones
+    lit *= 1.0 - 0.75 * plain * smoothstep(0.36, 0.12, look.y) * (1.0 - 0.85 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
     float dusk = low * low * (1.0 - night);
@@ -135,7 +135,7 @@ void main()
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
-            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.46, 0.24, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {

@@ -233,6 +233,14 @@ void main()
     // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
     colour = Moonlit(colour, blind);
+#ifdef GROUND
+    // By moonlight snow is silver and blue only in its shade, and rock beside it is slate, or both would be one blue.
+    float light = dot(colour, vec3(0.3, 0.55, 0.15));
+    float silver = smoothstep(0.08, 0.22, light);
+    float snowed = smoothstep(0.5, 0.7, paint.b);
+    vec3 slate = vec3(0.8, 0.98, 1.42) * (0.66 * light);
+    colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.6 * smoothstep(0.5, 0.9, cliff.a)));
+#endif
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
     colour += vec3(0.2, 0.32, 0.43) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
