@@ -42,7 +42,9 @@ internal sealed class PixelFit(float[] heights)
             else
                 part.Move(point => point with { Y = Fit(point.Y) });
         }
-        PutAbove(marks, Math.Max(Array.FindLastIndex(heights, height => height * size <= high + 0.01f), 0));
+        // The horn of ơ stands as high as marks do.
+        var reach = MathF.Ceiling(letter.Max(part => part.High) - 0.2f);
+        PutAbove(marks, reach, Math.Max(Array.FindLastIndex(heights, height => height * size <= high + 0.01f), 0));
     }
 
     private float Fit(float y)
@@ -68,7 +70,7 @@ internal sealed class PixelFit(float[] heights)
         mark.Move(point => point with { Y = point.Y + shift });
     }
 
-    private void PutAbove(List<Contour> marks, int letterHeight)
+    private void PutAbove(List<Contour> marks, float reach, int letterHeight)
     {
         Contour? below = null;
         while (marks.Count > 0)
@@ -77,7 +79,7 @@ internal sealed class PixelFit(float[] heights)
             var mark = marks.Where(part => part.Low < first.Low + Level * size || first.Holds(part)).ToList();
             marks.RemoveAll(mark.Contains);
             var (low, height, middle) = (first.Low, first.High - first.Low, first.Middle);
-            var newLow = tops[letterHeight] + Math.Max(MathF.Round(low - heights[letterHeight] * size), 1);
+            var newLow = Math.Max(tops[letterHeight] + Math.Max(MathF.Round(low - heights[letterHeight] * size), 1), reach);
             var newHeight = Math.Max(MathF.Round(height), 1);
             var (newMiddle, widening) = (middle, 1f);
             if (below is not null)
