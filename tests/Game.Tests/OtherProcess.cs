@@ -38,6 +38,7 @@ public static class OtherProcess
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
+            ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height, ..] => // the game reads the rest

@@ -53,6 +53,48 @@ public class MonsterTests : VillageTest
         Assert.Equal(givesUp, isWholeAgain);
     }
 
+    /// <summary>Nobody turns his back on a blade, but some steps farther he does, and when nobody strikes him any more.</summary>
+    [Theory]
+    [InlineData(20, 10, false)]
+    [InlineData(20, 0, true)]
+    [InlineData(40, 10, true)]
+    public void WhoIsStruckAtArmsLengthDoesntRunHome(float fromHome, int blows, bool givesUp)
+    {
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
+        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (18, 2);
+        Hit(Ann, fox, 1);
+        fox.SetSpawnPosition(new Vector3(fromHome, 0, 0));
+        for (var i = 0; i < Math.Max(blows, 1) && !activity.IsMovingBack; i++)
+        {
+            if (blows > 0)
+                Hit(Ann, fox, 1);
+            Step(blows > 0 ? 10 : 100);
+        }
+        Assert.Equal(givesUp, activity.IsMovingBack);
+    }
+
+    /// <summary>The first time it is a warning, and who has several foes has trouble enough.</summary>
+    [Theory]
+    [InlineData(1, false, false)]
+    [InlineData(2, false, true)]
+    [InlineData(2, true, false)]
+    public void WhoStandsStillInTheMarksGetsNoRest(int blows, bool isPack, bool goesOn)
+    {
+        var turn = new HuntersTurn();
+        for (var i = 0; i < blows; i++)
+        {
+            if (isPack)
+                turn.TakeBlow(9);
+            Step(i * 80);
+            turn.TakeHeavyBlow(7);
+            Step(20);
+            turn.NoteMet();
+        }
+        Assert.Equal(goesOn, turn.IsHeavyBlowDue);
+    }
+
     [Fact]
     public void WhoGrazesBesideAFightRunsOff()
     {

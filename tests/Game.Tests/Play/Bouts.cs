@@ -16,13 +16,14 @@ internal sealed class Bouts : PlayTest
     private const float FarFromBlows = 5;
     private const float ArmsLength = 3;
     private const double BetweenRolls = 3;
+    private const int Potions = 5; // they drink themselves
 
     private static readonly (string Foes, int[] Levels)[] bouts =
     [
         ("Wolf 1", [1, 2]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
         ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
         ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
-        ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [7, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
+        ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
     ];
 
     /// <summary>What somebody has bought or found by a level.</summary>
@@ -59,18 +60,21 @@ internal sealed class Bouts : PlayTest
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
             area.GameObject.Destroy();
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>().ToArray()) // who runs far would end the trial in another land
+            portal.GameObject.Destroy();
         RemoveFoes(Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray());
         (stand, ahead) = Lane.Find(MathF.Max(distance, 18));
     }
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    public static int Run(string className, int times)
+    /// <param name="against">Only whoever has it in his name; all for nothing.</param>
+    public static int Run(string className, int times, string against = "")
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
         Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and holds the attack" : "")}");
-        foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).OrderBy(bout => bout.level))
+        foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).Where(bout => bout.Foes.Contains(against)).OrderBy(bout => bout.level))
         {
             game.Grow(level);
             Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
@@ -183,6 +187,7 @@ internal sealed class Bouts : PlayTest
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Hero.Buffs.Clear();
         Hero.SkillUsages.Clear();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, Potions - Hero.CountNonEquipItems("HealthPotion")));
         foreach (var item in Hero.EquipItems.Append(Hero.EquipWeapons.rightHand).Append(Hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
             item.durability = item.GetMaxDurability();
         foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow"] : []))

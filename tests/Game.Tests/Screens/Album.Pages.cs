@@ -153,6 +153,7 @@ internal sealed partial class Album
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
+        ("duel-left", () => { Duel(); Step(70); Other.IsInSafeArea = true; Step(30); }),
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
         ("storage-far", () => { LeaveSafety(); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),

@@ -7,6 +7,7 @@ internal struct HuntersTurn
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
     private uint _striker;
+    private double _strikesSince;
     private double _blowAt;
     private double _heavyBlowAt;
 
@@ -15,11 +16,26 @@ internal struct HuntersTurn
     /// <summary>Whoever struck last only waits for his own arm.</summary>
     public readonly bool IsBlowDue(uint striker) => striker == _striker || Time.UnscaledNow >= _blowAt;
 
-    public void TakeBlow(uint striker) => (_striker, _blowAt) = (striker, Time.UnscaledNow + BetweenBlows);
+    public void TakeBlow(uint striker)
+    {
+        if (striker != _striker)
+            (_striker, _strikesSince) = (striker, Time.UnscaledNow);
+        _blowAt = Time.UnscaledNow + BetweenBlows;
+    }
 
     public void TakeHeavyBlow(uint striker)
     {
         TakeBlow(striker);
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
+    }
+
+    /// <summary>
+    /// Whoever stands still in the marks gets no rest: the next may come at once. The first one is a warning, and who has several foes has
+    /// trouble enough.
+    /// </summary>
+    public void NoteMet()
+    {
+        if (Time.UnscaledNow - _strikesSince > BetweenBlows)
+            _heavyBlowAt = Time.UnscaledNow;
     }
 }

@@ -14,8 +14,14 @@ public partial class MonsterActivityComponent
 
     private const float LeastWay = 0.5f;
 
+    // Nobody turns his back on who strikes him at arm's length, not even some steps beyond where he usually gives up.
+    private const float AStep = 1;
+    private const double Stands = 3;
+    private const float FartherInFight = 15;
+
     private readonly List<DamageableEntity> _enemies = [];
     private Vector3 _hitAt;
+    private double _standsUntil;
     private float _findEnemyCountDown;
     private double _callsAgainAt;
     private double _lastSwitchTargetTime;
@@ -157,7 +163,10 @@ public partial class MonsterActivityComponent
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         var place = Entity.EntityTransform.Position;
         var isRunning = (Entity.MovementState & MovementState.Forward) != 0;
-        if (isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
+        var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < GetAttackDistance() + AStep && CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
+        if (isAtHand)
+            _standsUntil = Time.UnscaledNow + Stands;
+        if (isAtHand || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
         else if (!IsHeldUp)
             _followEnemyElasped += PatienceLostByHit;

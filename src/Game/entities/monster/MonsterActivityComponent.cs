@@ -129,7 +129,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         }
         if (Entity.IsInSafeArea
-            || maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint
+            || maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint + (Time.UnscaledNow < _standsUntil ? FartherInFight : 0)
             || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration)
         {
             _randomedWanderCountDown = 0;

@@ -26,6 +26,8 @@ public partial class HeavyBlow
             if (target.IsDead() || !target.CanReceiveDamageFrom(info) || !area.Contains(target.EntityTransform.Position))
                 continue;
             isMet = true;
+            if (target.ObjectId == targetObjectId)
+                target.HuntersTurn.NoteMet();
             target.ApplyDamage(HitBoxPosition.None, from, info, damageAmounts, weapon, this, level, seed);
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);

@@ -20,6 +20,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>The time is over, or something else has ended it.</summary>
     public AuthoredEvent onDraw = new();
+
+    /// <summary>The loser stands where nobody is hurt, and lost by that.</summary>
+    public AuthoredEvent onLeft = new();
     public DuelingPopup? duelingPopup;
 
     private int _dirtyCountDown = -1;
@@ -98,6 +101,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })
             onDraw.Invoke();
+        if (loser.Exists() && loser is { IsInSafeArea: true })
+            onLeft.Invoke();
         var end = Time.Now + delayBeforeHideAfterEnd;
         // To the dead nobody says that they have lost, too, not even for a frame.
         if (!IsPlayerDead)
