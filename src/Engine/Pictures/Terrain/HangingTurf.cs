@@ -9,15 +9,16 @@ namespace Engine.Pictures;
 internal static class HangingTurf
 {
     private const float Thick = 0.14f;
+    private const float ThickSnow = 0.26f;
     private const float Inward = 0.35f;
     private const float Clear = 0.05f; // of the rock below it
-    private const float Longest = 1.1f; // metres that tongues hang down
-    private const float LongestSnow = 0.6f;
-    private const float Shade = 0.6f; // light on their ends
+    private const float Longest = 0.85f; // metres that tongues hang down
+    private const float LongestSnow = 0.9f;
+    private const float Shade = 0.8f; // light on their ends
     private const float Tip = 1.25f; // and on those of tufts
 
     /// <summary>The corners of its faces, three by three.</summary>
-    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 front, bool isSnow, SeededRandom random)
+    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, bool isSnow, SeededRandom random)
     {
         var corners = new List<(Vector3, Vector3, float)>();
         var middle = top.Corners.Aggregate(Vector3.Add) / top.Corners.Count;
@@ -28,7 +29,7 @@ internal static class HangingTurf
             var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X));
             if (Vector3.Dot(outward, from - middle) < 0)
                 outward = -outward;
-            if (outward.X * front.X + outward.Z * front.Y < 0.25f)
+            if (outward.X * way.X + outward.Z * way.Y < 0.25f)
                 continue; // the back lies in the slope, and the sides at the next rock
             for (var at = Chance() < 0.5f ? 0 : Chance(); at < length - 0.4f; at += isSnow ? 0.3f * Chance() : 0.3f + 1.6f * Chance())
             {
@@ -41,9 +42,9 @@ internal static class HangingTurf
 
         void Grow(Vector3 from, Vector3 to, Vector3 outward)
         {
-            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.55f));
+            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.45f));
             var (crown, foot) = (from, from);
-            var aside = Vector3.Normalize(outward + 0.4f * Vector3.UnitY);
+            var aside = Vector3.Normalize(outward + 1.2f * Vector3.UnitY);
             for (var step = 1; step <= steps; step++)
             {
                 var (nextCrown, nextFoot) = (to, to);
@@ -51,13 +52,15 @@ internal static class HangingTurf
                 {
                     var place = Vector3.Lerp(from, to, (step + 0.5f * (Chance() - 0.5f)) / steps);
                     var swell = MathF.Sin(MathF.PI * step / steps);
-                    nextCrown = place - outward * (Inward * Chance()) + Vector3.UnitY * (Thick * (0.5f + swell));
-                    var tongue = step % 2 == 0 ? 0.15f + 0.3f * Chance() : 0.3f + ((isSnow ? LongestSnow : Longest) - 0.3f) * Chance();
+                    if (isSnow)
+                        swell = MathF.Sqrt(swell); // it ends bluntly
+                    nextCrown = place - outward * (Inward * Chance()) + Vector3.UnitY * ((isSnow ? ThickSnow : Thick) * (0.5f + swell));
+                    var tongue = step % 2 == 0 ? 0.3f + 0.25f * Chance() : 0.3f + ((isSnow ? LongestSnow : Longest) - 0.3f) * Chance();
                     nextFoot = Below(top, place, outward, swell * tongue);
                 }
-                Add(crown, Vector3.UnitY, 1, nextCrown, Vector3.UnitY, 1, nextFoot, aside, Shade);
+                Add(aside, (crown, Vector3.UnitY, 1), (nextCrown, Vector3.UnitY, 1), (nextFoot, aside, Shade));
                 if (step > 1)
-                    Add(crown, Vector3.UnitY, 1, nextFoot, aside, Shade, foot, aside, Shade);
+                    Add(aside, (crown, Vector3.UnitY, 1), (nextFoot, aside, Shade), (foot, aside, Shade));
                 if (step < steps && !isSnow && Chance() < 0.6f)
                     Sprout(nextCrown, Vector3.Normalize(to - from), outward);
                 (crown, foot) = (nextCrown, nextFoot);
@@ -70,12 +73,13 @@ internal static class HangingTurf
             {
                 var root = place + along * (0.13f * i) - Vector3.UnitY * 0.08f;
                 var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.3f * Chance());
-                Add(root - along * 0.08f, Vector3.UnitY, 0.8f, root + along * 0.08f, Vector3.UnitY, 0.8f, tip, Vector3.UnitY, Tip);
+                Add(outward, (root - along * 0.08f, Vector3.UnitY, 0.8f), (root + along * 0.08f, Vector3.UnitY, 0.8f), (tip, Vector3.UnitY, Tip));
             }
         }
 
-        void Add(Vector3 a, Vector3 atA, float lightA, Vector3 b, Vector3 atB, float lightB, Vector3 c, Vector3 atC, float lightC) =>
-            corners.AddRange([(a, atA, lightA), (b, atB, lightB), (c, atC, lightC)]);
+        // A face is only seen from its front.
+        void Add(Vector3 front, (Vector3 Place, Vector3, float) a, (Vector3 Place, Vector3, float) b, (Vector3 Place, Vector3, float) c) =>
+            corners.AddRange(Vector3.Dot(Vector3.Cross(b.Place - a.Place, c.Place - a.Place), front) > 0 ? [a, b, c] : [a, c, b]);
 
         float Chance() => (float)random.NextDouble();
     }

@@ -12,7 +12,7 @@ public sealed class TerrainPlants
     private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float FromFoot = 0.7f; // of a wall, to either side
-    private const float BeforeButtress = 1.5f;
+    private const float BeforeButtress = 2.4f; // ledges stand before it, too
     private const float Askew = 16; // degrees
     private const int Patience = 1500; // few hills are high enough
     private const float Yard = 7; // trodden ground that wide has stones and tufts on it
