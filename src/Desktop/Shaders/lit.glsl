@@ -103,7 +103,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near /= 1.0 + mix(16.0, 8.0, night) * reach; // wider, so that a pool of light lies around each fire
+        near /= 1.0 + mix(16.0, 5.0, night) * reach; // wider, so that a pool of light lies around each fire
 #else
         near /= 1.0 + 16.0 * reach;
 #endif
