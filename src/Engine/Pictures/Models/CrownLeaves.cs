@@ -12,6 +12,7 @@ internal static class CrownLeaves
     private const float Buried = 0.36f; // of the other's size
     private const float Enclosed = 0.32f; // also its heart, which is smaller than its leaves reach
     private const float Topmost = 0.5f;
+    private const float Level = 0.6f; // how deep a part is below its middle
     private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
@@ -45,7 +46,7 @@ internal static class CrownLeaves
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
-            place *= half * (0.95f + chance.Around(0.05f) + (hangs ? 0 : FindTwig(place, shape.at)));
+            place *= half * (0.95f + chance.Around(0.05f) + (hangs || detail == MeshDetail.Far ? 0 : FindTwig(place, shape.at)));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
                 if (isFar || i % (isNear ? 3 : 2) != 0)
@@ -105,7 +106,7 @@ internal static class CrownLeaves
     {
         var half = shape.size / 2;
         var heart = isMiddle ? Solid.Ball(new ModelShape { size = Vector3.One * 2 }, 0) : MakeDome(new Dice(shape.at).Around(MathF.PI));
-        heart.Faces.RemoveAll(face => Array.Exists(neighbours, other => ((shape.at + face.Middle(heart.Points) * half - other.at) / other.size).Length() < Enclosed));
+        heart.Faces.RemoveAll(face => Array.Exists(neighbours, other => IsInside(other, shape.at + Flatten(face.Middle(heart.Points) * half))));
         for (var i = 0; i < heart.Points.Count; i++)
         {
             heart.Soften(Vector3.Normalize(heart.Points[i] / half), 0.74f);
@@ -142,10 +143,15 @@ internal static class CrownLeaves
     private static Solid Flatten(Solid solid)
     {
         for (var i = 0; i < solid.Points.Count; i++)
-        {
-            var point = solid.Points[i];
-            solid.Points[i] = point with { Y = point.Y > 0 ? point.Y * 1.15f : point.Y * 0.6f };
-        }
+            solid.Points[i] = Flatten(solid.Points[i]);
         return solid;
+    }
+
+    private static Vector3 Flatten(Vector3 point) => point with { Y = point.Y * (point.Y > 0 ? 1.15f : Level) };
+
+    private static bool IsInside(ModelShape other, Vector3 point)
+    {
+        var way = (point - other.at) / other.size;
+        return (way with { Y = way.Y > 0 ? way.Y : way.Y / Level }).Length() < Enclosed;
     }
 }
