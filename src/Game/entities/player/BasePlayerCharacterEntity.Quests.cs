@@ -89,11 +89,12 @@ public abstract partial class BasePlayerCharacterEntity
     private void TakeOverKills(CharacterQuest entry, QuestTask[] tasks)
     {
         _doneWithFriends.Remove(entry.dataId, out var withFriends);
+        var isOnce = entry.GetQuest() is { repeatType: QuestRepeatType.None };
         foreach (var task in tasks)
         {
             if (task is not { taskType: QuestTaskType.KillMonster, monsterCharacterAmount: { monster: { } monster, amount: var amount } })
                 continue;
-            var count = amount == 1 && SlainChiefs.Has(this, monster) ? 1 : Math.Min(withFriends?.CountObjectives(monster.DataId) ?? 0, amount);
+            var count = isOnce && amount == 1 && SlainChiefs.Has(this, monster) ? 1 : Math.Min(withFriends?.CountObjectives(monster.DataId) ?? 0, amount);
             if (count > 0)
                 entry.ObjectiveCompleted[monster.DataId] = count;
         }
