@@ -11,6 +11,8 @@ public sealed class GemLine : Component
     public void Show(string name, string figures)
     {
         (gem.Text, gives.Text) = (name, figures);
-        gem.Wraps = figures.Length > 0; // an empty socket has the whole line
+        // An empty socket has the whole line.
+        gives.GameObject.SetActive(figures.Length > 0);
+        gem.Get<LayoutElement>()!.GrowWidth = figures.Length > 0 ? 0 : 1;
     }
 }
