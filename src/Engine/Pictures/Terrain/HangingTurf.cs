@@ -42,7 +42,7 @@ internal static class HangingTurf
 
         void Grow(Vector3 from, Vector3 to, Vector3 outward)
         {
-            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.45f));
+            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.6f));
             var (crown, foot) = (from, from);
             var aside = Vector3.Normalize(outward + 1.2f * Vector3.UnitY);
             for (var step = 1; step <= steps; step++)
