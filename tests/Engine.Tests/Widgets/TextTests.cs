@@ -179,6 +179,25 @@ public class TextTests : WidgetTest
         }
     }
 
+    [Theory]
+    [InlineData(Weight.Regular)]
+    [InlineData(Weight.Bold)]
+    public void The_tail_of_a_g_is_closed_below(Weight weight)
+    {
+        var label = Label("g");
+        label.Weight = weight;
+        var glyph = label.Shaped.Glyphs[0];
+        for (var size = 12; size < 40; size++)
+        {
+            var picture = glyph.Face.Trace(glyph.Id, size, 0, out var corner, out var width);
+            var tail = new List<byte>();
+            for (var row = picture.Length / width + (int)corner.Y; row < picture.Length / width; row++)
+                tail.Add(picture[row * width + width / 2]);
+            var hollow = tail.IndexOf(tail.SkipLast(2).Min());
+            Assert.True(tail.Skip(hollow).Max() > tail[hollow] + 80, $"{size}: {string.Join(' ', tail)}");
+        }
+    }
+
     private Label Label(string text)
     {
         var made = new GameObject("label", canvas.GameObject).Add<Label>();

@@ -37,7 +37,8 @@ internal sealed class PixelFit(float[] heights)
         var high = letter.Max(part => part.High);
         foreach (var part in letter)
         {
-            if (part.High < 0 && high > 0)
+            // What a tail encloses is no mark.
+            if (part.High < 0 && high > 0 && !letter.Exists(other => other != part && other.Holds(part)))
                 PutBelow(part);
             else
                 part.Move(point => point with { Y = Fit(point.Y) });
