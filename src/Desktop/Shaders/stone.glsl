@@ -1,3 +1,29 @@
+// Frost has broken the upper edges of rocks. The break is paler and takes the light of both sides.
+float Break(inout vec3 normal, float rough)
+{
+    float worn = stone.w - 1.0;
+    float wide = fwidth(worn);
+    float broken = smoothstep(-wide, wide, worn - 0.86 + rough);
+    vec3 right = dFdx(worldPosition), down = dFdy(worldPosition);
+    vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
+    outward *= sign(dot(right, cross(down, normal)));
+    normal = normalize(normal + outward * (0.7 * broken / max(length(outward), 0.0000001)));
+    return 1.0 + 0.45 * broken;
+}
+
+// Large ones show their layers, each as high as a step, by which one sees how large they are.
+float Beds(float level)
+{
+    vec3 at = stone.xyz;
+    float along = dot(at.xz, vec2(0.8, 0.6));
+    float bed = (at.y + 0.1 * along + 0.5 * texture(grain, at.xz * 0.07 + at.y * 0.02).r) * 1.25;
+    float wide = fwidth(bed) + 0.02;
+    float part = fract(bed);
+    vec4 own = textureLod(grain, vec2(along * 0.06, floor(bed) * 0.37), 3.0); // from one to the next it jumps
+    float seam = smoothstep(wide * 2.0, wide, part) * smoothstep(0.46, 0.52, own.r);
+    return 1.0 + ((own.g - 0.5) * 0.5 - 0.4 * seam) * smoothstep(0.75, 0.6, level) * smoothstep(0.5, 0.2, wide);
+}
+
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
 // an edge. Specks and stains all over would be camouflage.
 void Weather(inout vec3 colour, inout vec3 normal)
@@ -20,6 +46,11 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
     bare *= 1.0 + stroke * 0.09 * (0.35 + 0.65 * near) - 0.3 * foot;
+    if (stone.w > 1.2)
+    {
+        float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));
+        bare *= Beds(side.y / max(length(side), 0.0000001)) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.42 * damp);
+    }
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
     colour = mix(bare, cushion, moss);

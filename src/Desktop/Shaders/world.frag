@@ -9,6 +9,7 @@ centroid in vec4 painted;
 #endif
 #ifdef STONE
 in vec4 stone;
+in float raised;
 #endif
 centroid in vec4 glow;
 #ifdef DISSOLVE

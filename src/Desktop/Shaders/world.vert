@@ -105,7 +105,8 @@ centroid out vec4 glow; // of the thing, and of this corner: below 0 it lies in 
 flat out float softness;
 #endif
 #ifdef STONE
-out vec4 stone; // place on the thing itself, in metres, and whether it's of stone
+out vec4 stone; // place on the thing itself, in metres, and from 1 on it's of stone: how near a broken edge is
+out float raised; // above the foot of the thing, 1 for half its size
 #endif
 #ifdef DISSOLVE
 out vec4 dissolve; // place on the thing itself, and how much is gone
@@ -212,7 +213,8 @@ void main()
     landmark = 0.0;
 #else
     vec4 tint = Row(at);
-    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, colour.a * tint.a);
+    bool isStone = bones.w > 63.5 && bones.w < 127.5;
+    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
 #ifdef THING
     // People and animals have bones. At dusk and night they are a little brighter than what they stand before, except birds.
     outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(night, 0.8 * low) : 0.0;
@@ -224,7 +226,8 @@ void main()
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
 #ifdef STONE
-    stone = vec4(position * length(y.xyz), bones.w > 63.5 && bones.w < 127.5 ? 1.0 : 0.0);
+    stone = vec4(position * length(y.xyz), isStone ? 2.0 - colour.a : 0.0);
+    raised = position.y / max(Row(at + 2).z, 0.1);
 #endif
 #endif
 #endif

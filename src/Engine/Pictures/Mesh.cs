@@ -8,7 +8,7 @@ public struct MeshVertex
     public Vector3 Position;
     public Vector3 Normal;
 
-    /// <summary>As <see cref="Engine.Colour.ToBytes"/> gives it.</summary>
+    /// <summary>As <see cref="Engine.Colour.ToBytes"/> gives it; but stone lets nothing through: see <see cref="Wear"/>.</summary>
     public uint Colour;
 
     /// <summary>The two bones that carry the point.</summary>
@@ -36,7 +36,12 @@ public struct MeshVertex
     /// <summary>Of <see cref="Shine"/>.</summary>
     public const byte Glowing = 128;
 
+    internal readonly bool IsStone => Shine is >= Stone and < Glowing;
+
     public readonly bool IsBending => Blend > 0 && BoneA != BoneB;
+
+    /// <summary>Where other colours say how solid they are, those of stone say how near a broken edge is, from 0 to 1.</summary>
+    internal void Wear(float worn) => Colour = Colour & 0xffffff | (uint)(255 - worn * 255) << 24;
 }
 
 /// <summary>Triangles in memory, three indices each. Seen from outside their corners run clockwise.</summary>
@@ -100,8 +105,10 @@ public sealed class Mesh : EngineObject
         {
             low = Vector3.Min(low, vertices[i].Position);
             high = Vector3.Max(high, vertices[i].Position);
-            least = Math.Min(least, vertices[i].Colour >> 24);
-            IsStony |= vertices[i].Shine is >= MeshVertex.Stone and < MeshVertex.Glowing;
+            if (vertices[i].IsStone)
+                IsStony = true;
+            else
+                least = Math.Min(least, vertices[i].Colour >> 24);
         }
         Centre = count == 0 ? default : (low + high) / 2;
         Radius = count == 0 ? 0 : (high - low).Length() / 2;

@@ -7,6 +7,7 @@ internal static class BrokenRock
 {
     private const float Foot = 0.16f;
     private const float SlabFoot = 0.05f;
+    private const float Inside = 0.25f; // of a side; what is no rock has less
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
@@ -21,53 +22,64 @@ internal static class BrokenRock
             else
                 block.Cut(way, 0.86f + chance.Around(0.17f));
         }
-        // Weather rounds what sticks out, which only shows from near.
-        for (var i = 0; i < shape.breaks && detail == MeshDetail.Near; i++)
-        {
-            var way = Vector3.Normalize(new Vector3(chance.Around(1), chance.Around(1) + 0.3f, chance.Around(1)));
-            block.Cut(way, block.Sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - 0.045f + chance.Around(0.025f));
-        }
+        var tones = chance; // the same from near and far
+        if (detail == MeshDetail.Near)
+            BreakEdges(block, chance);
         var solid = new Solid();
         foreach (var side in block.Sides)
         {
+            // One tone for each side: within one it would look smeared.
+            var heart = side.Aggregate(Vector3.Add) / side.Count;
+            var (light, top) = (1 + tones.Around(0.1f), Math.Clamp(0.5f + 0.6f * WayOf(side).Y, 0, 1));
+            var first = solid.Points.Count;
+            foreach (var corner in side)
+                Add(corner, light, top, detail == MeshDetail.Far ? Inside : Math.Clamp(0.8f + 0.25f * corner.Y, Inside, 1));
             if (detail == MeshDetail.Far)
             {
-                var first = solid.Points.Count;
-                foreach (var corner in side)
-                    Add(corner, 1.02f);
                 for (var i = 2; i < side.Count; i++)
                     solid.Face(first, first + i - 1, first + i);
                 continue;
             }
-            // Edges are worn, and therefore lighter.
-            var heart = side.Aggregate(Vector3.Add) / side.Count;
-            var middle = Add(heart, 0.95f + chance.Around(0.05f));
-            var edge = solid.Points.Count;
-            foreach (var corner in side)
-                Add(corner, 1.08f + chance.Around(0.05f));
-            var inner = edge;
-            if (detail == MeshDetail.Near)
-            {
-                inner = solid.Points.Count;
-                foreach (var corner in side)
-                    Add(Vector3.Lerp(heart, corner, 0.6f + chance.Around(0.15f)) * (1 + chance.Around(0.016f)), 0.98f + chance.Around(0.1f));
-            }
+            var middle = Add(heart, light, top, Inside);
             for (var i = 0; i < side.Count; i++)
-            {
-                var next = (i + 1) % side.Count;
-                solid.Face(middle, inner + i, inner + next);
-                if (inner != edge)
-                    solid.Face(inner + i, edge + i, edge + next, inner + next);
-            }
+                solid.Face(middle, first + i, first + (i + 1) % side.Count);
         }
         solid.TurnOutward();
         return solid;
 
-        int Add(Vector3 point, float light)
+        int Add(Vector3 point, float light, float top, float worn)
         {
             solid.Lights.Add(light);
+            solid.Tops.Add(top);
+            solid.Worn.Add(worn);
             var wide = 1 - (shape.isSlab ? SlabFoot : Foot) * point.Y; // what is narrow below seems to hover
             return solid.Add(point * new Vector3(wide, 1, wide) * shape.size / 2);
         }
+    }
+
+    // Frost takes the upper ones first, here more and there less.
+    private static void BreakEdges(HewnBlock block, Dice chance)
+    {
+        var edges = new List<(Vector3 Way, Vector3 Place)>();
+        for (var i = 0; i < block.Sides.Count; i++)
+        {
+            for (var j = i + 1; j < block.Sides.Count; j++)
+            {
+                var shared = block.Sides[i].Where(corner => block.Sides[j].Exists(other => Vector3.DistanceSquared(corner, other) < 1e-6f)).ToArray();
+                if (shared.Length == 2 && shared[0].Y + shared[1].Y > 0.6f && Vector3.Distance(shared[0], shared[1]) > 0.3f)
+                    edges.Add((WayOf(block.Sides[i]) + WayOf(block.Sides[j]), (shared[0] + shared[1]) / 2));
+            }
+        }
+        foreach (var (way, place) in edges)
+        {
+            var blow = Vector3.Normalize(way) + new Vector3(chance.Around(0.25f), chance.Around(0.25f), chance.Around(0.25f));
+            block.Cut(blow, place * (0.92f + chance.Around(0.05f)));
+        }
+    }
+
+    private static Vector3 WayOf(List<Vector3> side)
+    {
+        var way = Vector3.Normalize(Vector3.Cross(side[1] - side[0], side[2] - side[0]));
+        return Vector3.Dot(way, side[0]) < 0 ? -way : way;
     }
 }

@@ -173,6 +173,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade) * (isCrown ? parts.LightAt(points[i], normals![i]) : 1)).ToBytes(),
                     Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
                 };
+                if (solid.Worn.Count > 0 && shape.glow <= 0)
+                    vertex.Wear(solid.Worn[i]);
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);

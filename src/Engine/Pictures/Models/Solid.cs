@@ -21,6 +21,9 @@ internal sealed class Solid
     /// <summary>For each point, how much it has of the colour at the upper end; by its height if this is empty.</summary>
     public readonly List<float> Tops = [];
 
+    /// <summary>For each point of a rock, 0 to 1: how near it is to an edge that weather has broken.</summary>
+    public readonly List<float> Worn = [];
+
     /// <summary>From one end to the other.</summary>
     public float Size
     {
