@@ -204,24 +204,22 @@ void main()
     colour += (paint.rgb * 0.15 + 0.16 + 0.05 * normal.y) * skyLight * night; // nor do bushes and dark woods sink into black
     // Blue light on red leaves and on wheat would be grey.
     vec2 hue = paint.gb / max(paint.r, 0.01);
-    float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0);
-    float amber = autumn * smoothstep(0.2, 0.26, hue.x);
-    autumn -= amber;
+    float bark = smoothstep(0.9, 0.8, hue.x) * smoothstep(0.2, 0.28, hue.y) * smoothstep(0.95, 0.85, hue.y);
+    float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0) * (1.0 - bark);
+    float amber = smoothstep(0.2, 0.26, hue.x) * smoothstep(0.64, 0.57, hue.x) * smoothstep(0.28, 0.2, hue.y);
+    autumn *= 1.0 - smoothstep(0.2, 0.26, hue.x);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
     colour += paint.rgb * vec3(0.9, 0.6, 0.85) * ((0.15 + 0.15 * max(normal.y, 0.0)) * night * autumn); // or red crowns would be black plums; more from above, or they would glow
-    colour = mix(colour, dot(colour, vec3(0.3, 0.5, 0.2)) * vec3(1.75, 1.6, 1.2), 0.85 * night * amber); // larches would be wine-red
     // Dry ferns lie flat below the moon, and would be the brightest thing in a wood.
     colour *= 1.0 - 0.55 * night * straw * smoothstep(0.3, 0.7, normal.y) * smoothstep(0.5, 0.4, paint.r);
     // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
     colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - gold);
+    float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - max(gold, bark));
     colour *= mix(vec3(1.0), vec3(0.4, 0.52, 0.75), night * golden); // or golden woods would glow
-    float bark = smoothstep(1.0, 0.9, hue.x) * smoothstep(0.2, 0.1, paint.r) * (1.0 - autumn);
-    float blind = (0.45 - 0.2 * max(max(autumn, amber), 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white) + 0.2 * bark;
-    colour *= mix(vec3(1.0), vec3(0.8, 1.05, 0.95), night * bark); // slate, not maroon
+    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     // Rusty fur would glow.
     float rusty = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
@@ -249,6 +247,10 @@ void main()
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
+    // Bark is slate, not blue, and where the moon falls on larches a trace of their gold is left, or they would look dead.
+    float light = dot(colour, vec3(0.3, 0.55, 0.15));
+    vec3 larch = mix(vec3(0.82, 1.06, 1.1), vec3(1.1, 1.04, 0.62), smoothstep(0.02, 0.07, light)) * 1.3;
+    colour = mix(colour, light * mix(larch, vec3(0.82, 1.0, 1.42) * 1.1, bark), night * (1.0 - smoke) * max(amber, bark));
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
     colour += vec3(0.15, 0.21, 0.27) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));

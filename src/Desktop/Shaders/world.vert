@@ -88,6 +88,12 @@ float LeafLeft(vec3 world, vec3 shown)
     float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
     return max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
 }
+
+// Of a bough, whose end goes with what is further in, or it would hang in the air.
+float BoughLeft(vec3 world, vec3 inner, vec3 shown)
+{
+    return min(LeafLeft(world, shown), min(LeafLeft(mix(inner, world, 0.5), shown), LeafLeft(inner, shown)));
+}
 #endif
 
 #ifndef SHADOW
@@ -172,9 +178,12 @@ void main()
     }
     else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
     {
-        bough = min(LeafLeft(world, focus.xyz), BesideLensLeft(distance(world, eye) - 1.0));
+        vec3 inner = mix(vec3(root.x, world.y, root.z), world, 0.5);
+        vec3 along = world - inner;
+        float nearest = clamp(dot(eye - inner, along) / max(dot(along, along), 0.01), 0.0, 1.0);
+        bough = min(BoughLeft(world, inner, focus.xyz), BesideLensLeft(distance(inner + along * nearest, eye) - 1.0));
         if (foe.w > 0.0)
-            bough = min(bough, mix(1.0, LeafLeft(world, foe.xyz), foe.w));
+            bough = min(bough, mix(1.0, BoughLeft(world, inner, foe.xyz), foe.w));
     }
     // A tree that vanishes loses leaf after leaf, while its wood fades: one face of a branch may fill half the picture.
     if (bones.z > 0.5 && bones.z < 33.5 && effects.x == 0.0)

@@ -7,6 +7,8 @@ internal static class FirBoughs
 {
     private const int BoughsOfWhorl = 7;
     private const int BoughsOfTier = 10;
+    private const float LongestTwig = 0.5f; // firs stand twice as large
+    private const float WidestTwig = 0.15f;
 
     public static Solid Make(ModelShape shape, MeshDetail detail) => detail switch
     {
@@ -61,7 +63,7 @@ internal static class FirBoughs
             reach *= 1 + chance.Around(0.1f); // or it would be a stack of lampshades
             var isWide = reach > widest * 0.6f;
             var boughs = isNear ? isWide ? 15 : 12 : 9;
-            var needles = isNear ? isWide ? 8 : 6 : 3;
+            var needles = isNear ? isWide ? 10 : 7 : 3;
             var hang = top.Y - root.Y + reach * shape.leaf.Y;
             var start = i * GoldenSpiral.Angle;
             AddSkirt(solid, new Bough(top, default, isNear ? reach * 0.62f : reach, isNear ? hang * 0.85f : hang, 1), boughs, start); // one sees the sky between boughs
@@ -71,7 +73,11 @@ internal static class FirBoughs
                 var (length, lift, light) = j % 2 == 0 ? (1.1f, 0, 0.9f) : (0.94f, 0.14f, 1.1f); // every second lies on its neighbours
                 length = reach * (length + chance.Around(0.2f));
                 var bough = new Bough(top, new Vector3(sin, 0, cos), length, hang - reach * (lift + chance.Around(0.12f)), light);
-                AddBough(solid, bough, length * MathF.Tan(MathF.PI / boughs) * (isNear ? 0.46f + 0.4f * shape.leaf.X : 0.38f + 0.4f * shape.leaf.X), needles, isNear, ref chance);
+                var width = length * MathF.Tan(MathF.PI / boughs) * ((isNear ? 0.46f : 0.38f) + 0.4f * shape.leaf.X);
+                if (isNear)
+                    AddSpray(solid, bough, width, needles, ref chance);
+                else
+                    AddBough(solid, bough, width, needles, ref chance);
             }
         }
         return solid;
@@ -88,7 +94,7 @@ internal static class FirBoughs
                 var (sin, cos) = MathF.SinCos(start + (j + 0.5f) * MathF.Tau / boughs);
                 var bough = middle with { Outward = new Vector3(sin, 0, cos) };
                 for (var k = 0; k < 3; k++)
-                    bough.Add(solid, bough.At(k * 0.34f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.62f + 0.05f * k : 1.25f);
+                    bough.Add(solid, bough.At(k * 0.34f) - Vector3.UnitY * (bough.Reach * 0.08f * k), side, side > 0 ? 0.62f + 0.05f * k : 1.75f);
             }
             for (var j = 0; j < boughs; j++)
             {
@@ -98,52 +104,86 @@ internal static class FirBoughs
                 solid.FaceTowards(way, a + 1, a + 2, b + 2, b + 1);
                 var (sin, cos) = MathF.SinCos(start + (j + 1) * MathF.Tau / boughs);
                 var bough = middle with { Outward = new Vector3(sin, 0, cos) };
-                solid.FaceTowards(way, a + 2, bough.Add(solid, bough.At(0.9f + 0.12f * (j % 2)) - Vector3.UnitY * (bough.Reach * 0.2f), side, side > 0 ? 0.85f : 1.35f), b + 2);
+                solid.FaceTowards(way, a + 2, bough.Add(solid, bough.At(0.9f + 0.12f * (j % 2)) - Vector3.UnitY * (bough.Reach * 0.2f), side, side > 0 ? 0.85f : 1.8f), b + 2);
             }
         }
     }
 
     // Like a narrow roof that sags, with one half in the light, or it would be an egg to whoever looks at its end.
-    private static void AddBough(Solid solid, Bough bough, float width, int needles, bool isNear, ref Dice chance)
+    private static void AddBough(Solid solid, Bough bough, float width, int needles, ref Dice chance)
     {
         var across = new Vector3(bough.Outward.Z, 0, -bough.Outward.X);
-        Span<int> ribs = [0, 0], edges = [0, 0], under = [0, 0];
+        Span<int> ribs = [0, 0], edges = [0, 0];
         for (var side = 0; side < 2; side++)
-        {
             edges[side] = ribs[side] = bough.Add(solid, bough.Root, 1, 0.75f);
-            under[side] = bough.Add(solid, bough.Root, -1, 0.5f);
-        }
         for (var i = 1; i <= needles; i++)
         {
             var share = (float)i / needles;
-            var reach = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
-            var half = isNear ? reach * 0.55f : reach; // the rest are twigs, each with a point of its own
+            var half = width * MathF.Sin(MathF.PI * MathF.Pow(share, 0.85f));
             var place = bough.At(share);
             var rim = place - Vector3.UnitY * (half * 0.7f);
-            var (lastLeft, lastRight) = (under[0], under[1]);
             for (var side = 0; side < 2; side++)
             {
                 var (aside, light) = side == 0 ? (-across, 0.93f) : (across, 1.07f);
-                var (lastRib, last, lastUnder) = (ribs[side], edges[side], under[side]);
+                var (lastRib, last) = (ribs[side], edges[side]);
                 var rib = ribs[side] = bough.Add(solid, place, 1, 1.08f * light, aside * 0.5f);
                 var edge = edges[side] = i == needles ? rib : bough.Add(solid, rim + aside * half, 1, 0.92f * light, aside * 0.8f);
                 solid.FaceTowards(Vector3.UnitY, lastRib, rib, edge);
                 if (last != lastRib)
                     solid.FaceTowards(Vector3.UnitY, lastRib, edge, last);
-                if (isNear)
-                    under[side] = bough.Add(solid, rim + aside * half, -1, 1);
                 if (share < 0.3f)
                     continue; // under the next tier
                 var length = bough.Reach / needles * (0.8f + chance.Around(0.2f)) * (i == needles ? 0.8f : 1);
                 var tip = i == needles // in a point, or the bough would look cut off
                     ? place + bough.Outward * (length * 0.6f) - Vector3.UnitY * (length * 0.3f)
-                    : (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.95f) + aside * (length * 0.5f + (reach - half) * 1.3f) - Vector3.UnitY * (length * 0.4f);
+                    : (solid.Points[last] + solid.Points[edge]) / 2 + bough.Outward * (length * 0.95f) + aside * (length * 0.5f) - Vector3.UnitY * (length * 0.4f);
                 solid.FaceTowards(Vector3.UnitY, last, edge, bough.Add(solid, tip, 1, 1.25f * light, aside * 0.7f));
-                if (isNear)
-                    solid.FaceTowards(-Vector3.UnitY, lastUnder, under[side], bough.Add(solid, tip, -1, 1.3f));
             }
-            if (isNear)
-                solid.FaceTowards(-Vector3.UnitY, lastLeft, under[0], under[1], lastRight);
+        }
+    }
+
+    // From near a bough is a spray: slender twigs on both sides, each with its end bent down.
+    private static void AddSpray(Solid solid, Bough bough, float width, int twigs, ref Dice chance)
+    {
+        var across = new Vector3(bough.Outward.Z, 0, -bough.Outward.X);
+        for (var i = 0; i < twigs; i++)
+        {
+            var share = float.Lerp(0.28f, 0.97f, (float)i / (twigs - 1)); // what is further in lies under the next tier
+            var length = Math.Min(LongestTwig, width * (0.95f + 1.3f * MathF.Sin(MathF.PI * MathF.Pow(share, 0.8f))));
+            for (var side = -1; side <= 1; side += 2)
+            {
+                var spread = (i == twigs - 1 ? 0.25f : 0.8f) * side;
+                var way = Vector3.Normalize(bough.Outward + across * spread - Vector3.UnitY * 0.2f);
+                AddTwig(solid, bough, bough.At(share), way, length * (1 + chance.Around(0.2f)), 1 + 0.08f * side);
+            }
+        }
+        for (var side = 1; side >= -1; side -= 2)
+        {
+            var (left, right) = (-1, -1);
+            for (var i = 0; i < 4; i++)
+            {
+                var (place, half) = (bough.At(0.2f + 0.27f * i), across * (i == 3 ? 0.01f : WidestTwig * 0.3f));
+                var (nextLeft, nextRight) = (bough.Add(solid, place - half, side, 0.9f), bough.Add(solid, place + half, side, 0.9f));
+                if (i > 0)
+                    solid.FaceTowards(Vector3.UnitY * side, left, nextLeft, nextRight, right);
+                (left, right) = (nextLeft, nextRight);
+            }
+        }
+    }
+
+    private static void AddTwig(Solid solid, Bough bough, Vector3 root, Vector3 way, float length, float light)
+    {
+        var flat = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        var middle = root + way * (length * 0.36f) - Vector3.UnitY * (length * 0.03f);
+        var tip = root + way * (length * 0.95f) - Vector3.UnitY * (length * 0.24f);
+        var half = flat * Math.Min(length * 0.2f, WidestTwig / 2);
+        for (var side = 1; side >= -1; side -= 2)
+        {
+            var (from, to) = side > 0 ? (0.74f * light, 1.16f * light) : (0.95f, 1.25f);
+            var a = bough.Add(solid, root, side, from);
+            var (b, c) = (bough.Add(solid, middle + half, side, (from + to) / 2, half), bough.Add(solid, middle - half, side, (from + to) / 2, -half));
+            solid.FaceTowards(Vector3.UnitY * side, a, b, c);
+            solid.FaceTowards(Vector3.UnitY * side, b, c, bough.Add(solid, tip, side, to));
         }
     }
 
