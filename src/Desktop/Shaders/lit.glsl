@@ -22,6 +22,17 @@ float Softened(float lit, vec3 place)
     return mix(lit, 1.0, 0.4 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
 }
 
+#ifdef GRASS
+// A blade has room for one answer only, and none for the spots of light in woods: they would be worked out for each in every meadow.
+float Sunlight(vec3 place, vec3 normal, float facing)
+{
+    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
+        return 1.0;
+    float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
+    return gap <= 0.0 ? 1.0 : Softened(Faint(gap), place);
+}
+#else
 // In woods light comes through the crowns here and there, round spots from above and long streaks from a low sun. It does so on
 // the same way down to wherever it falls. "gap" is how far away whatever throws the shadow is: trunks let nothing through.
 float Gleam(float gap, vec3 place)
@@ -37,17 +48,6 @@ float Gleam(float gap, vec3 place)
     return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - 4.0, 1.0) * min(2.0 * mist.z, 1.0);
 }
 
-#ifdef GRASS
-// A blade has room for one answer only.
-float Sunlight(vec3 place, vec3 normal, float facing)
-{
-    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
-    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
-        return 1.0;
-    float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
-    return gap <= 0.0 ? 1.0 : Softened(max(Faint(gap), Gleam(gap, place)), place);
-}
-#else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 place, vec3 normal, float facing)
 {
