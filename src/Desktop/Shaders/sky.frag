@@ -124,8 +124,12 @@ void main()
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
         float cover = smoothstep(0.18, 0.42, cloud.a);
-        if (low < 1.0 && night < 1.0 && open > 0.0 && cover < 1.0)
-            colour = mix(colour, clearHorizon * 0.75 + sunColour * 0.25, 0.4 * open * (1.0 - night) * (1.0 - low) * Veil(look));
+        if (night < 1.0 && open > 0.0 && cover < 1.0)
+        {
+            // The highest clouds keep the sun longest, and burn before a dark sky.
+            vec3 thin = mix(clearHorizon * 0.75 + sunColour * 0.25, clearHorizon * vec3(1.05, 0.8, 1.05), low * low);
+            colour = mix(colour, thin, mix(0.4, 0.7, low * low) * open * (1.0 - night) * Veil(look));
+        }
         if (smoke > 0.0 && night < 1.0)
             colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
         if (night > 0.0)
