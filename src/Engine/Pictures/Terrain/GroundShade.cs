@@ -37,13 +37,26 @@ internal sealed class GroundShade
             if (plants.isHot)
             {
                 foreach (var place in plants.Grow(terrain, i))
-                    Raise(heats, new Vector2(place.Position.X, place.Position.Z), HotUpTo * place.Scale, away => MathF.Pow(Math.Max(1 - away / (HotUpTo * place.Scale), 0), 1.3f));
+                {
+                    var middle = new Vector2(place.Position.X, place.Position.Z);
+                    Raise(heats, middle, HotUpTo * place.Scale, spot => MathF.Pow(Math.Max(1 - Vector2.Distance(middle, spot) / (HotUpTo * place.Scale), 0), 1.3f));
+                }
             }
             var width = plants.trunk > 0 ? plants.trunk * 1.3f : BushWidth;
             if (plants.trunk <= 0 && plants.visible > 0) // too small for a shadow
                 continue;
             foreach (var place in plants.Grow(terrain, i))
-                Darken(new Vector2(place.Position.X, place.Position.Z), width * place.Scale, terrain.step + 0.5f * place.Scale);
+            {
+                var reach = terrain.step + 0.5f * place.Scale;
+                if (plants.isBedrock)
+                {
+                    var rock = new Footprint(place, plants.models[place.Model].Mesh);
+                    Darken(rock.Middle, rock.Reach, reach, rock.DistanceTo);
+                    continue;
+                }
+                var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
+                Darken(middle, wide, reach, spot => Math.Max(Vector2.Distance(middle, spot) - wide, 0));
+            }
         }
     }
 
@@ -65,19 +78,23 @@ internal sealed class GroundShade
     }
 
     // Deep at the foot, and faint below the crown.
-    private void Darken(Vector2 place, float width, float reach) => Raise(
-        shades, place, width + reach, away => Foot * Math.Max(1 - Math.Max(away - width, 0) / AtFoot, 0) + Crown * Math.Max(1 - Math.Max(away - width, 0) / reach, 0));
-
-    private void Raise(byte[] values, Vector2 place, float reach, Func<float, float> valueAt)
+    private void Darken(Vector2 place, float width, float reach, Func<Vector2, float> distanceTo) => Raise(shades, place, width + reach, spot =>
     {
-        var at = (place - terrain.middle + terrain.size / 2) / GroundMap.Cell - new Vector2(0.5f);
+        var away = distanceTo(spot);
+        return Foot * Math.Max(1 - away / AtFoot, 0) + Crown * Math.Max(1 - away / reach, 0);
+    });
+
+    private void Raise(byte[] values, Vector2 place, float reach, Func<Vector2, float> valueAt)
+    {
+        var corner = terrain.middle - terrain.size / 2;
+        var at = (place - corner) / GroundMap.Cell - new Vector2(0.5f);
         var cells = (int)MathF.Ceiling(reach / GroundMap.Cell);
         for (var row = Math.Max((int)at.Y - cells, 0); row <= Math.Min((int)at.Y + cells, values.Length / columns - 1); row++)
         {
             for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
                 ref var found = ref values[row * columns + column];
-                found = Math.Max(found, (byte)(valueAt(Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell) * 255));
+                found = Math.Max(found, (byte)(valueAt(corner + new Vector2(column + 0.5f, row + 0.5f) * GroundMap.Cell) * 255));
             }
         }
     }
