@@ -116,6 +116,8 @@ void main()
 {
     vec3 look = normalize(way);
     vec3 colour = Sky(normalize(vec3(look.x, max(look.y, 0.0), look.z)));
+    // Far fires glow behind the hills, which stand dark before them.
+    colour += horizon * vec3(0.9, 0.95, 0.45) * (night * smoke * smoothstep(0.34, 0.06, look.y));
     float toSun = dot(look, sunPlace);
     if (look.y > 0.0)
     {
@@ -133,7 +135,7 @@ void main()
         if (smoke > 0.0 && night < 1.0)
             colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
         if (night > 0.0)
-            colour += Stars(look) * open * (1.0 - cover);
+            colour += Stars(look) * max(open, 0.18 * smoke) * (1.0 - cover); // a few shine through smoke
         if (night < 0.5 && toSun > 0.99)
             colour += sunColour * smoothstep(1.1, 0.85, length(InDisc(0.03 + 0.015 * smoke))) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - cover);
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.

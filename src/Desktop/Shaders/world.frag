@@ -311,13 +311,13 @@ void main()
     if (snowy > 0.0)
     {
         // One side of a ridge is white, the other as blue as the sky, or it would melt into the clouds. With the sun behind the
-        // viewer there would be only one, so what looks aside from it has a third tone. A low sun makes all of them rose.
+        // viewer there would be only one, so what looks to one side of him has a third tone. A low sun makes all of them rose.
         float rosy = smoothstep(0.15, 0.5, low);
         float last = smoothstep(0.6, 1.0, low);
         vec3 sunny = mix(mix(vec3(1.42, 1.35, 1.21), vec3(1.63, 0.88, 0.59), rosy), vec3(1.2, 0.4, 0.3), last);
         vec3 aside = mix(mix(vec3(0.76, 0.88, 1.13), vec3(0.98, 0.6, 0.6), rosy), vec3(0.5, 0.26, 0.37), last);
         vec3 shady = mix(mix(vec3(0.34, 0.45, 0.72), vec3(0.33, 0.32, 0.56), rosy), vec3(0.17, 0.15, 0.31), last);
-        float across = dot(normalize(normal.xz + 0.0001), normalize(vec2(-sunWay.z, sunWay.x)));
+        float across = dot(normalize(normal.xz + 0.0001), normalize(vec2(-toEye.z, toEye.x)));
         vec3 bright = mix(sunny, aside, smoothstep(-0.12, 0.12, across));
         hazed = mix(hazed, mix(shady, bright, smoothstep(0.0, 0.3, -dot(normal, sunWay))), snowy);
     }
