@@ -67,6 +67,18 @@ public class TextTests : WidgetTest
         Assert.Equal(["A", "Donaudampfschiff"], Lines(label, label.MeasureText("Donaudampfschiff").X));
     }
 
+    [Theory]
+    [InlineData("Ten guests, one soup, no chicken. I need three.", "Ten guests, one soup, no chicken. I", "Ten guests, one soup, no chicken.|I need three.")]
+    [InlineData("No! I need three chickens, all of them plucked.", "I need three chickens,", "No!|I need three chickens,|all of them plucked.")]
+    [InlineData("One is here. Two are gone. Three sleep.", "One is here. Two are gone.", "One is here. Two are gone.|Three sleep.")]
+    [InlineData("Roasts and boils. It eats wood, and a lot.", "Roasts and boils. It ea", "Roasts and boils. It|eats wood, and a lot.")]
+    [InlineData("Costs approx. five of the coins here", "Costs approx. five of the", "Costs approx. five|of the coins here")]
+    public void Lines_end_where_sentences_do_if_that_takes_no_more_of_them(string text, string widest, string lines)
+    {
+        var label = Label(text);
+        Assert.Equal(lines.Split('|'), Lines(label, label.MeasureText(widest).X));
+    }
+
     [Fact]
     public void Words_with_a_space_inside_stay_on_one_line_if_they_have_room_there()
     {

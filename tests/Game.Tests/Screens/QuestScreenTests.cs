@@ -362,8 +362,8 @@ public class QuestScreenTests : ScreenTest
         Press(Key.J);
         Step(8);
         Assert.Equal("Errand 36", Told());
-        Click("Only marked ones");
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "You haven't marked any");
+        Click("Only those in sight");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nothing is kept in sight");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
         Press(Key.J);
         Step(8);

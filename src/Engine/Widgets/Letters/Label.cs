@@ -31,6 +31,7 @@ public class Label : Graphic
     [Authored] private Weight weight;
     [Authored] private Anchor alignment = Anchor.TopLeft;
     [Authored] private bool wraps = true;
+    [Authored] private bool fillsLines; // with as many words as fit, where lines come one after the other like in a chat
     [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
     [Authored] private bool hasTags = true;
     [Authored] private bool hasOneColour;
@@ -140,7 +141,7 @@ public class Label : Graphic
         {
             if (!isShaped)
             {
-                layout.MostBalanced = isTyped ? 0 : alignment.X == 0.5f ? int.MaxValue : isCut ? 0 : ShortText;
+                layout.MostBalanced = isTyped || fillsLines ? 0 : alignment.X == 0.5f ? int.MaxValue : isCut ? 0 : ShortText;
                 layout.Set(text, weight, hasTags);
                 if (hasOneColour)
                     layout.Spans.Clear();

@@ -31,6 +31,17 @@ internal static class LineBreaks
         return IsThai(last) && IsThai(next) && !IsThaiLeader(last) && !IsThaiFollower(next) ? LineBreak.Weak : LineBreak.None;
     }
 
+    /// <summary>Only before capitals, since a dot also ends what is cut short.</summary>
+    public static bool BeginsSentence(string text, int place)
+    {
+        if (place < 2 || !char.IsUpper(text[place]) || !IsSpace(text[place - 1]))
+            return false;
+        var last = place - 2;
+        if (last > 0 && text[last] is '"' or '”' or ')')
+            last--;
+        return text[last] is '.' or '!' or '?';
+    }
+
     public static bool IsSpace(char letter) => letter is ' ' or '\t' or '\u200b' or '\u3000';
 
     /// <summary>Belongs to the letter before it and is set in the same font.</summary>

@@ -58,7 +58,10 @@ internal sealed class TextLayout
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
     }
 
-    /// <summary>The lines of paragraphs up to so many are about equally long, so that no single word is left for the last one.</summary>
+    /// <summary>
+    /// Paragraphs up to so many lines end a line where a sentence ends, if that takes no more of them. What is left is about
+    /// equally long, so that no single word is left for the last one.
+    /// </summary>
     public int MostBalanced { get; set; }
 
     /// <summary>Breaks the text into lines no wider than this.</summary>
@@ -70,14 +73,55 @@ internal sealed class TextLayout
         lines.Clear();
         for (var first = 0; first <= glyphs.Count;)
         {
-            var (end, above) = (first, lines.Count);
+            var end = first;
             while (end < glyphs.Count && !IsBreak(glyphs[end]))
                 end++;
-            Break(first, end, width);
-            if (lines.Count > above + 1 && lines.Count - above <= MostBalanced)
-                Balance(first, end, width, above);
+            BreakWell(first, end, width);
             first = end + 1;
         }
+    }
+
+    private void BreakWell(int first, int end, float width)
+    {
+        var above = lines.Count;
+        Break(first, end, width);
+        var count = lines.Count - above;
+        if (count < 2 || count > MostBalanced)
+            return;
+        if (FindSentence(first, end, width, above) is not { } next)
+        {
+            Balance(first, end, width, above);
+            return;
+        }
+        lines.RemoveRange(above, lines.Count - above);
+        BreakWell(first, next, width);
+        BreakWell(next, end, width);
+    }
+
+    // The sentence that can begin a line without one more. Of several it's the one that leaves the lines shortest.
+    private int? FindSentence(int first, int end, float width, int above)
+    {
+        var (count, shortest) = (lines.Count, float.PositiveInfinity);
+        int? best = null;
+        for (var i = first + 1; i < end; i++)
+        {
+            if (!LineBreaks.BeginsSentence(Text, glyphs[i].Place))
+                continue;
+            lines.RemoveRange(above, lines.Count - above);
+            Break(first, i, width);
+            Break(i, end, width);
+            var widest = 0f;
+            for (var line = above; line < lines.Count; line++)
+                widest = Math.Max(widest, lines[line].Width);
+            if (lines.Count <= count && widest < shortest)
+                (best, shortest) = (i, widest);
+        }
+        if (best is null)
+        {
+            lines.RemoveRange(above, lines.Count - above);
+            Break(first, end, width);
+        }
+        return best;
     }
 
     // As narrow as it can be without another line.
@@ -122,7 +166,7 @@ internal sealed class TextLayout
     {
         do
         {
-            var next = FindEnd(first, width);
+            var next = FindEnd(first, end, width);
             lines.Add(new TextLine(first, next - first, Measure(first, next)));
             first = next;
         } while (first < end);
@@ -188,20 +232,18 @@ internal sealed class TextLayout
         return width;
     }
 
-    private int FindEnd(int first, float width)
+    private int FindEnd(int first, int end, float width)
     {
         var used = 0f;
-        for (var i = first; i < glyphs.Count; i++)
+        for (var i = first; i < end; i++)
         {
             var glyph = glyphs[i];
-            if (IsBreak(glyph))
-                return i;
             used += glyph.Advance;
             if (used <= width + Tolerance || LineBreaks.IsSpace(Text[glyph.Place]) || i == first)
                 continue;
             return FindBreak(first, i, used, width);
         }
-        return glyphs.Count;
+        return end;
     }
 
     // Where the line ends if its glyphs up to this one are wider than it may be.

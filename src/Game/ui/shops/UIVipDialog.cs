@@ -63,11 +63,12 @@ public partial class UIVipDialog : UIBase
         var shown = currentVipDisplay;
         var rewards = shown >= 1 && shown <= Levels.Length ? Levels[shown - 1] : null;
         fixedLevelText.text = Text(shown);
-        expRewardText.text = $"+{rewards?.ExpReward ?? 0}%";
-        goldRewardText.text = $"+{rewards?.GoldReward ?? 0}%";
+        ShowGain(expRewardText, $"+{rewards?.ExpReward ?? 0}%", rewards?.ExpReward > 0);
+        ShowGain(goldRewardText, $"+{rewards?.GoldReward ?? 0}%", rewards?.GoldReward > 0);
+        ShowGain(itemDropRateRewardText, $"+{shown}%", shown > 0);
         var ki = shown / LevelsPerFrame - 2;
-        vipKiText?.text = ki <= 0 ? "0" : $"+{ki}";
-        itemDropRateRewardText.text = $"+{shown}%";
+        if (vipKiText is not null)
+            ShowGain(vipKiText, ki <= 0 ? "0" : $"+{ki}", ki > 0);
         frameRewardText.text = LocalizeManager.Instance.GetText(frameRarityNames[Math.Min(shown / LevelsPerFrame, frameRarityNames.Length - 1)]);
         frameRewardText.color = frameColours[Math.Min(shown / LevelsPerFrame, frameColours.Length - 1)];
         sampleNameFrame.GameObject.SetActive(false);
@@ -101,6 +102,12 @@ public partial class UIVipDialog : UIBase
     {
         image.Sprite = frame;
         image.GameObject.SetActive(true);
+    }
+
+    private static void ShowGain(TextWrapper label, string gain, bool isAny)
+    {
+        label.text = gain;
+        label.color = isAny ? Theme.Good : Theme.Faint;
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
