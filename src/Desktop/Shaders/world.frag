@@ -307,13 +307,14 @@ void main()
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef THING
     // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
-    float snowy = peak * (1.0 - night) * (1.0 - 0.3 * low * low) * max(1.0 - 3.0 * smoke, 0.0);
+    float sunk = min(low / max(1.0 - night, 0.01), 1.0); // in the dusk the sun is still low
+    float snowy = peak * (1.0 - night) * (1.0 - night) * (1.0 - 0.3 * sunk) * max(1.0 - 3.0 * smoke, 0.0);
     if (snowy > 0.0)
     {
         // One side of a ridge is white, the other as blue as the sky, or it would melt into the clouds. With the sun behind the
         // viewer there would be only one, so what looks to one side of him has a third tone. A low sun makes all of them rose.
-        float rosy = smoothstep(0.15, 0.5, low);
-        float last = smoothstep(0.6, 1.0, low);
+        float rosy = smoothstep(0.15, 0.5, sunk);
+        float last = smoothstep(0.6, 1.0, sunk);
         vec3 sunny = mix(mix(vec3(1.42, 1.35, 1.21), vec3(1.63, 0.88, 0.59), rosy), vec3(1.2, 0.4, 0.3), last);
         vec3 aside = mix(mix(vec3(0.76, 0.88, 1.13), vec3(0.98, 0.6, 0.6), rosy), vec3(0.5, 0.26, 0.37), last);
         vec3 shady = mix(mix(vec3(0.34, 0.45, 0.72), vec3(0.33, 0.32, 0.56), rosy), vec3(0.17, 0.15, 0.31), last);
