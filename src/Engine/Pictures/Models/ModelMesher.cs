@@ -60,6 +60,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Tube => Solid.Tube(shape, plainer, model.AllShapes),
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape, plainer),
+            ShapeKind.Leaves when shape.isAiry => HangingTwigs.Make(shape, detail),
             ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
             ShapeKind.Boughs => FirBoughs.Make(shape, detail),
             ShapeKind.Fronds => FernFronds.Make(shape, plainer),
