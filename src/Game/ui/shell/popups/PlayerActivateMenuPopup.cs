@@ -10,7 +10,7 @@ public partial class PlayerActivateMenuPopup : BaseDialog
 {
     // In units of the screen: how far from his middle it stands, and how high its upper edge may be.
     private const float Aside = 56;
-    private const float Lowest = 420;
+    private const float Lowest = 442; // all its rows end above the hotkeys
     private const float Edge = 16;
 
     public UIPlayerActivateMenu uiPlayerActivateMenu = null!;
