@@ -2,6 +2,8 @@ namespace Torvane;
 
 public partial class PlayerCharacterController
 {
+    private const float FarthestShown = 60;
+
     protected Vector3? _destination;
 
     protected override void OnFrame()
@@ -21,9 +23,10 @@ public partial class PlayerCharacterController
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 
-    // Neither the dead nor what runs home, as nothing can hurt it.
-    private static bool IsShownAsTarget(BaseGameEntity selected) =>
-        selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true };
+    // Neither the dead nor what runs home, as nothing can hurt it, nor a foe whom one has left far behind.
+    private bool IsShownAsTarget(BaseGameEntity selected) =>
+        selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true }
+        && (selected is not BaseMonsterCharacterEntity || Vector3.Distance(selected.EntityTransform.Position, EntityTransform.Position) < FarthestShown);
 
     protected override void OnLateFrame()
     {
