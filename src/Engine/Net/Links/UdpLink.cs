@@ -44,7 +44,8 @@ internal sealed class UdpLink : Link
     protected override void Transmit(ReadOnlySpan<byte> packet, Delivery delivery, byte channel)
     {
         first?.Add((packet.ToArray(), delivery, channel));
-        if (first?.Count > MostKept)
+        // On the way to another try all of it is still needed.
+        if (first?.Count > MostKept && peer.ConnectionState == ConnectionState.Connected)
             first = null;
         peer.Send(packet, channel, Method(delivery));
     }
