@@ -185,7 +185,7 @@ void main()
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
-    float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))); // also red and golden ones, but no bark
+    float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * smoothstep(0.42, 0.2, paint.b); // also red and golden ones, but neither bark nor frost
     vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
@@ -206,7 +206,7 @@ void main()
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float bark = smoothstep(0.9, 0.8, hue.x) * smoothstep(0.2, 0.28, hue.y) * smoothstep(0.95, 0.85, hue.y);
     float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0) * (1.0 - bark);
-    float amber = smoothstep(0.2, 0.26, hue.x) * smoothstep(0.64, 0.57, hue.x) * smoothstep(0.28, 0.2, hue.y);
+    float amber = smoothstep(0.2, 0.26, hue.x) * smoothstep(0.84, 0.7, hue.x) * smoothstep(0.28, 0.2, hue.y);
     autumn *= 1.0 - smoothstep(0.2, 0.26, hue.x);
     float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);

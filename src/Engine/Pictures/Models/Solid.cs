@@ -249,22 +249,27 @@ internal sealed class Solid
                 var way = right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth);
                 if (isFurrowed)
                 {
-                    var depth = side % 2 * (0.7f + bark.Around(0.25f));
+                    var depth = (side % 2 == 0 ? 0.2f : 0.65f) + bark.Around(0.3f); // uneven, or it would be a temple's column
                     way *= 1 - shape.furrows * depth;
-                    solid.Lights.Add(1.06f - 0.42f * depth);
+                    solid.Lights.Add(1.06f - 0.3f * depth);
                 }
                 solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
         for (var i = 0; i + 1 < rings.Count; i++)
         {
-            // Bark has no rings that go all the way round.
-            var chance = new Dice(rings[i].Centre);
-            var (first, reach) = shape.grown ? ((int)(chance.Around(0.5f) * sides) + sides, sides / 2 + (int)chance.Around(2)) : (0, sides);
+            var first = (int)((1 + new Dice(rings[i].Centre).Around(1)) * sides);
             for (var side = 0; side < sides; side++)
             {
-                var (a, b) = (i * sides + side, i * sides + (side + 1) % sides);
-                solid.Face(a, a + sides, b + sides, b, (side + first) % sides < reach ? rings[i].Colour : null);
+                var (a, b, place) = (i * sides + side, i * sides + (side + 1) % sides, (side + first) % sides);
+                if (!shape.grown || rings[i].Colour is not { } mark || place > 1)
+                {
+                    solid.Face(a, a + sides, b + sides, b, shape.grown ? null : rings[i].Colour);
+                    continue;
+                }
+                // Marks on bark are short, and end in a point on both sides.
+                solid.Face(a, b + sides, b, place == 0 ? mark : null);
+                solid.Face(a, a + sides, b + sides, place == 1 ? mark : null);
             }
         }
         var open = solid.Faces.Count;
