@@ -215,9 +215,6 @@ public class FirstLessonTests : ScreenTest
     {
         Begin(TutorialType.CookingMealTutorial);
         Listen();
-        // Deer that run by push him away from the water.
-        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => !beast.Name.Contains("Wolf")).ToArray())
-            beast.NetworkDestroy();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bottle")], 1, 1));
         var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
         var shore = new Vector3(57.2f, 5.6f, 89.3f);

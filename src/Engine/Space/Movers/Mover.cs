@@ -55,6 +55,18 @@ public sealed partial class Mover : CapsuleCollider
         TellContacts();
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        AgentCrowd.Join(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        AgentCrowd.Leave(this);
+    }
+
     internal override void Place(Leaf leaf)
     {
         base.Place(leaf);

@@ -77,7 +77,7 @@ internal sealed class Obstacles
         var deepest = 1e-3f;
         foreach (ref readonly var obstacle in all.AsSpan(0, count))
         {
-            if (!Meets(low, high, obstacle.Low, obstacle.High))
+            if (obstacle.Leaf.Collider.GivesWay || !Meets(low, high, obstacle.Low, obstacle.High))
                 continue;
             var gap = Gap.Between(obstacle.Shape, a, b);
             var depth = capsule.Radius - gap.Distance;

@@ -21,6 +21,7 @@ public sealed class Agent : Component
     private Vector3 plannedFor;
     private int next;
     private float patience;
+    private double pressesOnUntil;
 
     /// <summary>Metres a second.</summary>
     public float Speed
@@ -52,6 +53,9 @@ public sealed class Agent : Component
     /// <summary>0 to 4: how carefully it gets out of the way of others; 0 not at all.</summary>
     public int Avoidance { get; set; } = 2;
 
+    /// <summary>Not for whoever goes up to one, or runs after him.</summary>
+    public bool AvoidsMovers { get; set; } = true;
+
     /// <summary>Keeps its destination but doesn't walk there.</summary>
     public bool IsStopped { get; set; }
 
@@ -60,6 +64,9 @@ public sealed class Agent : Component
     public bool DrivesRotation { get; set; } = true;
 
     public Vector3 Velocity { get; private set; }
+
+    /// <summary>Movers have stood in its way too long, so now it goes through them.</summary>
+    internal bool PressesOn => Time.Now < pressesOnUntil;
 
     public bool IsOnMesh => place.Tile is not null;
 
@@ -153,6 +160,8 @@ public sealed class Agent : Component
             Transform.Rotation = Angles.FromEuler(0, MathF.Atan2(Velocity.X, Velocity.Z) * 180 / MathF.PI, 0);
         // Others may have pushed it off its way, and behind a corner.
         patience = Vector3.Dot(Velocity, wanted) > 0.2f * wanted.LengthSquared() ? 0 : patience + Time.Delta;
+        if (patience > 0 && !PassCorner() && patience > 0.4f)
+            pressesOnUntil = Time.Now + 1;
         if (patience > 1 && next > 0)
             Plan();
     }
@@ -188,6 +197,15 @@ public sealed class Agent : Component
             way = (route.Corners[++next] - place.Point) with { Y = 0 };
         // The last step ends where it should.
         return way.Normalized() * Math.Min(speed, Math.Min(way.Length(), Math.Max(0, remaining - stoppingDistance)) / Time.Delta);
+    }
+
+    /// <summary>Somebody may stand at the next corner, while the way to the one behind it is free.</summary>
+    private bool PassCorner()
+    {
+        if (next == 0 || next >= route.Corners.Count - 1 || !LeadsStraightTo(route.Corners[next + 1], 0.1f))
+            return false;
+        next++;
+        return true;
     }
 
     private bool Plan()

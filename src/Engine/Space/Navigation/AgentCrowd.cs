@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>Knows which agents are near each other and finds ways between them.</summary>
+/// <summary>Knows which agents and movers are near each other and finds ways between them.</summary>
 internal static class AgentCrowd
 {
     private const float CellSize = 3;
@@ -11,7 +11,10 @@ internal static class AgentCrowd
     /// <summary>Seconds that an agent looks ahead.</summary>
     private const float Foresight = 1.5f;
 
-    private static readonly List<Agent> agents = [];
+    /// <summary>Both sides of somebody straight ahead are as good, so it keeps to the one that it has begun with.</summary>
+    private const float Steadiness = 0.1f;
+
+    private static readonly List<Component> walkers = [];
     private static readonly int[] first = new int[Buckets];
     private static int[] following = new int[64];
     private static int frame = -1;
@@ -22,13 +25,13 @@ internal static class AgentCrowd
         degrees => (MathF.Cos(degrees * MathF.PI / 180), MathF.Sin(degrees * MathF.PI / 180))
     );
 
-    public static void Reset() => agents.Clear();
+    public static void Reset() => walkers.Clear();
 
-    public static void Join(Agent agent) => agents.Add(agent);
+    public static void Join(Component walker) => walkers.Add(walker);
 
-    public static void Leave(Agent agent)
+    public static void Leave(Component walker)
     {
-        agents.Remove(agent);
+        walkers.Remove(walker);
         frame = -1;
     }
 
@@ -49,7 +52,7 @@ internal static class AgentCrowd
             var (cosine, sine) = turns[i / 2];
             var pace = i % 2 == 0 ? 1 : 0.4f;
             var choice = new Vector3(wanted.X * cosine + wanted.Z * sine, 0, wanted.Z * cosine - wanted.X * sine) * pace;
-            var cost = Vector3.Distance(choice, wanted) / wanted.Length();
+            var cost = (Vector3.Distance(choice, wanted) + Steadiness * Vector3.Distance(choice, agent.Velocity)) / wanted.Length();
             foreach (ref readonly var other in near)
                 cost += other.CostOf(choice);
             if (cost < leastCost)
@@ -60,18 +63,18 @@ internal static class AgentCrowd
         return best.Length() > agent.Speed ? best.Normalized() * agent.Speed : best;
     }
 
-    // All agents by the part of the map that they are in, once a frame.
+    // All by the part of the map that they are in, once a frame.
     private static void Sort()
     {
         if (frame == Time.Frame)
             return;
         frame = Time.Frame;
-        if (following.Length < agents.Count)
-            following = new int[agents.Count * 2];
+        if (following.Length < walkers.Count)
+            following = new int[walkers.Count * 2];
         Array.Fill(first, -1);
-        for (var i = 0; i < agents.Count; i++)
+        for (var i = 0; i < walkers.Count; i++)
         {
-            ref var bucket = ref first[Bucket(agents[i].Transform.Position, 0, 0)];
+            ref var bucket = ref first[Bucket(walkers[i].Transform.Position, 0, 0)];
             (following[i], bucket) = (bucket, i);
         }
     }
@@ -84,9 +87,11 @@ internal static class AgentCrowd
         {
             for (var i = first[Bucket(position, cell % 3 - 1, cell / 3 - 1)]; i >= 0; i = following[i])
             {
-                var other = agents[i];
+                var other = walkers[i];
                 var apart = other.Transform.Position - position;
-                if (other == agent || MathF.Abs(apart.Y) > agent.Height || apart.X * apart.X + apart.Z * apart.Z > CellSize * CellSize)
+                if (other.GameObject == agent.GameObject || MathF.Abs(apart.Y) > agent.Height || apart.X * apart.X + apart.Z * apart.Z > CellSize * CellSize)
+                    continue;
+                if (other is Mover && (agent.PressesOn || !agent.AvoidsMovers))
                     continue;
                 // The nearest few are enough.
                 var at = Math.Min(count, near.Length - 1);
@@ -96,7 +101,7 @@ internal static class AgentCrowd
                     continue;
                 count = Math.Min(count + 1, near.Length);
                 near[at..(count - 1)].CopyTo(near[(at + 1)..]);
-                near[at] = new Neighbour(apart with { Y = 0 }, agent.Velocity, other.Velocity, agent.Radius + other.Radius);
+                near[at] = Neighbour.Of(agent, other, apart with { Y = 0 });
             }
         }
         return count;
@@ -109,15 +114,24 @@ internal static class AgentCrowd
         return (x * 73856093 ^ z * 19349663) & (Buckets - 1);
     }
 
-    private readonly record struct Neighbour(Vector3 Apart, Vector3 Own, Vector3 Velocity, float Room)
+    private readonly record struct Neighbour(Vector3 Apart, float Share, Vector3 Expected, float Room)
     {
+        /// <summary>Of two agents on their way each does half of the evading. Who stands or is a mover does none.</summary>
+        public static Neighbour Of(Agent agent, Component other, Vector3 apart) => other switch
+        {
+            Agent { Velocity: var velocity, Radius: var radius } when velocity != Vector3.Zero => new(apart, 2, agent.Velocity + velocity, agent.Radius + radius),
+            Agent { Radius: var radius } => new(apart, 1, default, agent.Radius + radius),
+            Mover { Velocity: var velocity, Radius: var radius } => new(apart, 1, velocity with { Y = 0 }, agent.Radius + radius),
+            _ => default,
+        };
+
         /// <summary>Away from a neighbour that is too near.</summary>
         public Vector3 Push => Apart.Normalized() * (Math.Min(0, Apart.Length() - Room) * 0.5f / Time.Delta);
 
-        /// <summary>High if the velocity soon leads into this neighbour. Each of the two does half of the evading.</summary>
+        /// <summary>High if the velocity soon leads into this neighbour.</summary>
         public float CostOf(Vector3 velocity)
         {
-            var closing = Velocity == Vector3.Zero ? velocity : 2 * velocity - Own - Velocity;
+            var closing = Share * velocity - Expected;
             var along = Vector3.Dot(Apart, closing);
             var tooNear = Apart.LengthSquared() - Room * Room;
             if (tooNear < 0)

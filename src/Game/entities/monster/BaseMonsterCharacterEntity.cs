@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine.Net;
+using Engine.Space;
 
 namespace Torvane;
 
@@ -23,6 +24,7 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
     protected readonly SyncField<SummonType> summonType = new();
     private readonly SyncField<float> dynamicMovespeedRate = new(1);
     private BaseCharacterEntity? summoner;
+    private Collider? _body;
     private bool _isDestroyed;
     private double _lastTeleportToSummonerTime = double.NegativeInfinity;
 
@@ -141,6 +143,9 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
         base.EntityAwake();
         GameObject.Tag = CurrentGameInstance.monsterTag;
         GameObject.Layer = CurrentGameInstance.monsterLayer;
+        _body = Get<Collider>();
+        if (_body is not null)
+            _body.GivesWay = true;
     }
 
     protected override void SetupNetElements()
@@ -168,6 +173,9 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
         if (!IsUpdateEntityComponents)
             return;
         base.EntityUpdate();
+        // Who fights it can't stand within it; nobody else is shoved when it runs by.
+        if (_body is not null)
+            _body.GivesWay = targetEntityId.Value == 0 || targetEntityId.Value != GameInstance.PlayingCharacterEntity?.ObjectId;
         if (IsServer && IsSummoned)
             StayWithSummoner();
     }

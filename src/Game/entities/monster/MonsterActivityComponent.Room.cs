@@ -13,6 +13,7 @@ public partial class MonsterActivityComponent
     private const float FastestPush = 1.5f;
     private const float LeastPush = 0.02f;
 
+    private Agent? _agent;
     private Vector3 _freePlace;
     private double _looksForRoomAt;
 
@@ -21,8 +22,8 @@ public partial class MonsterActivityComponent
     // Whoever walks goes around others at the same distance.
     public override void EntityStart()
     {
-        if (Entity.TryGet<Agent>(out var agent))
-            agent.Radius = RoomAround / 2;
+        _agent = Entity.Get<Agent>();
+        _agent?.Radius = RoomAround / 2;
     }
 
     private void BePushed(Vector3 position)
@@ -37,10 +38,10 @@ public partial class MonsterActivityComponent
                 _freePlace = position;
         }
         var way = MapPlane.Along(_freePlace - position);
-        if (way.Length() < LeastPush || !Entity.TryGet<Agent>(out var agent))
+        if (way.Length() < LeastPush || _agent is null)
             return;
-        agent.DrivesPosition = true;
-        agent.Move(way.Normalized() * (MathF.Min(way.Length() * PushedEachSecond, FastestPush) * Time.Delta));
+        _agent.DrivesPosition = true;
+        _agent.Move(way.Normalized() * (MathF.Min(way.Length() * PushedEachSecond, FastestPush) * Time.Delta));
     }
 
     /// <summary>The nearest one beside all others.</summary>

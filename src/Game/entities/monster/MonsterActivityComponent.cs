@@ -89,9 +89,11 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         }
         var deltaTime = Time.UnscaledDelta;
+        var isFighting = Entity.TryGetTargetEntity(out DamageableEntity? _);
+        _agent?.AvoidsMovers = !isFighting;
         if (IsMovingBack)
             UpdateMoveBack(deltaTime);
-        else if (Entity.TryGetTargetEntity(out DamageableEntity? _))
+        else if (isFighting)
             BePushed(Entity.MovementTransform.Position);
         if (_pauseCountdown > 0)
         {
