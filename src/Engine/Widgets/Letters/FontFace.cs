@@ -9,8 +9,9 @@ internal sealed class FontFace
     // Quarters of a pixel: letters keep even distances without being blurred.
     public const int Phases = 4;
 
-    // Where a family's own figures rise and fall like small letters, it has others that stand in line.
-    private static readonly Feature[] features = [Feature.Parse("lnum")];
+    // Where a family's own figures rise and fall like small letters, it has others that stand in line. In a ligature the dot
+    // of an i would be put above the f before it.
+    private static readonly Feature[] features = [Feature.Parse("lnum"), Feature.Parse("-liga")];
 
     // Strokes of marks are thinner than a pixel.
     private const float FineBelow = 20;

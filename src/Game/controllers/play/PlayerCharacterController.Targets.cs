@@ -142,22 +142,25 @@ public partial class PlayerCharacterController
 
     private static bool IsWatched(BasePlayerCharacterEntity player) => FindWatcher(player, 0, player.Level + MuchStronger) is not null;
 
-    /// <summary>Who would see the character after a few steps, of those that attack unasked and of others from their levels on.</summary>
+    /// <summary>The nearest who would see the character after a few steps, of those that attack unasked and of others from their levels on.</summary>
     protected static BaseMonsterCharacterEntity? FindWatcher(BasePlayerCharacterEntity player, int leastLevel, int leastPeacefulLevel = int.MaxValue)
     {
         var place = player.EntityTransform.Position;
+        var (nearest, least) = ((BaseMonsterCharacterEntity?)null, float.PositiveInfinity);
         var count = player.FindPhysicFunctions.OverlapObjects(place, FarthestThreat, 1 << GameInstance.Singleton.monsterLayer);
         for (var i = 0; i < count; i++)
         {
             if (player.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
-                    is BaseMonsterCharacterEntity beast
-                && beast.Level >= (beast.Characteristic == MonsterCharacteristic.Aggressive ? leastLevel : leastPeacefulLevel)
-                && !beast.IsDead()
-                && !beast.IsAlly(player.GetInfo())
-                && Vector3.Distance(beast.EntityTransform.Position, place) < beast.CharacterDatabase.VisualRange + FewSteps)
-                return beast;
+                    is not BaseMonsterCharacterEntity beast
+                || beast.Level < (beast.Characteristic == MonsterCharacteristic.Aggressive ? leastLevel : leastPeacefulLevel)
+                || beast.IsDead()
+                || beast.IsAlly(player.GetInfo()))
+                continue;
+            var distance = Vector3.Distance(beast.EntityTransform.Position, place);
+            if (distance < MathF.Min(least, beast.CharacterDatabase.VisualRange + FewSteps))
+                (nearest, least) = (beast, distance);
         }
-        return null;
+        return nearest;
     }
 
     /// <summary>Whether the character or one of its party fights here.</summary>

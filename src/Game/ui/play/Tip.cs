@@ -182,6 +182,9 @@ public sealed class Tip : Component
             x = KeepOffPanels(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y), gap);
             y = RaiseOver(new(x, y, size.X, size.Y));
         }
+        // Between two panels it stands in the middle.
+        if (isBeside && PanelAccess.IsTaken(new(x - gap / 2, y, size.X + gap, size.Y), null))
+            x += x > panel.X ? -gap / 2 : gap / 2;
         if (isBeside)
             y = KeepOffHead(new(x, Math.Max(y, OverHotkeys * scale), size.X, size.Y), gap);
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
