@@ -11,7 +11,8 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = GroundMap.Square;
-    private const int FansPerSquare = 360;
+    private const int FansPerSquare = 420;
+    private const int FansPerCushion = 3; // every third one is low and broad and fills the turf between them
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
     private const float Near = 1.5f; // where one sees that a blade is bent
@@ -78,15 +79,17 @@ internal sealed class Grass
         for (var i = 0; i < FansPerSquare; i++)
         {
             // The first tufts are whole, so that far grass stands in tufts, too.
-            var tuft = tufts[(i / FansPerTuft + i % FansPerTuft * 37) % tufts.Length];
+            var isCushion = i % FansPerCushion == FansPerCushion - 1;
+            var tuft = isCushion ? new Vector3(Chance() * Square, Chance() * Square, 0) : tufts[(i / FansPerTuft + i % FansPerTuft * 37) % tufts.Length];
             var around = Chance() * MathF.Tau;
             var out_ = MathF.Sqrt(Chance()) * 0.26f;
-            var size = tuft.Z > Tussock ? 0.88f + Chance() * 0.12f : Math.Clamp(0.38f + tuft.Z * 0.4f + Chance() * 0.26f - out_, 0.24f, 0.8f);
+            var broad = isCushion ? 2.2f : 1;
+            var size = isCushion ? 0.24f + 0.1f * Chance() : tuft.Z > Tussock ? 0.88f + Chance() * 0.12f : Math.Clamp(0.38f + tuft.Z * 0.4f + Chance() * 0.26f - out_, 0.24f, 0.8f);
             var colour = new Colour(i / (float)FansPerSquare, size, 0.5f, 0);
             var normal = new Vector3(tuft.X + MathF.Cos(around) * out_, Chance() - 0.5f, tuft.Y + MathF.Sin(around) * out_);
             var root = made.Count;
-            Add(-1, default);
-            Add(1, default);
+            Add(-broad, default);
+            Add(broad, default);
             for (var blade = 0; blade < BladesPerFan; blade++)
             {
                 var turn = around + (blade - 1.5f) * 1.3f + Chance() * 0.9f;
@@ -104,7 +107,7 @@ internal sealed class Grass
                         Face(left, next, right);
                         break;
                     }
-                    var width = MathF.Sqrt(1 - height);
+                    var width = broad * MathF.Sqrt(1 - height);
                     Add(-width, lean);
                     Add(width, lean);
                     Face(left, next, right);

@@ -34,12 +34,12 @@ void main()
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
     float thinned = turf.z / (1.0 + away * away / squares[gl_InstanceID].z);
-    float share = thinned * min(0.1 + 1.1 * ground.a, 1.0);
+    float share = thinned * min(0.1 + 1.4 * ground.a, 1.0);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.12, 0.35, ground.a);
     // Far tufts are few, so they are larger and paler, or nobody would see them.
     float coarse = smoothstep(4.0, 20.0, away);
-    float height = turf.x * kind.g * max(ground.a, 0.6 * tussock) * left * (1.0 + 0.8 * coarse);
+    float height = turf.x * kind.g * max(ground.a * (1.35 - 0.35 * ground.a), 0.45 * tussock) * left * (1.0 + 0.8 * coarse);
     if (height < 0.02)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -69,12 +69,14 @@ void main()
     gl_Position = toClip * vec4(world, 1.0);
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
-    vec3 light = mix(ground.rgb * 1.3, tips * min(ground.g * 5.0, 1.0), 0.2) * (0.85 + 0.2 * coarse + (0.45 - 0.25 * coarse) * kind.b + 0.25 * gust * wind.z);
+    // Short turf is one soft surface; only high grass shows its blades.
+    vec3 light = mix(ground.rgb * mix(1.0, 1.3, ground.a), tips * min(ground.g * 5.0, 1.0), 0.03 + 0.1 * ground.a)
+        * (0.92 + 0.12 * coarse + (0.12 + 0.28 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.2 * gust * wind.z);
     // Of what has burnt only black stubble is left.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     light = mix(light, ground.rgb * 0.3, charred);
 #ifdef HEATH
-    light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b));
+    light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = mix(ground.rgb * mix(1.0, mix(0.85, 0.6, ground.a), near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
     paint *= BelowFeet(world);

@@ -50,7 +50,7 @@ uniform sampler2D strokes;
 //#include cliff
 //#include barren
 
-// Each leaf that lies there has one colour, so that paths and patches end in leaves and not in a blur.
+// Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
 vec3 FindGround(float level)
 {
     vec2 place = worldPosition.xz;
@@ -62,20 +62,14 @@ vec3 FindGround(float level)
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
     float even = smoothstep(0.62, 0.86, level);
-    place += ((fine.rg - 0.5) * 0.8 + leaf.y * vec2(1.0, 0.7)) * even;
-    // Where nothing grows its borders follow stones and clods.
-    if (barren > 0.0)
-        place += ((texture(crust, worldPosition.xz * 0.31, -0.4).ba - 0.5) * 1.1 + (texture(crust, worldPosition.zx * 0.11, -0.4).ba - 0.5) * 1.8) * (barren * even);
-    // Between two of the map's pixels lies an edge, not a ramp.
-    vec2 pixel = (place - groundArea.xy) * 2.0 - 0.5;
-    vec2 part = fract(pixel);
-    vec4 found = GroundColour(place + (smoothstep(0.3, 0.7, part) - part) * 0.5 * even);
+    place += ((fine.rg - 0.5) * 0.6 + leaf.y * vec2(0.35, 0.25)) * even;
+    vec4 found = GroundColour(place);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    float fleck = mix((fine.b - 0.5) * 1.7 + leaf.x * 0.35, leaf.x * 1.7, green) * smoothstep(0.55, 0.8, level);
+    float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
-    float rooted = smoothstep(0.15, 0.6, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0); // low grass shades it as well, or its patches would be bald
+    float rooted = smoothstep(0.3, 0.8, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
     return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.3 + 0.08 * night) * rooted);
 }
 #endif

@@ -4,14 +4,12 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// How ground looks from above. Meadows are composed, so that the eye finds shapes: high grass stands in swathes, sheep
-/// keep the turf between them short and tread steps into slopes, and here and there earth comes through. All of these run
-/// into one another over a metre or two: each leaf has one colour, and a sharp border would look like camouflage.
+/// keep the turf between them short and tread steps into slopes. Patches are few and large and run softly into one another:
+/// small ones of two close colours would look like camouflage.
 /// </summary>
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
-    private const float BorderWidth = 3.5f; // on each side
-    private const float CarriedWidth = 9;
-    private const float BarrenWidth = 0.25f; // where green ends
+    private const float BorderWidth = 10; // on each side
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
     private const float Yard = 3.5f; // how far more than a path reaches
@@ -22,6 +20,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
     private readonly Colour bank = terrain.turf > 0 ? Colour.Mix(terrain.rock * 0.8f, terrain.sand * 0.72f, 0.6f) : terrain.rock;
+    private readonly Colour floorMoss = Colour.Mix(terrain.grass, Colour.Parse("#5c702c"), 0.5f);
     private readonly Colour moss = Colour.Mix(terrain.grass * 0.74f, Colour.Parse("#4f6140"), 0.5f);
 
     /// <summary>The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near.</summary>
@@ -41,14 +40,21 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
         if (terrain.FindRegion(spot + Fray(spot)) is ({ } region, var next, var toBorder))
         {
-            var width = next is null || next.isBarren == region.isBarren ? BorderWidth : BarrenWidth;
-            var nextShare = next is null ? 0 : 0.5f * Math.Clamp(1 - toBorder / width, 0, 1);
+            var nextShare = next is null ? 0 : ShareOfNext(toBorder);
             var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + Fray(spot) * 0.4f) : 0;
             colour = Colour.Mix(Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise), nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
             grown *= lush * float.Lerp(1, 0.3f + 1.5f * Step(0.46f, 0.58f, Patches(spot, 3.4f, 1.1f, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
+            // Below dark trees moss grows over the needles.
+            var floor = Step(0.72f, 0.45f, lush) * (1 - barren);
+            if (floor > 0)
+            {
+                var mossy = floor * Step(0.44f, 0.62f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
+                colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
+                grown = Math.Max(grown, 0.45f * mossy);
+            }
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren); // stone and earth, with a tuft here and there
@@ -63,18 +69,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
-        var ragged = Spread(2.4f, 160) * 1.5f + Spread(0.8f, 200) * 0.5f; // no shore is a line
+        var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.2f; // no shore is a line
         foreach (var shape in near)
         {
             var (between, idle) = (0f, 0f);
             var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
-            var trodden = share;
-            if (shape.kind == TerrainShapeKind.Path)
-            {
-                share = Step(0.34f, 0.5f, share);
-                if (shape.IsTrodden) // some step beside it
-                    colour = Colour.Mix(colour, Dust(TrackColour(spot, 0.5f), spot), 0.45f * Step(0, 0.2f, trodden) * (1 - barren));
-            }
             if (share <= 0)
                 continue;
             if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
@@ -88,7 +87,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
             else
             {
-                var track = Dust(TrackColour(spot, trodden), spot);
+                var track = Dust(TrackColour(spot, Step(0.95f, 0.25f, shape.DistanceTo(spot + stray) / shape.radius)), spot);
                 if (shape.radius > Yard)
                     (track, idle) = Tread(track, spot);
                 colour = Colour.Mix(colour, track, share);
@@ -96,12 +95,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.85f * (1 - barren) * Step(0, 0.12f, share)) * Step(0.5f, 0.3f, share) * (1 - 0.8f * between);
+                : Math.Max(grown, 0.8f * (1 - barren) * Step(0, 0.15f, share)) * Step(0.7f, 0.15f, share) * (1 - 0.8f * between);
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
-            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 8, 1));
+            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1));
         return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
@@ -111,13 +110,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
         Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
+    private static float ShareOfNext(float toBorder) => 0.5f * MathF.Pow(Math.Clamp(1 - toBorder / BorderWidth, 0, 1), 1.5f);
+
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
     private Colour Dust(Colour track, Vector2 spot)
     {
         if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
             return track;
-        var carried = next is null ? 0 : 0.5f * Step(1, 0, toBorder / CarriedWidth);
-        return Colour.Mix(On(region), On(next ?? region), carried);
+        return Colour.Mix(On(region), On(next ?? region), next is null ? 0 : ShareOfNext(toBorder));
 
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => LightOf(land.colour) > 0.7f
@@ -132,35 +132,34 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var clumps = ClumpsAt(spot);
         var clump = ClumpShare(clumps);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
-        colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.6f);
-        colour *= 0.92f + 0.16f * Noise(spot, 1.3f, Pattern.Tufts);
-        var mossy = Step(0.53f, 0.67f, Patches(spot, 8, 1.9f, Pattern.Moss)) * (1 - thick);
-        (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.8f), grown * (1 - 0.5f * mossy));
-        var worn = Step(0.63f, 0.75f, Patches(spot, 6, 1.5f, Pattern.Earth)) * (1 - thick);
-        // From afar they are what gives a hill its form.
+        colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.45f);
+        colour *= 0.96f + 0.08f * Noise(spot, 1.3f, Pattern.Tufts);
+        var mossy = Step(0.48f, 0.7f, Patches(spot, 16, 6, Pattern.Moss)) * (1 - thick);
+        (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.6f), grown * (1 - 0.4f * mossy));
         if (slope > 0)
         {
-            // Two swathes, the high grass pale before the short.
-            var tall = Step(0.4f, 0.62f, Patches(spot, 11, 2, Pattern.Tall));
-            colour = Colour.Mix(colour, Colour.Mix(colour * 0.8f, terrain.tips * 1.1f, tall), slope * (0.9f - 0.35f * tall));
-            colour *= 1 + slope * (0.42f * Step(0.4f, 0.78f, clumps) - 0.15f); // from afar blades are too few to be seen
+            // Two swathes, the high grass pale before the short: from afar they give a hill its form.
+            var tall = Step(0.36f, 0.66f, Patches(spot, 18, 6, Pattern.Tall));
+            colour = Colour.Mix(colour, Colour.Mix(colour * 0.82f, terrain.tips * 1.1f, tall), slope * (0.8f - 0.35f * tall));
+            colour *= 1 + slope * (0.24f * Step(0.4f, 0.78f, clumps) - 0.08f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
             var trodden = Step(0.18f, 0.1f, step) * Step(0, 0.08f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
-            worn = Math.Max(worn * (1 - slope), slope * trodden * 0.75f);
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.6f, 0.7f, Patches(spot, 13, 2.4f, Pattern.Scree));
+            var worn = 0.6f * slope * trodden;
+            (colour, grown) = (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
+            var scree = Step(0.1f, 0.22f, steepness) * Step(0.52f, 0.7f, Patches(spot, 14, 5, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
-        return (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
+        return (colour, grown);
     }
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
     private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
 
     private float FrayAlong(Vector2 spot, Pattern pattern) =>
-        (Patches(spot, 3.2f, 1.1f, pattern) - 0.5f) * 10 + (Noise(spot, 7.5f, pattern) - 0.5f) * 6;
+        (Patches(spot, 9, 3.5f, pattern) - 0.5f) * 14;
 
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
@@ -176,21 +175,22 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private (Colour Colour, float Idle) Tread(Colour track, Vector2 spot)
     {
         var way = Math.Min(Math.Abs(Noise(spot, 8, Pattern.Ways) - 0.5f), Math.Abs(Noise(spot, 11, Pattern.OtherWays) - 0.5f));
-        var used = Step(0.09f, 0.045f, way + (Noise(spot, 1.1f, Pattern.Dust) - 0.5f) * 0.05f);
-        var idle = (1 - used) * Step(0.42f, 0.5f, Patches(spot, 5, 1.2f, Pattern.Idle));
+        var used = Step(0.13f, 0.03f, way);
+        var idle = (1 - used) * Step(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
         return (Colour.Mix(track, earth, 0.3f * idle) * (1 + 0.14f * used - 0.24f * idle), idle);
     }
 
     // Damp at its edges, dusty where most people walk.
     private Colour TrackColour(Vector2 spot, float share) =>
-        Colour.Mix(earth, terrain.sand, 0.35f + 0.5f * Noise(spot, 2.6f, Pattern.Dust)) * (0.76f + 0.2f * share);
+        Colour.Mix(earth, terrain.sand, 0.25f + 0.35f * share + 0.25f * Noise(spot, 7, Pattern.Dust)) * (0.78f + 0.18f * share);
 
-    // Sand reaches a little above the water, is dark where it's wet, and below turns to mud.
+    // A dark wet rim, gravel above it, and mud below.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
     {
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
         var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.52f, earth, 0.4f);
-        return Colour.Mix(Colour.Mix(wet, (lake.colour ?? terrain.sand) * 0.9f, (above - 0.06f) * 6), mud, -above * 1.4f);
+        var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.8f, gravel, 0.45f);
+        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.1f) * 4), mud, -above * 1.4f);
     }
 
     // Wide ones with ragged edges.
@@ -213,7 +213,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         Tufts = 1, // too low to be seen as such
         Moss,
-        Earth,
         Steps,
         Gaps,
         Scree,

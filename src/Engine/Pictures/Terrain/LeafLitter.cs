@@ -39,7 +39,7 @@ internal sealed class LeafLitter
         if (shares[at] == 0)
             return colour;
         // Wind leaves it in heaps and gaps.
-        var share = Math.Clamp(shares[at] / 255f * 1.5f - 0.9f * terrain.Noise(column * 0.31f, row * 0.31f), 0, 1) * Densest;
+        var share = Math.Clamp(shares[at] / 255f * 1.3f - 0.6f * terrain.Noise(column * 0.17f, row * 0.17f), 0, 1) * Densest;
         return Colour.Mix(colour, terrain.plants[kinds[at]].litter, share) with { A = colour.A * (1 - 0.55f * share) };
     }
 

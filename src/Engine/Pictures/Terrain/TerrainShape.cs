@@ -71,7 +71,7 @@ public sealed class TerrainShape
         kind switch
         {
             TerrainShapeKind.Path when !IsTrodden => Share(place, radius * 0.25f, radius), // a tint with an edge would look like a fault in the light
-            TerrainShapeKind.Path => Share(place, radius * 0.8f, 0.2f + radius * 0.2f),
+            TerrainShapeKind.Path => Share(place, radius * 0.55f, 0.4f + radius * 0.5f),
             TerrainShapeKind.Lake => 0,
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
         };
@@ -79,8 +79,8 @@ public sealed class TerrainShape
     /// <summary>Lakes: how much a place belongs to the water or to the sand around it.</summary>
     public float ShoreShare(Vector3 place)
     {
-        const float highest = 0.28f;
-        var low = Math.Clamp((height + depth + highest - place.Y) / 0.2f, 0, 1);
+        const float highest = 0.5f;
+        var low = Math.Clamp((height + depth + highest - place.Y) / 0.35f, 0, 1);
         return low <= 0 ? 0 : low * Share(new Vector2(place.X, place.Z), radius + soft, 2);
     }
 
