@@ -40,7 +40,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
         if (terrain.FindRegion(spot + Fray(spot)) is ({ } region, var next, var toBorder))
         {
-            var nextShare = next is null ? 0 : ShareOfNext(toBorder);
+            var nextShare = ShareOf(next, region, toBorder, spot);
             var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + Fray(spot) * 0.4f) : 0;
             colour = Colour.Mix(Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise), nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
@@ -57,7 +57,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             }
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
-            grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren); // stone and earth, with a tuft here and there
+            grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
@@ -110,17 +110,31 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
         Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
-    private static float ShareOfNext(float toBorder) => 0.5f * MathF.Pow(Math.Clamp(1 - toBorder / BorderWidth, 0, 1), 1.5f);
+    private static bool IsSnow(TerrainRegion region) => LightOf(region.colour) > 0.7f;
+
+    // How much of the next land lies in this one: half at their border.
+    private float ShareOf(TerrainRegion? next, TerrainRegion own, float toBorder, Vector2 spot)
+    {
+        if (next is null || toBorder >= BorderWidth)
+            return 0;
+        var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
+        if (IsSnow(next) == IsSnow(own))
+            return share;
+        // Half snow would be dirt: it ends in tongues and lies in patches before them.
+        var snow = IsSnow(next) ? share : 1 - share;
+        snow = Step(0.4f, 0.6f, snow + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * 0.9f);
+        return IsSnow(next) ? snow : 1 - snow;
+    }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
     private Colour Dust(Colour track, Vector2 spot)
     {
         if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
             return track;
-        return Colour.Mix(On(region), On(next ?? region), next is null ? 0 : ShareOfNext(toBorder));
+        return Colour.Mix(On(region), On(next ?? region), ShareOf(next, region, toBorder, spot));
 
         // Snow is trodden down, not away.
-        Colour On(TerrainRegion land) => LightOf(land.colour) > 0.7f
+        Colour On(TerrainRegion land) => IsSnow(land)
             ? Colour.Mix(land.colour, packedSnow, 0.5f)
             : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.4f) * land.colour.A);
     }
