@@ -4,18 +4,13 @@ using Corner = Desktop.Drawing.FlatFaces.Corner;
 
 namespace Desktop.Drawing;
 
-/// <summary>
-/// A square of a rock wall that repeats without a seam: upright slabs in beds. Holds a slab's tone, where it has cracks, and how
-/// it leans.
-/// </summary>
+/// <summary>A square of a rock wall that repeats without a seam: upright slabs in beds. Holds a slab's tone and how it leans.</summary>
 internal static class RockFaces
 {
     private const int Size = 2048; // painted; half of it is kept, or slanted edges would have steps
     private const float Metres = 24;
     private const int Columns = 8;
     private const float Out = 1.1f;
-    private const int Cracks = 16;
-    private const float WidestCrack = 0.16f;
 
     private static readonly float[] beds = [4.6f, 7.1f, 3.2f, 5.6f, 3.5f];
 
@@ -47,28 +42,7 @@ internal static class RockFaces
                 faces.Draw(At(corners, bed, column + 1), At(corners, bed + 1, column + 1), At(corners, bed + 1, column), tone);
             }
         }
-        for (var i = 0; i < Cracks; i++)
-            Split(Chance() * Metres, Chance() * Metres, 2.5f + 5 * Chance(), WidestCrack * (0.6f + 0.4f * Chance()));
         return pixels;
-
-        // Downwards, bent now and then, until it has closed.
-        void Split(float x, float y, float length, float width)
-        {
-            const float pixel = Metres / Size;
-            var (slant, straight) = (0f, 0f);
-            for (var done = 0f; done < length; done += pixel)
-            {
-                if (done >= straight)
-                {
-                    slant = 0.9f * (Chance() - 0.5f) - 0.5f * slant;
-                    straight += 0.5f + 1.6f * Chance();
-                }
-                x += slant * pixel;
-                var half = width / 2 * (1 - done / length);
-                for (var at = (int)((x - half) / pixel); at <= (x + half) / pixel; at++)
-                    pixels[((int)((y - done) / pixel + Size) % Size * Size + (at + Size) % Size) * 4 + 1] = byte.MaxValue;
-            }
-        }
 
         float Chance() => (float)random.NextDouble();
     }

@@ -22,13 +22,17 @@ vec3 Cliff(inout vec3 normal)
         float edge = 0.012 + away * 0.0004;
         float thick = 0.12 + 0.3 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
-        light *= 1.0 - 0.5 * face.g; // cracks
         light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
+        // Far ledges would be a dotted line.
+        light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
+        // In the shade it keeps its own colour, and the sky's blue only tints it.
+        float turned = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * (1.0 - night);
+        vec3 tone = light * mix(vec3(1.0), vec3(1.2, 1.06, 0.9), turned);
         if (away > 80.0)
-            return vec3(light);
+            return tone;
         // Its foot is damp.
         float high = at.y - Surface(at.xz).x;
-        return vec3(light * (1.0 - 0.34 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away)));
+        return tone * (1.0 - 0.24 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away));
     }
 
     float wall = smoothstep(0.97, 0.86, normal.y);

@@ -40,7 +40,7 @@ float Gleam(float gap, vec3 place)
     float high = -sunWay.y * gap * shadowStep / shadow.w;
     if (mist.z <= 0.0 || high < 4.0)
         return 0.0;
-    vec2 beam = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.1));
+    vec2 beam = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)); // from lower down walls would be striped like a zebra
     vec2 bent = beam + 0.5 * sin(beam.yx * vec2(2.3, 2.9));
     float spot = sin(bent.x * 1.3 + 1.4 * sin(beam.y * 0.61)) * sin(bent.y * 1.1 + 1.3 * sin(beam.x * 0.73 + 0.9)) - 0.3;
     float streak = sin(bent.y * 1.7 + 1.6 * sin(beam.x * 0.23)) + 0.1;

@@ -8,7 +8,7 @@ float Break(inout vec3 normal, float rough)
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
     outward *= sign(dot(right, cross(down, normal)));
     normal = normalize(normal + outward * (0.7 * broken / max(length(outward), 0.0000001)));
-    return 1.0 + 0.45 * broken;
+    return 1.0 + 0.32 * broken;
 }
 
 // Large ones show their layers, each as high as a step, by which one sees how large they are.
@@ -45,14 +45,22 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 bare = mix(colour, vec3(grey) * vec3(1.03, 1.0, 0.95), min(green * 3.0, 1.0));
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
-    bare *= 1.0 + stroke * 0.09 * (0.35 + 0.65 * near) - 0.3 * foot;
+    bare *= 1.0 + stroke * 0.06 * (0.35 + 0.65 * near) - 0.3 * foot;
     if (stone.w > 1.2)
     {
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));
-        bare *= Beds(side.y / max(length(side), 0.0000001)) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.42 * damp);
+        bare *= Beds(side.y / max(length(side), 0.0000001)) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.3 * damp);
     }
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
+    // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
+    float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay));
+    bare *= mix(vec3(1.0), vec3(1.2, 1.04, 0.84), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
+    bare = mix(bare, vec3(0.56, 0.74, 0.92) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
+    bare *= 1.0 + shaded * (0.25 * night + 0.35 * normal.y + 0.16 * dot(normal.xz, vec2(0.8, -0.6)));
+    // Nor does a low sun paint it red.
+    float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
+    bare *= mix(vec3(1.0), vec3(0.84, 1.04, 1.1), late * smoothstep(-0.1, 0.3, -dot(normal, sunWay)));
     colour = mix(bare, cushion, moss);
     normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));
 }

@@ -9,12 +9,16 @@ internal static class ButtressMesh
 
     private const int RocksInMesh = 48;
     private const float Level = 0.75f; // turf and snow hold on it
-    private const float Grown = 0.8f; // of all ledges
-    private const float AtFoot = 0.5f;
-    private const float AtTop = 1.32f;
-    private const float Between = 0.2f;
+    private const float Grown = 0.6f; // of all ledges
+    private const float AtFoot = 0.86f;
+    private const float AtTop = 1.16f;
+    private const float BelowNext = 0.84f; // where a layer stands on the one below it
+    private const float AtEdge = 1.1f;
+    private const float Bleached = 0.24f; // by sun and rain, the more the more level
+    private const float Hollow = 0.12f;
+    private const float Between = 0.12f;
     private const float Recess = 6; // metres
-    private const float Turned = 0.3f; // edges are seen in any light
+    private const float Turned = 0.2f; // edges are seen in any light
 
     public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).Select(rocks =>
     {
@@ -35,16 +39,17 @@ internal static class ButtressMesh
         {
             var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
             var cover = face.Normal.Y > Level && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
-            var colour = cover?.Colour ?? terrain.ButtressColour(middle) * (face.Tone + Turned * Vector3.Dot(face.Normal, aside));
+            var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
+            var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)
             {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    AddCorner(corner, face.Normal, colour * (cover is null ? LightAt(rock, corner) : 1));
+                    AddCorner(corner, face.Normal, colour * LightAt(rock, face.Stone, corner));
             }
-            if (cover is not { IsSnow: var isSnow })
+            if (cover is not { Colour: var green, IsSnow: var isSnow })
                 continue;
             foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, random))
-                AddCorner(place, normal, colour * light);
+                AddCorner(place, normal, green * light);
         }
 
         void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
@@ -52,10 +57,12 @@ internal static class ButtressMesh
     }
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
-    private static float LightAt(in Buttress rock, Vector3 corner)
+    // So does each of its layers.
+    private static float LightAt(in Buttress rock, ButtressFaces.Stone layer, Vector3 corner)
     {
-        var high = (corner.Y - rock.Bottom) / (rock.Top - rock.Bottom);
+        var high = Math.Clamp((corner.Y - rock.Bottom) / (rock.Top - rock.Bottom), 0, 1);
+        var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
-        return float.Lerp(AtFoot, AtTop, MathF.Pow(Math.Clamp(high, 0, 1), 0.7f)) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
+        return float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
     }
 }

@@ -26,7 +26,6 @@ internal sealed class Buttresses
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
     private const float Slim = 4;
-    private const float HighestWhole = 11; // higher ones have a ledge
 
     // How wide they are, one after the other: large ones with smaller ones beside them.
     private static readonly (float Least, float Most)[] rhythm =
@@ -88,7 +87,7 @@ internal sealed class Buttresses
     private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
-        var (recess, height, hasLedge, seed) = (Chance(), Chance(), Chance() < 0.65f, random.Next());
+        var (recess, height, stepped, seed) = (Chance(), Chance(), 0.5f + 0.6f * Chance(), random.Next());
         var room = Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
         var foot = FindFoot(from, outward, room);
         // The slope mustn't come out before a wide rock.
@@ -117,10 +116,7 @@ internal sealed class Buttresses
         // All along a stretch they turn the same way.
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
-        var ledge = (hasLedge || top - bottom > HighestWhole) && !isSlim ? FindBed(from, float.Lerp(bottom, top, 0.45f)) : bottom;
-        if (ledge < bottom + Bed || ledge > top - Bed)
-            ledge = bottom;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, ledge, top, seed);
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, bottom, top, stepped, seed);
         if (!IsInTheWay(rock))
             All.Add(Rooted(rock));
 
@@ -130,16 +126,17 @@ internal sealed class Buttresses
     // Where the slope falls away before a rock or beside it, that reaches down to the ground there, or it would hang in the air.
     private Buttress Rooted(in Buttress rock)
     {
-        var lowest = rock.Bottom;
+        var (lowest, highest) = (rock.Bottom, rock.Bottom);
         for (var before = 0f; before <= FarthestBefore; before += Sample)
         {
             foreach (var share in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
             {
                 var place = rock.At(share * rock.Width, before, 0);
-                lowest = Math.Min(lowest, terrain.HeightAt(place.X, place.Z) - Root);
+                var height = terrain.HeightAt(place.X, place.Z);
+                (lowest, highest) = (Math.Min(lowest, height - Root), Math.Max(highest, height));
             }
         }
-        return rock with { Bottom = lowest, Ledge = rock.Ledge > rock.Bottom ? rock.Ledge : lowest };
+        return rock with { Bottom = lowest, Ground = highest };
     }
 
     // Where a face begins that rises at once and far enough.

@@ -29,6 +29,7 @@ internal sealed class Crags
         for (var i = 0; i < corners.Length; i++)
             corners[i] = FindShare(i, corners[i]);
         CloseGaps();
+        Green();
     }
 
     /// <summary>0 for turf to 1 for rock.</summary>
@@ -67,6 +68,29 @@ internal sealed class Crags
                 corners[i] = closed[i];
         }
         Soften();
+    }
+
+    // What lies before the foot of a rock is its talus, long overgrown. As bare rock it would be a second, smoother wall.
+    private void Green()
+    {
+        const float before = 7, behind = 1, beside = 1, high = 3.5f;
+        foreach (var rock in terrain.Buttresses)
+        {
+            var reach = rock.Width / 2 + beside;
+            var level = rock.At(0, before, 0);
+            var highest = terrain.HeightAt(level.X, level.Z) + high;
+            var (first, last) = (rock.Front - new Vector2(reach + before), rock.Front + new Vector2(reach + before));
+            var (column, row, _, _) = terrain.FindSquare(first.X, first.Y);
+            var (lastColumn, lastRow, _, _) = terrain.FindSquare(last.X, last.Y);
+            for (var i = 0; i < (lastColumn - column + 1) * (lastRow - row + 1); i++)
+            {
+                var (x, z) = (column + i % (lastColumn - column + 1), row + i / (lastColumn - column + 1));
+                var corner = terrain.CornerAt(x, z);
+                var way = new Vector2(corner.X, corner.Z) - rock.Front;
+                if (Vector2.Dot(way, rock.Out) is > -behind and < before && Math.Abs(Vector2.Dot(way, rock.Aside)) < reach && corner.Y < highest)
+                    corners[Index(x, z)] = 0;
+            }
+        }
     }
 
     // Turf ends in one line, not square by square.

@@ -3,77 +3,66 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// What grows along the edges of a level rock: cushions here and there with bare stone between them, which hang over in
-/// tongues and carry tufts. In one piece it would be a board. Snow lies there in the same way, in longer drifts.
+/// What has grown on a level rock: a cushion that leaves some of the stone bare, swells up from its edge and hangs a little over
+/// that of the rock. Snow covers all of it.
 /// </summary>
 internal static class HangingTurf
 {
-    private const float Thick = 0.14f;
-    private const float ThickSnow = 0.26f;
-    private const float Inward = 0.35f;
-    private const float Clear = 0.05f; // of the rock below it
-    private const float Longest = 0.85f; // metres that tongues hang down
-    private const float LongestSnow = 0.9f;
-    private const float Shade = 0.8f; // light on their ends
-    private const float Tip = 1.25f; // and on those of tufts
+    private const float Thick = 0.32f;
+    private const float ThickSnow = 0.42f;
+    private const float Inward = 0.14f; // of its upper edge
+    private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
+    private const float Clear = 0.04f;
+    private const float Longest = 0.4f; // metres that it hangs down
+    private const float Step = 1.1f; // between the corners of its edge
+    private const float Narrowest = 2.4f; // on which some stone stays bare
+    private const float Shade = 0.78f; // light on its lower edge
+    private const float Side = 1.15f;
+    private const float Tip = 1.35f; // and on tufts
 
     /// <summary>The corners of its faces, three by three.</summary>
     public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, bool isSnow, SeededRandom random)
     {
         var corners = new List<(Vector3, Vector3, float)>();
-        var middle = top.Corners.Aggregate(Vector3.Add) / top.Corners.Count;
-        for (var i = 0; i < top.Corners.Count; i++)
+        var aside = new Vector3(-way.Y, 0, way.X);
+        var edge = FindEdge(top, aside, isSnow, random);
+        if (edge.Count < 3)
+            return corners;
+        var middle = edge.Aggregate(Vector3.Add) / edge.Count;
+        var thick = (isSnow ? ThickSnow : Thick) * (0.8f + 0.5f * Chance());
+        var wide = edge.Max(place => Math.Abs(Vector3.Dot(place - middle, aside))) + 0.1f;
+        var (feet, crowns, heart) = (new Vector3[edge.Count], new Vector3[edge.Count], middle + Vector3.UnitY * (1.25f * thick));
+        for (var i = 0; i < edge.Count; i++)
         {
-            var (from, to) = (top.Corners[i], top.Corners[(i + 1) % top.Corners.Count]);
-            var (length, along) = (Vector3.Distance(from, to), Vector3.Normalize(to - from));
-            var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X));
-            if (Vector3.Dot(outward, from - middle) < 0)
+            var along = edge[(i + 1) % edge.Count] - edge[(i + edge.Count - 1) % edge.Count];
+            var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X) + new Vector3(0.00001f, 0, 0));
+            if (Vector3.Dot(outward, edge[i] - middle) < 0)
                 outward = -outward;
-            if (outward.X * way.X + outward.Z * way.Y < 0.25f)
-                continue; // the back lies in the slope, and the sides at the next rock
-            for (var at = Chance() < 0.5f ? 0 : Chance(); at < length - 0.4f; at += isSnow ? 0.3f * Chance() : 0.3f + 1.6f * Chance())
-            {
-                var end = Math.Min(at + (isSnow ? 2 : 0.9f) + 2.2f * Chance(), length);
-                Grow(from + along * at, from + along * end, outward);
-                at = end;
-            }
+            var isFree = outward.X * way.X + outward.Z * way.Y > 0.3f; // its back lies at the next layer
+            feet[i] = isFree ? Below(top, edge[i], outward, Longest * (0.25f + 0.75f * Chance())) : edge[i] - Vector3.UnitY * 0.05f;
+            var end = Vector3.Dot(edge[i] - middle, aside) / wide;
+            crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - 0.7f * end * end) * (0.7f + 0.6f * Chance()));
+            if (isFree && !isSnow && Chance() < 0.55f)
+                Sprout(crowns[i], Vector3.Normalize(along), outward);
+        }
+        for (var i = 0; i < edge.Count; i++)
+        {
+            var next = (i + 1) % edge.Count;
+            var side = (edge[i] + edge[next]) / 2 - middle;
+            side = Vector3.Normalize(Vector3.Normalize(side with { Y = 0 }) + 0.7f * Vector3.UnitY);
+            Add(side, (feet[i], side, Shade), (feet[next], side, Shade), (crowns[next], side, Side));
+            Add(side, (feet[i], side, Shade), (crowns[next], side, Side), (crowns[i], side, Side));
+            Add(Vector3.UnitY, (crowns[i], Vector3.UnitY, 1), (crowns[next], Vector3.UnitY, 1), (heart, Vector3.UnitY, 1.1f));
         }
         return corners;
-
-        void Grow(Vector3 from, Vector3 to, Vector3 outward)
-        {
-            var steps = Math.Max(2, (int)MathF.Round(Vector3.Distance(from, to) / 0.6f));
-            var (crown, foot) = (from, from);
-            var aside = Vector3.Normalize(outward + 1.2f * Vector3.UnitY);
-            for (var step = 1; step <= steps; step++)
-            {
-                var (nextCrown, nextFoot) = (to, to);
-                if (step < steps)
-                {
-                    var place = Vector3.Lerp(from, to, (step + 0.5f * (Chance() - 0.5f)) / steps);
-                    var swell = MathF.Sin(MathF.PI * step / steps);
-                    if (isSnow)
-                        swell = MathF.Sqrt(swell); // it ends bluntly
-                    nextCrown = place - outward * (Inward * Chance()) + Vector3.UnitY * ((isSnow ? ThickSnow : Thick) * (0.5f + swell));
-                    var tongue = step % 2 == 0 ? 0.3f + 0.25f * Chance() : 0.3f + ((isSnow ? LongestSnow : Longest) - 0.3f) * Chance();
-                    nextFoot = Below(top, place, outward, swell * tongue);
-                }
-                Add(aside, (crown, Vector3.UnitY, 1), (nextCrown, Vector3.UnitY, 1), (nextFoot, aside, Shade));
-                if (step > 1)
-                    Add(aside, (crown, Vector3.UnitY, 1), (nextFoot, aside, Shade), (foot, aside, Shade));
-                if (step < steps && !isSnow && Chance() < 0.6f)
-                    Sprout(nextCrown, Vector3.Normalize(to - from), outward);
-                (crown, foot) = (nextCrown, nextFoot);
-            }
-        }
 
         void Sprout(Vector3 place, Vector3 along, Vector3 outward)
         {
             for (var i = -1; i <= 1; i++)
             {
                 var root = place + along * (0.13f * i) - Vector3.UnitY * 0.08f;
-                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.3f * Chance());
-                Add(outward, (root - along * 0.08f, Vector3.UnitY, 0.8f), (root + along * 0.08f, Vector3.UnitY, 0.8f), (tip, Vector3.UnitY, Tip));
+                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.25f * Chance());
+                Add(outward, (root - along * 0.08f, Vector3.UnitY, 0.9f), (root + along * 0.08f, Vector3.UnitY, 0.9f), (tip, Vector3.UnitY, Tip));
             }
         }
 
@@ -84,16 +73,56 @@ internal static class HangingTurf
         float Chance() => (float)random.NextDouble();
     }
 
-    // That far down on the faces of the same stone.
+    // That of the rock, but for a part to one side, and never straight for long.
+    private static List<Vector3> FindEdge(ButtressFaces.Face top, Vector3 aside, bool isSnow, SeededRandom random)
+    {
+        var (first, last) = (float.MaxValue, float.MinValue);
+        foreach (var corner in top.Corners)
+            (first, last) = (Math.Min(first, Vector3.Dot(corner, aside)), Math.Max(last, Vector3.Dot(corner, aside)));
+        var (from, to) = (first, last);
+        if (!isSnow && last - first > Narrowest)
+        {
+            var bare = (last - first) * (0.15f + 0.4f * (float)random.NextDouble());
+            (from, to) = random.NextDouble() < 0.5 ? (first + bare, last) : (first, last - bare);
+        }
+        var edge = new List<Vector3>();
+        var kept = Keep(Keep(top.Corners, aside, to), -aside, -from);
+        for (var i = 0; i < kept.Count; i++)
+        {
+            var (start, way) = (kept[i], kept[(i + 1) % kept.Count] - kept[i]);
+            var steps = Math.Max(1, (int)(way.Length() / Step));
+            for (var step = 0; step < steps; step++)
+                edge.Add(start + way * ((step + (step > 0 ? 0.5f * ((float)random.NextDouble() - 0.5f) : 0)) / steps));
+        }
+        return edge;
+    }
+
+    private static List<Vector3> Keep(List<Vector3> corners, Vector3 way, float farthest)
+    {
+        var kept = new List<Vector3>();
+        for (var i = 0; i < corners.Count; i++)
+        {
+            var (from, to) = (corners[i], corners[(i + 1) % corners.Count]);
+            var (start, end) = (Vector3.Dot(from, way) - farthest, Vector3.Dot(to, way) - farthest);
+            if (start <= 0)
+                kept.Add(from);
+            if (start <= 0 != end <= 0)
+                kept.Add(Vector3.Lerp(from, to, start / (start - end)));
+        }
+        return kept;
+    }
+
+    // A little before the edge and on the same stone, or hanging free.
     private static Vector3 Below(ButtressFaces.Face top, Vector3 edge, Vector3 outward, float depth)
     {
-        var (place, farthest) = (edge - Vector3.UnitY * depth, 2f);
-        foreach (var face in top.Stone)
+        var place = edge + outward * Lip;
+        var high = edge.Y - depth;
+        var lowest = float.MaxValue;
+        foreach (var face in top.Stone.Faces)
         {
-            var slope = Vector3.Dot(face.Normal, outward);
-            if (slope > 0.05f)
-                farthest = Math.Min(farthest, Vector3.Dot(face.Normal, face.Corners[0] - place) / slope);
+            if (face.Normal.Y > 0.05f)
+                lowest = Math.Min(lowest, face.Corners[0].Y - Vector3.Dot(face.Normal with { Y = 0 }, place - face.Corners[0]) / face.Normal.Y);
         }
-        return place + outward * (Math.Max(farthest, 0) + Clear);
+        return place with { Y = Math.Max(high, lowest + Clear) };
     }
 }

@@ -283,6 +283,16 @@ public sealed class Terrain : Definition
         return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
     }
 
+    /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
+    internal Colour StoneTintAt(Vector2 place)
+    {
+        const float least = 0.85f, most = 1.2f;
+        if (IsBarren(place))
+            return Colour.White;
+        var own = RockAt(place).Bare;
+        return new Colour(Math.Clamp(own.R / 0.5f, least, most), Math.Clamp(own.G / 0.49f, least, most), Math.Clamp(own.B / 0.46f, least, most));
+    }
+
     /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
     internal Colour CoverAt(Vector2 place) => RockAt(place).Cover;
 
@@ -321,7 +331,7 @@ public sealed class Terrain : Definition
     internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        if (place.Y > SnowEdgeAt(spot) || RockAt(spot).Cover is { A: > 0, R: > White })
+        if (place.Y > snow + SnowEdge || RockAt(spot).Cover is { A: > 0, R: > White })
             return (SnowColour * 0.95f, true);
         if (turf <= 0 || IsBarren(spot))
             return null;

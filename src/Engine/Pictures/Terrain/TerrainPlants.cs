@@ -210,7 +210,8 @@ public sealed class TerrainPlants
     // Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.
     private bool IsOnWall(Terrain terrain, Vector3 place)
     {
-        const float reach = 1.3f, deep = 1.1f, foot = 50; // degrees: half of what is around it is wall
+        const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
+        var deep = IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
         if (IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
             return true;
         for (var i = 0; i < 8; i++)
@@ -321,7 +322,7 @@ public sealed class TerrainPlants
     private float LowestAround(Terrain terrain, Vector2 place)
     {
         var lowest = terrain.HeightAt(place.X, place.Y);
-        var reach = trunk > 0.5f ? trunk * 0.7f : IsAtRock ? 0.4f : 0;
+        var reach = isBedrock ? 1.6f : trunk > 0.5f ? trunk * 0.7f : IsAtRock ? 0.4f : 0;
         for (var i = 0; i < 4 && reach > 0; i++)
             lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
         return lowest;

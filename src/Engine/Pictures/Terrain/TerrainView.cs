@@ -255,6 +255,8 @@ public sealed class TerrainView : Component, IWorksAhead
             var shade = 0.92f + place.Yaw % 16 / 100;
             var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint(plants.models[place.Model].Mesh.IsStony));
             var kind = plants.models[place.Model];
+            if (kind.Mesh.IsStony)
+                tint *= terrain!.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
             if (LiesFlat(kind.Mesh))
                 field.Add(LieOnGround(stand), tint);
             else
