@@ -22,6 +22,7 @@ internal enum BatchKind
     Dissolving,
     Plant,
     Ground,
+    Mountains,
     Water,
     Whirl,
 

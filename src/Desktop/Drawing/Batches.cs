@@ -107,6 +107,7 @@ internal sealed class Batches
         var size = InstanceTexture.SizeOf(buffer.BoneCount);
         var kind = buffer.BoneCount == 1 && (buffer.Sway > 0 || IsScattered(buffer)) ? BatchKind.Plant
             : buffer.Views[0].View is GroundView ? BatchKind.Ground
+            : buffer.Views[0].View is MountainView ? BatchKind.Mountains
             : BatchKind.Thing;
         if (kind != BatchKind.Plant)
         {

@@ -115,7 +115,7 @@ internal sealed class Lighting
         {
             lamp.Unseen = Night;
             var place = lamp.Transform.Position;
-            var range = lamp.Range * (1 + 0.1f * Night + 0.8f * gloom); // eyes get used to the dark
+            var range = lamp.Range * (1 + 0.4f * Night + 0.6f * gloom); // eyes get used to the dark
             if (!seen.Meets(place, range))
                 continue;
             var distance = Vector3.Distance(place, eye) - range;

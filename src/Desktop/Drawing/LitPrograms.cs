@@ -16,6 +16,7 @@ internal sealed class LitPrograms(string hours)
     public readonly ShaderProgram StiffStones = new("world.vert", "world.frag", "THING", "STONE", hours);
     public readonly ShaderProgram ScatteredStones = new("world.vert", "world.frag", "PLANT", "STONE", "FADE", hours);
     public readonly ShaderProgram Ground = new("world.vert", "world.frag", "THING", "GROUND", hours);
+    public readonly ShaderProgram Mountains = new("mountain.vert", "mountain.frag", hours);
     public readonly ShaderProgram Grass = new("grass.vert", "grass.frag", "GRASS", hours);
     public readonly ShaderProgram Heath = new("grass.vert", "grass.frag", "GRASS", "HEATH", hours);
     public readonly ShaderProgram Flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS", hours);

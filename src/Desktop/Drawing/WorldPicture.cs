@@ -79,6 +79,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintThings(camera, toClip, hasShadows);
         PaintPictured(toClip);
         PaintLand(camera, seen, toClip, hasShadows);
+        PaintAll(programs.Mountains, BatchKind.Mountains, camera, toClip, hasShadows);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
         var lens = camera.Background == CameraBackground.Sky && hasLens ? Lens.Current : null;
         // Behind everything solid, so that only what is seen of it costs time.

@@ -88,4 +88,8 @@ void main()
     // The moon reaches only the tips.
     paint *= mix(1.0, 0.62 + 0.55 * high, night * near);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.16 * high * late * near);
+#ifndef DAY
+    // Before the moon tips are silver.
+    lit += vec3(0.025, 0.05, 0.07) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
+#endif
 }

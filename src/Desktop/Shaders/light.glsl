@@ -72,6 +72,15 @@ vec3 Haze(vec3 colour, vec3 place)
     return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.016, 0.028, 0.034) * night, thick);
 }
 
+// Snow far away has the colours of the sky, and of the sun where that reaches it.
+vec3 FarSnow(float lit)
+{
+    vec3 bright = 0.45 * (sunColour + horizon);
+    bright = mix(vec3(dot(bright, vec3(0.3, 0.55, 0.15))), bright, 0.6);
+    vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
+    return mix(snow, mix(vec3(0.03, 0.055, 0.12), vec3(0.13, 0.21, 0.34), lit), night);
+}
+
 // Keeps bright colours from turning white at once, and dark ones from turning grey.
 vec3 ToScreen(vec3 colour)
 {

@@ -103,9 +103,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near /= 1.0 + mix(16.0, 5.0, night) * reach; // wider, so that a pool of light lies around each fire
+        near /= 1.0 + mix(16.0, 4.0, night) * reach; // wider, so that a pool of light lies around each fire
 #else
-        near /= 1.0 + 16.0 * reach;
+        near /= 1.0 + mix(16.0, 9.0, night) * reach;
 #endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
@@ -131,7 +131,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float facing = dot(normal, -sunWay);
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
-    direct = mix(direct, sqrt(direct) * 0.8, low * 0.7);
+    direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
     // The moon draws shapes: what turns away from it is soon dark.
     direct = mix(direct, direct * direct * 1.4, night);
     float hidden = 0.0;
@@ -168,18 +168,23 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
+    float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
-    float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.2, 1.0, 0.68), 0.58 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.95, 1.0, 1.22), 0.85 * late) * (1.0 + 0.6 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.85, 1.0, 1.38), 0.85 * late) * (1.0 + 0.6 * late);
     sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
+#else
+    // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
+    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.4, 1.02, 0.62), 0.6 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.82, 1.0, 1.35), 0.8 * late);
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
+    shade *= mix(vec3(1.0), vec3(0.8, 1.0, 1.45), late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.25 * smoke));
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
@@ -188,6 +193,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 // How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow; brown it would look like mud.
 const float Blind = 0.42;
 
+// By moonlight the colours of all that grows belong together.
+vec3 Pale(vec3 paint)
+{
+    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
+    float dark = night * (1.0 - smoke);
+    return mix(paint, grey * vec3(0.5, 1.0, 1.15), 0.72 * dark) / (1.0 + 2.5 * dark * grey);
+}
+
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
 vec3 Moonlit(vec3 colour, float blind)
 {
@@ -195,8 +208,11 @@ vec3 Moonlit(vec3 colour, float blind)
     float grey = dot(colour, vec3(0.3, 0.45, 0.1));
     grey /= 1.0 + 0.8 * grey;
     vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.07, 2.1), min(grey * 3.5, 1.0));
+    // What it reaches is pale, and all else deep, or the whole land would be one even dusk.
+    colour = mix(colour, blue, night * blind * (1.0 - 0.6 * smoke));
+    colour *= 1.0 + night * (1.0 - smoke) * (0.95 * smoothstep(0.02, 0.18, grey) - 0.35);
     // Smoke takes the blue out of it, as out of the sky.
-    return mix(colour, blue, night * blind * (1.0 - 0.6 * smoke)) * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
+    return colour * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:

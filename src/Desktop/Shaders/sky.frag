@@ -109,6 +109,8 @@ vec3 Cloud(vec3 look, vec4 cloud)
     shade = mix(shade, vec3(1.08, 0.87, 1.25) * dot(shade, vec3(0.3, 0.55, 0.15)), 0.85 * dusk);
     bright = mix(bright, vec3(dot(bright, vec3(0.3, 0.55, 0.15))), 0.2 * dusk);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
+    shade *= mix(vec3(1.0), vec3(0.6, 0.95, 1.1), night); // mauve belongs to the dusk
+    bright *= mix(vec3(1.0), vec3(0.75, 1.0, 1.1), night);
     return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }
 

@@ -171,11 +171,18 @@ void main()
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
-    vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
+#ifdef PLANT
+    vec3 seen = Pale(paint.rgb);
+#elif defined(GROUND)
+    vec3 seen = mix(Pale(paint.rgb), paint.rgb, max(smoothstep(0.35, 0.5, paint.b), cliff.a));
+#else
+    vec3 seen = paint.rgb;
+#endif
+    vec3 colour = Natural(seen, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
-    colour += paint.rgb * (groundLight * 0.45 + skyLight * 0.15) * below;
+    colour += seen * (groundLight * 0.45 + skyLight * 0.15) * below;
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
@@ -184,7 +191,7 @@ void main()
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
-    colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
+    colour += seen * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
@@ -194,39 +201,28 @@ void main()
     colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
     float blind = Blind;
 #elif defined(PLANT)
-    colour *= 1.0 - night * min(0.25 + 0.8 * paint.r, 0.7); // pale ferns would look like tin
-    colour += (paint.rgb * 0.15 + 0.16 + 0.05 * normal.y) * skyLight * night; // nor do bushes and dark woods sink into black
-    // Blue light on red leaves and on wheat would be grey.
+    // Where no moon reaches, crowns are ink, but not black.
+    colour += (seen * 0.12 + 0.05 + 0.03 * normal.y) * skyLight * night;
+    // Sunflowers stay golden, and the bark of birches white.
     vec2 hue = paint.gb / max(paint.r, 0.01);
     float bark = smoothstep(0.9, 0.8, hue.x) * smoothstep(0.2, 0.28, hue.y) * smoothstep(0.95, 0.85, hue.y);
-    float autumn = clamp((0.55 - hue.x) * 5.0, 0.0, 1.0) * (1.0 - bark);
-    float amber = smoothstep(0.2, 0.26, hue.x) * smoothstep(0.84, 0.7, hue.x) * smoothstep(0.28, 0.2, hue.y);
-    autumn *= 1.0 - smoothstep(0.2, 0.26, hue.x);
-    float straw = clamp((0.3 - hue.y) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.5, 0.4, 0.46) * (1.0 + 1.0 * below), night * autumn);
-    colour += paint.rgb * vec3(0.9, 0.6, 0.85) * ((0.15 + 0.15 * max(normal.y, 0.0)) * night * autumn); // or red crowns would be black plums; more from above, or they would glow
-    // Dry ferns lie flat below the moon, and would be the brightest thing in a wood.
-    colour *= 1.0 - 0.55 * night * straw * smoothstep(0.3, 0.7, normal.y) * smoothstep(0.5, 0.4, paint.r);
-    // Sunflowers stay golden, and the bark of birches white.
     float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
     float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
-    colour *= 1.0 + night * (1.6 * gold + 1.1 * white);
-    float golden = clamp((0.8 - hue.x) * 4.0, 0.0, 1.0) * smoothstep(0.15, 0.5, paint.r) * (1.0 - max(gold, bark));
-    colour *= mix(vec3(1.0), vec3(0.4, 0.52, 0.75), night * golden); // or golden woods would glow
-    float blind = (0.45 - 0.2 * max(autumn, 0.6 * straw)) * (1.0 - 0.6 * gold - 0.4 * white);
+    colour *= 1.0 + night * (0.8 * gold - 0.3 * white);
+    float blind = 0.5 * (1.0 - 0.6 * gold - 0.4 * white);
 #else
     // Rusty fur would glow.
     float rusty = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     float blind = 0.4 - 0.12 * outlined + 0.2 * rusty;
 #endif
 #ifdef THING
-    // Snow on mountains that lies in the shade is lighter than the sky all the same, or they would have holes; by moonlight it recedes.
-    float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
-    colour = max(colour, paint.rgb * vec3(0.5, 0.6, 0.72) * (peak * (1.0 - night) * (1.0 - low))) * (1.0 - 0.5 * peak * night);
     // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
     colour = Moonlit(colour, blind);
 #ifdef GROUND
+    // Far snow recedes by moonlight.
+    float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
+    colour *= 1.0 - 0.5 * peak * night;
     // By moonlight snow is silver and blue only in its shade, and rock beside it is slate, or both would be one blue.
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
     float silver = smoothstep(0.08, 0.22, light);
@@ -236,18 +232,15 @@ void main()
 #endif
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
-    colour += vec3(0.2, 0.32, 0.43) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
+    colour += vec3(0.3, 0.48, 0.64) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
     colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
-    // Bark is slate, not blue, and where the moon falls on larches a trace of their gold is left, or they would look dead.
-    float light = dot(colour, vec3(0.3, 0.55, 0.15));
-    vec3 larch = mix(vec3(0.82, 1.06, 1.1), vec3(1.1, 1.04, 0.62), smoothstep(0.02, 0.07, light)) * 1.3;
-    colour = mix(colour, light * mix(larch, vec3(0.82, 1.0, 1.42) * 1.1, bark), night * (1.0 - smoke) * max(amber, bark));
+    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.15, 0.21, 0.27) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
+    colour += vec3(0.24, 0.38, 0.5) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
@@ -265,12 +258,12 @@ void main()
     }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
-    float seen = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
-    colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - seen) * 1.8);
+    float shown = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
+    colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - shown) * 1.8);
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
-    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), seen * (1.0 - daylight * (0.9 - 0.35 * heart)));
+    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.
     float core = max(dot(normal, toEye), 0.0);
@@ -294,28 +287,13 @@ void main()
     solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
-    float clear = seen * night * 0.45;
+    float clear = shown * night * 0.45;
 #ifdef THING
     clear = max(clear, 0.5 * landmark);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
-#ifdef THING
-    // By day far snow is lighter than the sky behind it, or only scraps of rock would be left of a summit.
-    float sunk = min(low / max(1.0 - night, 0.01), 1.0); // in the dusk the sun is still low
-    float snowy = peak * (1.0 - night) * (1.0 - night) * (1.0 - 0.3 * sunk) * max(1.0 - 3.0 * smoke, 0.0);
-    if (snowy > 0.0)
-    {
-        // One side of a ridge is white, the other as blue as the sky, or it would melt into the clouds. With the sun behind the
-        // viewer there would be only one, so what looks to one side of him has a third tone. A low sun makes all of them rose.
-        float rosy = smoothstep(0.15, 0.5, sunk);
-        float last = smoothstep(0.6, 1.0, sunk);
-        vec3 sunny = mix(mix(vec3(1.42, 1.35, 1.21), vec3(1.63, 0.88, 0.59), rosy), vec3(1.2, 0.4, 0.3), last);
-        vec3 aside = mix(mix(vec3(0.76, 0.88, 1.13), vec3(0.98, 0.6, 0.6), rosy), vec3(0.5, 0.26, 0.37), last);
-        vec3 shady = mix(mix(vec3(0.34, 0.45, 0.72), vec3(0.33, 0.32, 0.56), rosy), vec3(0.17, 0.15, 0.31), last);
-        float across = dot(normalize(normal.xz + 0.0001), normalize(vec2(-toEye.z, toEye.x)));
-        vec3 bright = mix(sunny, aside, smoothstep(-0.12, 0.12, across));
-        hazed = mix(hazed, mix(shady, bright, smoothstep(0.0, 0.3, -dot(normal, sunWay))), snowy);
-    }
+#ifdef GROUND
+    hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
 #endif
     result = vec4(ToScreen(hazed), solid);
 }

@@ -15,7 +15,7 @@ internal sealed class GroundShade
     private const float AtFoot = 0.75f; // metres
     private const float BushWidth = 0.45f;
 
-    private const float HotUpTo = 1.5f; // metres, for one of its usual size
+    private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
     /// <summary>Redder than any earth, by which the ground's shader knows it.</summary>
     private static readonly Colour hot = Colour.Parse("#a83c12");
@@ -39,7 +39,7 @@ internal sealed class GroundShade
                 foreach (var place in plants.Grow(terrain, i))
                 {
                     var middle = new Vector2(place.Position.X, place.Position.Z);
-                    Raise(heats, middle, HotUpTo * place.Scale, spot => MathF.Pow(Math.Max(1 - Vector2.Distance(middle, spot) / (HotUpTo * place.Scale), 0), 1.3f));
+                    Raise(heats, middle, HotUpTo * place.Scale, spot => MathF.Pow(Math.Max(1 - Vector2.Distance(middle, spot) / (HotUpTo * place.Scale), 0), 2.4f));
                 }
             }
             var width = plants.trunk > 0 ? plants.trunk * 1.3f : BushWidth;

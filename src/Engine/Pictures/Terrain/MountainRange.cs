@@ -120,12 +120,7 @@ internal sealed class MountainRange
     private Mesh MakePiece(int first, int end)
     {
         var faces = new PeakFaces(terrain);
-        for (var column = first; column < end; column++)
-        {
-            var next = (column + 1) % columns.Count;
-            for (var row = 0; row < rows.Length - 1; row++)
-                faces.AddSquare(corners[column, row], corners[next, row], corners[column, row + 1], corners[next, row + 1]);
-        }
+        faces.Add(corners, first, end);
         return faces.ToMesh();
     }
 

@@ -3,40 +3,43 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// Faces of mountains that look up or aside, each in one colour. Large ones are split until they are as fine as trees before
-/// them: their edges stray a little, so that ridges are rugged. Snow keeps off what is steep, and firs stand on what is low.
+/// Slopes of mountains, from corners that lie along ridges and gullies. Large faces are split until they are as fine as trees
+/// before them: their edges stray a little, so that ridges are rugged. Light follows the slope more than the face, or it would be
+/// folded paper. Firs stand on what is low.
 /// </summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
     private const float Longest = 11.5f; // metres from corner to corner
     private const float Rugged = 0.13f; // of an edge's length, to both sides
+    private const float Own = 0.55f; // how much of its own way a face keeps beside that of the slope
     private const float Shelf = 0.67f; // looks up enough to hold snow
     private const float Steep = 12; // metres that snow begins higher on a wall than on level ground; with more it would lie in shards
     private const float Patch = 9; // metres
     private const float Wooded = 0.5f; // looks up enough for trees
+    private const float Bare = -100; // above the snow's edge: none lies there
 
     private readonly List<MeshVertex> vertices = [];
 
-    /// <summary>Two faces, of which the first pair of corners lies lower. Each corner comes with how far above the snow's edge it is.</summary>
-    public void AddSquare(Corner a, Corner b, Corner c, Corner d)
+    /// <summary>
+    /// What lies between some columns of corners, of which the one after the last is the first again. Even columns are ridges.
+    /// </summary>
+    public void Add(Corner[,] corners, int first, int end)
     {
-        // All of its faces look to the side that the square does, also where one of them hangs over: turned round it would be a hole.
-        if (Vector3.Cross(d.Place - a.Place, c.Place - b.Place).Y < 0)
-            (a, b, c, d) = (b, a, d, c);
-        // Split along the shorter way, which is the one along the ridge.
-        if (Vector3.DistanceSquared(a.Place, d.Place) < Vector3.DistanceSquared(b.Place, c.Place))
+        for (var column = first; column < end; column++)
         {
-            Split(a, b, d, LevelOf(a, b, d));
-            Split(a, d, c, LevelOf(a, d, c));
-        }
-        else
-        {
-            Split(a, b, c, LevelOf(a, b, c));
-            Split(b, d, c, LevelOf(b, d, c));
+            for (var row = 0; row < corners.GetLength(1) - 1; row++)
+                AddSquare(Find(column, row), Find(column + 1, row), Find(column, row + 1), Find(column + 1, row + 1));
         }
 
-        static float LevelOf(Corner a, Corner b, Corner c) =>
-            Math.Abs(Vector3.Normalize(Vector3.Cross(b.Place - a.Place, c.Place - a.Place)).Y);
+        Corner Find(int column, int row)
+        {
+            var (count, last) = (corners.GetLength(0), corners.GetLength(1) - 1);
+            var along = At(column + 1, Math.Max(row, 1)) - At(column + count - 1, Math.Max(row, 1)); // summits begin in one point
+            var slope = Vector3.Normalize(Vector3.Cross(along, At(column, Math.Min(row + 1, last)) - At(column, Math.Max(row - 1, 0))));
+            return corners[column % count, row] with { Slope = slope.Y < 0 ? -slope : slope, Across = column - first, Ridge = 1 - column % 2 };
+
+            Vector3 At(int column, int row) => corners[column % count, row].Place;
+        }
     }
 
     public Mesh ToMesh()
@@ -46,13 +49,31 @@ internal sealed class PeakFaces(Terrain terrain)
         return mesh;
     }
 
+    private void AddSquare(Corner a, Corner b, Corner c, Corner d)
+    {
+        // All of its faces look to the side that the square does, also where one of them hangs over: turned round it would be a hole.
+        if (Vector3.Cross(d.Place - a.Place, c.Place - b.Place).Y < 0)
+            (a, b, c, d) = (b, a, d, c);
+        // Split along the shorter way, which is the one along the ridge.
+        if (Vector3.DistanceSquared(a.Place, d.Place) < Vector3.DistanceSquared(b.Place, c.Place))
+        {
+            Split(a, b, d);
+            Split(a, d, c);
+        }
+        else
+        {
+            Split(a, b, c);
+            Split(b, d, c);
+        }
+    }
+
     // At its longest edge. Whoever shares that splits it at the same place, or there would be gaps.
-    private void Split(Corner a, Corner b, Corner c, float level)
+    private void Split(Corner a, Corner b, Corner c)
     {
         var (ab, bc, ca) = (Vector3.DistanceSquared(a.Place, b.Place), Vector3.DistanceSquared(b.Place, c.Place), Vector3.DistanceSquared(c.Place, a.Place));
         if (Math.Max(ab, Math.Max(bc, ca)) < Longest * Longest)
         {
-            Add(a, b, c, level);
+            Add(a, b, c);
             return;
         }
         if (bc > ab && bc >= ca)
@@ -60,34 +81,39 @@ internal sealed class PeakFaces(Terrain terrain)
         else if (ca > ab)
             (a, b, c) = (c, a, b);
         var middle = Between(a, b);
-        Split(a, middle, c, level);
-        Split(middle, b, c, level);
+        Split(a, middle, c);
+        Split(middle, b, c);
     }
 
     private Corner Between(Corner a, Corner b)
     {
         var place = (a.Place + b.Place) / 2;
+        var between = new Corner(place, (a.AboveSnow + b.AboveSnow) / 2, a.IsFoot && b.IsFoot)
+        {
+            Slope = Vector3.Normalize(a.Slope + b.Slope),
+            Across = (a.Across + b.Across) / 2,
+            Ridge = (a.Ridge + b.Ridge) / 2,
+        };
         if (a.IsFoot || b.IsFoot)
-            return new Corner(place, (a.AboveSnow + b.AboveSnow) / 2, a.IsFoot && b.IsFoot);
+            return between;
         var far = Vector3.Distance(a.Place, b.Place) * Rugged;
         var stray = new Vector3(Chance(0), Chance(30), Chance(60)) * far;
-        return new Corner(place + stray, (a.AboveSnow + b.AboveSnow) / 2 + stray.Y);
+        return between with { Place = place + stray, AboveSnow = between.AboveSnow + stray.Y };
 
         float Chance(float from) => 2 * terrain.Noise(place.X * 0.7f + from, place.Z * 0.7f + place.Y * 0.3f) - 1;
     }
 
-    private void Add(Corner a, Corner b, Corner c, float level)
+    private void Add(Corner a, Corner b, Corner c)
     {
         var cross = Vector3.Cross(b.Place - a.Place, c.Place - a.Place);
         if (cross.LengthSquared() < 1e-4f)
             return;
         var (normal, middle) = (Vector3.Normalize(cross), (a.Place + b.Place + c.Place) / 3);
+        AddFace(a, b, c, normal, terrain.PeakColour(middle, normal.Y));
+        if (normal.Y <= Wooded || a.IsFoot || b.IsFoot || c.IsFoot || !terrain.IsPeakWooded(middle))
+            return;
         var patch = terrain.Noise(middle.X / Patch, middle.Z / Patch);
-        // By how steep all of it is, not each face: a cap has no holes.
-        var snow = (a.AboveSnow + b.AboveSnow + c.AboveSnow) / 3 + Steep * (level - Shelf);
-        AddFace(a.Place, b.Place, c.Place, normal, terrain.PeakColour(middle, normal.Y, snow > 0));
-        if (normal.Y > Wooded && !(a.IsFoot || b.IsFoot || c.IsFoot) && terrain.IsPeakWooded(middle))
-            AddFir(middle, 6.5f + 5 * patch, terrain.firs * (0.85f + 0.3f * patch));
+        AddFir(middle, 6.5f + 5 * patch, terrain.firs * (0.85f + 0.3f * patch));
     }
 
     // Two skirts are enough to be a tree from there.
@@ -100,7 +126,10 @@ internal sealed class PeakFaces(Terrain terrain)
             for (var i = 0; i < sides; i++)
             {
                 var (a, b) = (Around(i), Around(i + 1));
-                AddFace(a, top, b, Vector3.Normalize(Vector3.Cross(top - a, b - a)), colour);
+                var normal = Vector3.Normalize(Vector3.Cross(top - a, b - a));
+                AddFace(Leaf(a), Leaf(top), Leaf(b), normal, colour);
+
+                Corner Leaf(Vector3 place) => new(place, Bare) { Slope = normal, Ridge = 1 };
             }
 
             Vector3 Around(int side)
@@ -111,12 +140,24 @@ internal sealed class PeakFaces(Terrain terrain)
         }
     }
 
-    private void AddFace(Vector3 a, Vector3 b, Vector3 c, Vector3 normal, Colour colour)
+    private void AddFace(Corner a, Corner b, Corner c, Vector3 normal, Colour colour)
     {
-        if (!IsSeen(a, normal))
+        if (!IsSeen(a.Place, normal))
             return;
-        foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-            vertices.Add(new MeshVertex { Position = corner, Normal = normal, Colour = colour.ToBytes() });
+        foreach (var corner in (ReadOnlySpan<Corner>)[a, b, c])
+        {
+            var snow = corner.AboveSnow + Steep * (corner.Slope.Y - Shelf);
+            vertices.Add(new MeshVertex
+            {
+                Position = corner.Place,
+                Normal = Vector3.Normalize(Vector3.Lerp(corner.Slope, normal, Own)),
+                Colour = colour.ToBytes(),
+                // As mountain.vert reads them.
+                BoneA = (byte)Math.Clamp(128 + 4 * snow, 0, 255),
+                BoneB = (byte)(12 * corner.Across),
+                Blend = (byte)(255 * corner.Ridge),
+            });
+        }
     }
 
     // Nobody gets behind them, so half of each summit and of each fir can be left out.
@@ -131,6 +172,16 @@ internal sealed class PeakFaces(Terrain terrain)
         return false;
     }
 
-    /// <summary>Where the land ends, mountains begin with a straight foot.</summary>
-    internal readonly record struct Corner(Vector3 Place, float AboveSnow, bool IsFoot = false);
+    /// <summary>With how far above the snow's edge it is. Where the land ends, mountains begin with a straight foot.</summary>
+    internal readonly record struct Corner(Vector3 Place, float AboveSnow, bool IsFoot = false)
+    {
+        /// <summary>The way that the whole slope looks to there.</summary>
+        public Vector3 Slope { get; init; }
+
+        /// <summary>How many columns from the first.</summary>
+        public float Across { get; init; }
+
+        /// <summary>0 in a gully, 1 on a ridge.</summary>
+        public float Ridge { get; init; }
+    }
 }

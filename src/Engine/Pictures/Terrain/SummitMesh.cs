@@ -37,12 +37,7 @@ internal static class SummitMesh
             }
         }
         var faces = new PeakFaces(terrain);
-        for (var column = 0; column < around; column++)
-        {
-            var next = (column + 1) % around;
-            for (var ring = 0; ring < rings.Length - 1; ring++)
-                faces.AddSquare(corners[column, ring + 1], corners[next, ring + 1], corners[column, ring], corners[next, ring]);
-        }
+        faces.Add(corners, 0, around);
         return faces.ToMesh();
 
         float Chance() => (float)random.NextDouble();

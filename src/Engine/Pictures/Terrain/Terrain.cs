@@ -301,10 +301,8 @@ public sealed class Terrain : Definition
     /// <summary>From which height on mountains behind the rim are white there.</summary>
     internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f);
 
-    internal Colour PeakColour(Vector3 place, float upright, bool hasSnow)
+    internal Colour PeakColour(Vector3 place, float upright)
     {
-        if (hasSnow)
-            return SnowColour * (0.84f + 0.16f * Noise(place.X / 11, place.Z / 11)); // in one white it would be a cloud
         var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
         return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
     }

@@ -92,9 +92,7 @@ public sealed class TerrainView : Component, IWorksAhead
             Add<GroundView>("Buttresses").Show(mesh, map);
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
-            var view = Add<MeshView>("Mountains");
-            view.Show(mesh);
-            view.CastsShadow = false;
+            Add<MountainView>("Mountains").Show(mesh);
         }
         (ahead, mountains) = (null, null);
         GrowPlants(terrain);

@@ -1,0 +1,44 @@
+#version 330
+in vec3 worldPosition;
+in vec3 worldNormal;
+in vec3 stone;
+in vec3 lie;
+uniform vec3 skyLight;
+uniform sampler2D grain;
+out vec4 result;
+
+//#include light
+
+void main()
+{
+    vec3 normal = normalize(worldNormal);
+    vec3 way = worldPosition - eye;
+    float away = length(way);
+    // What falls from ridges draws streaks down the slope, and snow stays longest in them. They meet again after two columns.
+    vec2 fall = vec2(lie.y * 0.5, worldPosition.y * 0.012 + worldPosition.x * 0.002);
+    float streak = texture(grain, fall).r - 0.5;
+    float broad = texture(grain, fall * vec2(1.0, 0.6) + 0.3).a - 0.5;
+    float snow = smoothstep(-1.0, 1.0, lie.x + 34.0 * streak + 16.0 * broad + 6.0 * (0.5 - lie.z));
+
+    // A high sun, or one behind the viewer, would leave no side in the shade, and one before him no side in the light. So it
+    // always comes a little from aside.
+    vec3 ahead = normalize(vec3(way.x, 0.0, way.z + 0.001));
+    vec3 aside = vec3(-ahead.z, 0.0, ahead.x);
+    vec3 toSun = vec3(-sunWay.x, -0.6 * sunWay.y, -sunWay.z);
+    float along = dot(toSun, ahead);
+    toSun = normalize(toSun + clamp(8.0 * dot(toSun, aside), -1.0, 1.0) * abs(along) * aside - max(along + 0.2, 0.0) * ahead);
+    float nook = mix(0.7, 1.0, lie.z);
+    float lit = smoothstep(-0.15, 0.85, dot(normal, toSun)) * nook;
+
+    vec3 rock = stone * (1.0 + 0.9 * streak) * (skyLight * (0.8 + 0.4 * normal.y) * nook + sunColour * lit);
+    rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);
+    vec3 colour = Haze(rock, worldPosition);
+
+    colour = mix(colour, FarSnow(lit), snow * mix(0.9, 0.55, smoothstep(100.0, 350.0, away)) * max(1.0 - 3.0 * smoke, 0.0));
+
+    // Haze lies in the valleys before them, and joins them with the land.
+    float deep = exp2((mist.x - worldPosition.y) * (1.0 / 22.0));
+    vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
+    colour = mix(colour, air, 0.7 * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
+    result = vec4(ToScreen(colour), 1.0);
+}
