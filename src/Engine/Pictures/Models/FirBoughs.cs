@@ -9,13 +9,13 @@ namespace Engine.Pictures;
 internal static class FirBoughs
 {
     private const int BoughsOfTier = 10;
-    private const int FewestTiers = 4;
+    private const int SmallCrown = 3; // in tiers
     private const float Shoulder = 0.56f; // where a bough is widest
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var solid = new Solid();
-        var tiers = Math.Max(FewestTiers, shape.leaves / BoughsOfTier);
+        var tiers = Math.Max(2, shape.leaves / BoughsOfTier);
         for (var tier = 0; tier < tiers; tier++)
         {
             var boughs = Grow(shape, tier, tiers);
@@ -24,7 +24,7 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (teeth, rows) = detail switch { MeshDetail.Near => (6, 3), MeshDetail.Middle => (0, 1), _ => (2, tier < tiers / 2 ? 2 : 1) };
+            var (teeth, rows) = detail switch { MeshDetail.Near => (7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (2, 1) };
             for (var i = 0; i < boughs.Length; i++)
             {
                 boughs[i].AddHalves(solid, 1, teeth);
@@ -45,7 +45,7 @@ internal static class FirBoughs
         var high = (float)tier / tiers;
         reach *= 1 + chance.Around(0.09f); // or it would be a stack of lampshades
         var tilt = new Vector2(chance.Around(0.14f), chance.Around(0.14f));
-        var boughs = new Bough[high < 0.5f ? 8 : 6];
+        var boughs = new Bough[high < 0.5f && tiers > SmallCrown ? 10 : 6];
         for (var i = 0; i < boughs.Length; i++)
         {
             var (sin, cos) = MathF.SinCos(tier * GoldenSpiral.Angle + (i + chance.Around(0.16f)) * MathF.Tau / boughs.Length);
@@ -68,19 +68,14 @@ internal static class FirBoughs
     // Lower boughs need more room.
     private static float Rise(float share) => 1 - MathF.Pow(1 - share, 1.3f);
 
-    // From afar a tier is one star, and nobody looks below it.
+    // From afar a tier is one star with every second bough as a point, and nobody looks below it.
     private static void AddSkirt(Solid solid, Bough[] boughs)
     {
         var apex = boughs[0].Add(solid, boughs[0].Root, 1, Vector3.Zero);
         for (var i = 0; i < boughs.Length; i++)
-        {
-            var (bough, next) = (boughs[i], boughs[(i + 1) % boughs.Length]);
-            bough.Add(solid, bough.At(1), 1, Vector3.Zero);
-            bough.Add(solid, (bough.At(Shoulder) + next.At(Shoulder)) / 2 - Vector3.UnitY * (bough.Width * 0.3f), 1, Vector3.Zero);
-        }
-        var corners = boughs.Length * 2;
-        for (var i = 0; i < corners; i++)
-            solid.FaceTowards(solid.Normals[apex + 1 + i] + Vector3.UnitY, apex, apex + 1 + i, apex + 1 + (i + 1) % corners);
+            boughs[i].Add(solid, boughs[i].At(i % 2 == 0 ? 1 : 0.75f), 1, Vector3.Zero);
+        for (var i = 0; i < boughs.Length; i++)
+            solid.FaceTowards(boughs[i].Outward + Vector3.UnitY, apex, apex + 1 + i, apex + 1 + (i + 1) % boughs.Length);
     }
 
     private static (Vector3 Root, float Reach) Find(List<Ring> rings, float share)
@@ -113,9 +108,10 @@ internal static class FirBoughs
             var (share, aside) = row == 1 ? (0.7f, 0.1f) : (0.44f, -0.12f);
             return this with
             {
+                Root = Root + Vector3.UnitY * (Reach * 0.07f * row),
                 Outward = Vector3.Normalize(Outward + new Vector3(Outward.Z, 0, -Outward.X) * aside),
                 Reach = Reach * share,
-                Hang = Hang * share * (1.4f - 0.4f * share * share) - Reach * 0.09f * row,
+                Hang = Hang * share * (1.4f - 0.4f * share * share),
                 Width = Width * share * 1.15f,
             };
         }
@@ -131,7 +127,7 @@ internal static class FirBoughs
         private void AddHalf(Solid solid, int up, Vector3 aside, int teeth)
         {
             var (way, first) = (Vector3.UnitY * up, teeth > 3 ? 0.3f : Shoulder);
-            var chance = new Dice(Root + Outward + aside);
+            var (chance, twig) = (new Dice(Root + Outward + aside), teeth > 3 ? 1 : 0.6f); // finer ones reach as far
             var (root, edge) = (Add(solid, Root, up, aside), EdgeAt(first, aside));
             solid.FaceTowards(way, root, Add(solid, At(teeth == 0 ? 1 : first), up, aside), Add(solid, edge, up, aside));
             for (var i = 0; i < teeth; i++)
@@ -141,7 +137,7 @@ internal static class FirBoughs
                 var (from, to) = (float.Lerp(first, 1, (float)i / teeth), float.Lerp(first, 1, (i + 1f) / teeth));
                 var nextEdge = EdgeAt(to, aside);
                 var length = Reach * (to - from) * (1 + chance.Around(0.3f));
-                var tip = Vector3.Lerp(edge, nextEdge, 0.6f) + (Outward + aside * 0.7f) * (length * 0.6f) - Vector3.UnitY * (length * 0.5f);
+                var tip = Vector3.Lerp(edge, nextEdge, 0.6f) + ((Outward + aside * 0.7f) * twig - Vector3.UnitY * 0.5f) * length;
                 var (a, b, c, d) = (piece.Add(solid, At(from), up, aside), piece.Add(solid, At(to), up, aside), piece.Add(solid, nextEdge, up, aside), piece.Add(solid, edge, up, aside));
                 if (i == teeth - 1)
                     solid.FaceTowards(way, a, c, d);
@@ -158,13 +154,14 @@ internal static class FirBoughs
             return At(share) + aside * half - Vector3.UnitY * (half * 0.5f);
         }
 
-        /// <summary>Dark where the next tier hangs over it, light at its end.</summary>
+        /// <summary>Dark where the next tier hangs over it, light at its end; from below one sees the twig that carries it.</summary>
         public int Add(Solid solid, Vector3 point, int up, Vector3 aside)
         {
             var away = Math.Min((point - Root).Length() / (Reach * 1.3f), 1);
+            var beside = Math.Min(Math.Abs(Vector3.Dot(point - Root, aside)) / Width, 1);
             var normal = up > 0 ? Outward * 0.8f + Vector3.UnitY * 0.9f + aside * 0.55f : Outward * 0.7f - Vector3.UnitY * 0.5f + aside * 0.5f;
             var half = 1 + 0.08f * Math.Sign(aside.X + aside.Z * 0.3f);
-            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.52f + 0.6f * away * away : 0.5f + 0.5f * away));
+            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.52f + 0.6f * away * away : (0.42f + 0.5f * away) * (0.8f + 0.4f * beside)));
             solid.Tops.Add(Math.Clamp(0.15f + 0.45f * High + (up > 0 ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
             return solid.Add(point);
         }

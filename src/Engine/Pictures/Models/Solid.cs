@@ -253,6 +253,8 @@ internal sealed class Solid
                     way *= 1 - shape.furrows * depth;
                     solid.Lights.Add(1.06f - 0.3f * depth);
                 }
+                if (isFurrowed && i > 0 && i + 1 < rings.Count)
+                    way += along * (bark.Around(0.15f) * Vector3.Distance(rings[i - 1].Centre, rings[i + 1].Centre)); // plates of bark don't end at one height
                 solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
@@ -261,7 +263,7 @@ internal sealed class Solid
             var first = (int)((1 + new Dice(rings[i].Centre).Around(1)) * sides);
             for (var side = 0; side < sides; side++)
             {
-                var (a, b, place) = (i * sides + side, i * sides + (side + 1) % sides, (side + first) % sides);
+                var (a, b, place) = (i * sides + side, i * sides + (side + 1) % sides, (side + first) % 4);
                 if (!shape.grown || rings[i].Colour is not { } mark || place > 1)
                 {
                     solid.Face(a, a + sides, b + sides, b, shape.grown ? null : rings[i].Colour);
