@@ -58,7 +58,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     float soft = 0.02 + 2.0 * fwidth(place.x + place.y) * 0.02;
     float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear;
     // Only what has burnt wears ash, soot and plates. Sand and gravel are calm.
-    float charred = smoothstep(0.1, 0.07, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
+    float charred = smoothstep(0.078, 0.062, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     float fired = max(charred, smoothstep(0.0, 0.05, heat));
     float ash = smoothstep(0.52 - soft, 0.52 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat)) * fired;
     float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash) * fired;
@@ -75,7 +75,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) * fired + (chip.g - 0.5) * 0.06 + stubble * (0.12 + 0.18 * fired + 0.7 * soot);
     tone *= 1.0 + (1.0 - fired) * (wide.r + wide.g - 1.0) * 0.35;
     tone *= (1.0 + (0.38 + 0.25 * night) * ash) * mix(1.0, 0.68, soot) * (1.0 - 0.45 * smoothstep(0.0, 0.12, heat));
-    tone *= (1.0 - 0.6 * crack) * (1.0 + 0.2 * gravel);
+    tone *= (1.0 - 0.6 * crack) * (1.0 + (0.08 + 0.12 * fired) * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 
     // Where everything has burnt, soot is black, and ash lies in drifts that wind and rain have laid along the slopes.

@@ -70,8 +70,8 @@ void main()
     // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     // Short turf is one soft surface; only high grass shows its blades.
-    vec3 light = mix(ground.rgb * mix(1.0, 1.3, ground.a), tips * min(ground.g * 5.0, 1.0), 0.03 + 0.1 * ground.a)
-        * (0.92 + 0.12 * coarse + (0.12 + 0.28 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.2 * gust * wind.z);
+    vec3 light = mix(ground.rgb * mix(1.0, 1.22, ground.a), tips * min(ground.g * 5.0, 1.0), 0.03 + 0.1 * ground.a)
+        * (0.92 + 0.12 * coarse + (0.12 + 0.2 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.2 * gust * wind.z);
     // Of what has burnt only black stubble is left.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     light = mix(light, ground.rgb * 0.3, charred);

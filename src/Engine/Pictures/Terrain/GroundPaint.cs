@@ -46,14 +46,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
-            grown *= lush * float.Lerp(1, 0.3f + 1.5f * Step(0.46f, 0.58f, Patches(spot, 3.4f, 1.1f, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
+            grown *= lush * float.Lerp(1, 0.6f + 1.2f * Step(0.42f, 0.64f, Patches(spot, 6, 2, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
             // Below dark trees moss grows over the needles.
             var floor = Step(0.72f, 0.45f, lush) * (1 - barren);
             if (floor > 0)
             {
                 var mossy = floor * Step(0.44f, 0.62f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
                 colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
-                grown = Math.Max(grown, 0.45f * mossy);
+                grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
             }
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
@@ -69,7 +69,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
-        var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.2f; // no shore is a line
+        var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.3f; // no shore is a line
         foreach (var shape in near)
         {
             var (between, idle) = (0f, 0f);
@@ -202,8 +202,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
     {
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
-        var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.52f, earth, 0.4f);
-        var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.8f, gravel, 0.45f);
+        var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.45f, mud * 0.7f, 0.5f);
+        var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.78f, gravel, 0.65f);
         return Colour.Mix(Colour.Mix(wet, dry, (above - 0.1f) * 4), mud, -above * 1.4f);
     }
 

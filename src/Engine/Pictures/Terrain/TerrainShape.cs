@@ -79,8 +79,8 @@ public sealed class TerrainShape
     /// <summary>Lakes: how much a place belongs to the water or to the sand around it.</summary>
     public float ShoreShare(Vector3 place)
     {
-        const float highest = 0.5f;
-        var low = Math.Clamp((height + depth + highest - place.Y) / 0.35f, 0, 1);
+        const float highest = 0.42f;
+        var low = Math.Clamp((height + depth + highest - place.Y) / 0.3f, 0, 1);
         return low <= 0 ? 0 : low * Share(new Vector2(place.X, place.Z), radius + soft, 2);
     }
 
