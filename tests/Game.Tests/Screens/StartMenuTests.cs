@@ -48,7 +48,9 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("Ada", First<NewCharacterPage>().uiInputCharacterName!.text);
         // Some of his clothes have the colour of his name.
         Step();
-        Assert.Equal("Ada", First<NewCharacterPage>().SelectedModel!.GetInParent<BaseCharacterEntity>()!.CharacterName);
+        var model = First<NewCharacterPage>().SelectedModel!;
+        Assert.Equal("Ada", model.GetInParent<BaseCharacterEntity>()!.CharacterName);
+        Assert.All(model.GameObject.GetAllInChildren<NameDye>(), dye => Assert.Equal(NameDye.Of("Ada"), dye.Get<Engine.Pictures.View>()!.Material!.tint));
     }
 
     [Fact]

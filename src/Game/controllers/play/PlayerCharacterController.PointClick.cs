@@ -111,6 +111,8 @@ public partial class PlayerCharacterController
         _lastHeldOrderTime = Time.UnscaledNow;
         _ledTo = targetPosition;
         PlayingCharacterEntity!.PointClickMovement(targetPosition);
+        if (_getMouseUp && LeadsNowhere(targetPosition))
+            TellNoWay();
     }
 
     /// <summary>Something that does nothing but stand there.</summary>

@@ -144,6 +144,19 @@ public partial class PlayerCharacterController
         TellNoWay();
     }
 
+    // He stands as near as he can get, or nobody can walk there at all.
+    private bool LeadsNowhere(Vector3 place)
+    {
+        var here = EntityTransform.Position;
+        if (MapPlane.IsFlat || BuiltInEntityMovementFunctions3D.IsInWater(here))
+            return false;
+        return !Navigation.NearestPoint(place, BuiltInEntityMovementFunctions3D.NavMeshReach, out var nearest)
+            || !Navigation.FindRoute(here, nearest, _wayThere)
+            || _wayThere.Status == RouteStatus.Partial
+                && Vector3.Distance(_wayThere.Corners[^1], here) < Nearby
+                && !BuiltInEntityMovementFunctions3D.IsInWater(_wayThere.Corners[^1]);
+    }
+
     private static void TellNoWay() =>
         ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
 }

@@ -32,7 +32,13 @@ public abstract partial class BaseCharacterEntity
     public string CharacterName
     {
         get => syncTitle.Value;
-        set => syncTitle.Value = value;
+        set
+        {
+            syncTitle.Value = value;
+            // Who is only shown, as on the page where he is made, wears the colour of his name, too.
+            if (!Identity.IsSpawned)
+                onCharacterNameChange?.Invoke(value);
+        }
     }
 
     public string Id

@@ -8,8 +8,9 @@ namespace Torvane;
 /// </summary>
 public partial class BuiltInEntityMovementFunctions3D
 {
+    /// <summary>So far from where one may walk a place still counts as there.</summary>
+    public const float NavMeshReach = 5;
     private const int WaterLayer = 4;
-    private const float NavMeshReach = 5;
     private const float WedgedDistance = 0.3f;
 
     private static readonly Hit[] s_findGroundRaycastHits = new Hit[4];

@@ -11,7 +11,7 @@ public sealed class AimHint : Component
 
     [Authored] private GameObject hint = null!;
 
-    /// <summary>One thing at a time.</summary>
+    /// <summary>What goes before: he should have shot once. All else waits.</summary>
     [Authored] private GameObject[] others = [];
 
     private bool isLearnt;

@@ -86,13 +86,6 @@ public sealed class QuestDistance : DistanceText
         return first;
     }
 
-    // A lesson leads in its own order: from the branches back to the fire.
-    private Vector3? FindPlace(CharacterQuest entry, BasePlayerCharacterEntity player)
-    {
-        var place = places.FindNearest(entry, player);
-        return entry.GetQuest() is { } taught ? NavigatorPopup.FindPlaceOf(taught, player.EntityTransform.Position) ?? place : place;
-    }
-
     private Transform? MarkSpot()
     {
         if (Place is not { } place)
@@ -106,7 +99,7 @@ public sealed class QuestDistance : DistanceText
     protected override int Measure()
     {
         var player = GameInstance.PlayingCharacterEntity;
-        Place = quest.Data is { } entry && player.Exists() ? FindPlace(entry, player) : null;
+        Place = quest.Data is { } entry && player.Exists() ? places.FindNearest(entry, player) : null;
         var metres = Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
         // Lessons put up their own signs.
         Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();

@@ -44,7 +44,14 @@ internal sealed class QuestPlaces
         return null;
     }
 
+    /// <summary>A lesson leads in its own order: from the branches back to the fire.</summary>
     public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
+    {
+        var place = FindOwn(entry, player);
+        return entry.GetQuest() is { } taught ? NavigatorPopup.FindPlaceOf(taught, player.EntityTransform.Position) ?? place : place;
+    }
+
+    private Vector3? FindOwn(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
         Thing = null;
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)

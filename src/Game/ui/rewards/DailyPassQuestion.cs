@@ -10,7 +10,7 @@ public sealed class DailyPassQuestion : Component
     [Authored] private Button button = null!;
     [Authored] private TextWrapper text = null!;
 
-    private int? shownFor;
+    private (int? Cash, string Words) shown;
 
     private static int Price => GameInstance.Singleton.dailyRewardCalendar?.passCash ?? 0;
 
@@ -20,10 +20,11 @@ public sealed class DailyPassQuestion : Component
     {
         var player = GameInstance.PlayingCharacter;
         button.GameObject.SetActive(Price > 0 && CashShopPopup.IsCashOfUse && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
-        if (player?.UserCash == shownFor)
+        var now = (player?.UserCash, LocalizeManager.Instance.GetText("TEXT_REWARD_PASS"));
+        if (now == shown)
             return;
-        shownFor = player?.UserCash;
-        text.text = $"{LocalizeManager.Instance.GetText("TEXT_REWARD_PASS")} · {PriceText.Tell(Price, shownFor ?? 0)} ◆";
+        shown = now;
+        text.text = $"{shown.Words} · {PriceText.Tell(Price, shown.Cash ?? 0)} ◆";
     }
 
     private void Ask()
