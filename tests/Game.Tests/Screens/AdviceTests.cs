@@ -36,7 +36,7 @@ public class AdviceTests : ScreenTest
         Enter();
         Assert.Null(Find<AutoUpSkillPopup>());
         Advance();
-        Click("Spend my points");
+        Click("Points to spend");
         Step(20);
         Assert.StartsWith("Guardian: ", First<PanelAutoUpButton>().adviser!.text); // which he has chosen already
         Click("Another idea");
@@ -55,7 +55,7 @@ public class AdviceTests : ScreenTest
 
         Advance(); // the choice is known by now
         Step(10);
-        Click("Spend my points");
+        Click("Points to spend");
         Step(20);
         Click("I'll choose");
         Step(10);
@@ -69,7 +69,7 @@ public class AdviceTests : ScreenTest
         Assert.Equal(0, First<WhilePointsAreLeft>().Get<WidgetGroup>()!.Opacity);
         Hero.StatPoint = 5;
         Step();
-        Click("Spend my points");
+        Click("Points to spend");
         Preferences.Delete("ClassNameSave");
 
         static void Advance()
@@ -88,13 +88,13 @@ public class AdviceTests : ScreenTest
         Hero.StatPoint = 5;
         Hero.Level++;
         Step(10);
-        Click("Spend my points");
+        Click("Points to spend");
         Step(40);
         Press(Key.Escape);
         Step(40);
         Assert.False(First<AutoUpSkillPopup>().PanelAutoUpButton.IsOpening);
         Assert.Null(Find<MainMenuPopup>());
-        Click("Spend my points");
+        Click("Points to spend");
         Step(40);
         var named = First<PanelAutoUpButton>().skills.Where(row => row.GameObject.ActiveSelf).Select(row => row.Text).ToArray();
         Assert.NotEmpty(named);

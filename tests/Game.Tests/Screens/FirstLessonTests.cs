@@ -49,6 +49,19 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void GatheredBranchesAreWantedAtTheFire()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Listen();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 5));
+        var (places, wood) = (new QuestPlaces(), Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"));
+        StepUntil(
+            () => places.FindNearest(wood, Hero) is { } place && Scenes.FindAll<CampfireEntity>().Any(fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2),
+            "the quest leads nowhere", 60);
+    }
+
+    [Fact]
     public void WhoWalksOnWhileHeIsSpokenToHearsTheRest()
     {
         Begin(null);
