@@ -169,14 +169,16 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
     float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
+    // What is brown itself would be rust in orange light.
+    vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001)));
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
-    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.2, 1.0, 0.68), 0.58 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.85, 1.0, 1.38), 0.85 * late) * (1.0 + 0.6 * late);
+    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.75 * late) * (1.0 + 1.3 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.85, 1.0, 1.38), 0.85 * late);
     sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
 #else
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
-    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * vec3(1.4, 1.02, 0.62), 0.6 * late);
+    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
     around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.82, 1.0, 1.35), 0.8 * late);
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
