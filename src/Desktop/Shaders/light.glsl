@@ -78,7 +78,7 @@ vec3 FarSnow(float lit)
     vec3 bright = 0.45 * (sunColour + horizon);
     bright = mix(vec3(dot(bright, vec3(0.3, 0.55, 0.15))), bright, 0.6);
     vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
-    return mix(snow, mix(vec3(0.03, 0.055, 0.12), vec3(0.13, 0.21, 0.34), lit), night);
+    return mix(snow, mix(vec3(0.04, 0.06, 0.1), vec3(0.13, 0.2, 0.31), lit), night);
 }
 
 // Keeps bright colours from turning white at once, and dark ones from turning grey.
