@@ -75,7 +75,7 @@ vec3 Haze(vec3 colour, vec3 place)
 // Snow far away has the colours of the sky, and of the sun where that reaches it.
 vec3 FarSnow(float lit)
 {
-    vec3 bright = 0.45 * (sunColour + horizon);
+    vec3 bright = 0.52 * (sunColour + horizon);
     bright = mix(vec3(dot(bright, vec3(0.3, 0.55, 0.15))), bright, 0.6);
     vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
     return mix(snow, mix(vec3(0.04, 0.06, 0.1), vec3(0.13, 0.2, 0.31), lit), night);

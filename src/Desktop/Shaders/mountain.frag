@@ -34,7 +34,7 @@ void main()
     rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);
     vec3 colour = Haze(rock, worldPosition);
 
-    colour = mix(colour, FarSnow(lit), snow * mix(0.9, 0.55, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
+    colour = mix(colour, FarSnow(min(1.3 * lit, 1.0)), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
 
     // Haze lies in the valleys before them, and joins them with the land.
     float deep = exp2((mist.x - worldPosition.y) * (1.0 / 22.0));

@@ -218,7 +218,7 @@ void main()
 #ifdef THING
     // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
-    colour = Moonlit(colour, blind) * (1.0 + 0.45 * night * outlined); // who lives stands before the land
+    colour = Moonlit(colour, blind) * (1.0 + 0.45 * night * outlined) + paint.rgb * vec3(0.05, 0.075, 0.11) * (night * outlined); // who lives stands before the land
 #ifdef GROUND
     // Far snow recedes by moonlight.
     float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
