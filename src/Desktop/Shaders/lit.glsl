@@ -169,24 +169,26 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
     float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
-    // What is brown itself would be rust in orange light.
-    vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001)));
+    // What is brown itself would be rust in orange light, and would still be warm in the shade.
+    float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
+    vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
+    vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.75 * late) * (1.0 + 1.3 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.85, 1.0, 1.38), 0.85 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
     sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
 #else
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * vec3(0.82, 1.0, 1.35), 0.8 * late);
+    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
-    shade *= mix(vec3(1.0), vec3(0.8, 1.0, 1.45), late); // beside warm light it is cool
+    shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.25 * smoke));
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
