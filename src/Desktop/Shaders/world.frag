@@ -107,7 +107,7 @@ void main()
 #endif
 #ifdef VEIL
     // Pixel by pixel, or its shards would hang in the air, and in points as needles end.
-    if (veil > 0.5 || bough < 0.25 + 0.5 * abs(fract(dot(worldPosition, vec3(2.3, 0.9, 1.7))) * 2.0 - 1.0))
+    if (veil > 0.5 || bough < 0.4 + 0.2 * abs(fract(dot(worldPosition, vec3(2.3, 0.9, 1.7))) * 2.0 - 1.0))
         discard;
 #endif
 #ifdef FADE
@@ -182,11 +182,12 @@ void main()
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
-    colour += seen * (groundLight * 0.45 + skyLight * 0.15) * below;
+    float icy = smoothstep(0.8, 1.0, paint.b / max(paint.g, 0.01)); // frost takes neither the earth's colour nor that of leaves
+    colour += seen * mix(groundLight * 0.45 + skyLight * 0.15, skyLight * 0.5, icy) * below;
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
-    float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * smoothstep(0.42, 0.2, paint.b); // also red and golden ones, but neither bark nor frost
+    float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * (1.0 - icy); // also red and golden ones, but no bark
     vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
