@@ -254,7 +254,7 @@ internal sealed class Solid
                     solid.Lights.Add(1.06f - 0.3f * depth);
                 }
                 if (isFurrowed && i > 0 && i + 1 < rings.Count)
-                    way += along * (bark.Around(0.15f) * Vector3.Distance(rings[i - 1].Centre, rings[i + 1].Centre)); // plates of bark don't end at one height
+                    way += along * (bark.Around(0.3f) * Math.Min(Vector3.Distance(rings[i - 1].Centre, rings[i].Centre), Vector3.Distance(rings[i].Centre, rings[i + 1].Centre))); // plates of bark don't end at one height
                 solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
