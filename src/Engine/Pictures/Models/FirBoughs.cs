@@ -25,13 +25,13 @@ internal static class FirBoughs
                 continue;
             }
             var (teeth, rows) = detail switch { MeshDetail.Near => (7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (2, 1) };
-            for (var i = 0; i < boughs.Length; i++)
+            foreach (var bough in boughs)
             {
-                boughs[i].AddHalves(solid, 1, teeth);
+                bough.AddHalves(solid, 1, teeth);
                 if (detail != MeshDetail.Middle || tier < 2) // from there one looks up only into the lowest
-                    boughs[i].AddHalves(solid, -1, teeth);
+                    bough.AddHalves(solid, -1, teeth);
                 for (var row = 1; row < rows; row++)
-                    boughs[i].Upon(row).AddHalves(solid, 1, teeth - 1);
+                    bough.Upon(row).AddHalves(solid, 1, teeth - 1);
             }
         }
         return solid;

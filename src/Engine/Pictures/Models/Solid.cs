@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal sealed class Solid
 {
     private const float Trunk = 0.075f; // thinner, nobody sees its bark
-    private const float FarBark = 0.84f; // as bright as furrows and ridges are together
+    private const float FarBark = 0.93f; // as bright as furrows and ridges are together
 
     public readonly List<Vector3> Points = [];
 
