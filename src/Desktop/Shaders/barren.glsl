@@ -55,7 +55,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
 
     float slope = smoothstep(0.975, 0.93, normal.y);
     float clear = clamp(1.3 - away * 0.03, 0.0, 1.0);
-    float soft = 0.02 + 2.0 * fwidth(place.x + place.y) * 0.02;
+    float soft = 0.05 + 2.0 * fwidth(place.x + place.y) * 0.02;
     float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear;
     // Only what has burnt wears ash, soot and plates. Sand and gravel are calm.
     float charred = smoothstep(0.078, 0.062, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
@@ -86,8 +86,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
         float blown = texture(grain, vec2(along, dot(place, vec2(-wind.y, wind.x)) * 0.2)).r;
         float washed = texture(grain, vec2(along, worldPosition.y * 0.42)).r;
         float drift = mix(blown, washed, smoothstep(0.99, 0.965, normal.y)) + (fine.g - 0.5) * 0.3 + (chip.g - 0.5) * 0.08 * clear;
-        float heaped = smoothstep(0.53, 0.62, drift) * smoothstep(0.46, 0.56, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
-        float scorched = max(soot, smoothstep(0.53, 0.56, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
+        float heaped = smoothstep(0.47, 0.69, drift) * smoothstep(0.42, 0.6, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
+        float scorched = max(soot, smoothstep(0.48, 0.61, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
         burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * (0.75 - 0.4 * night));
         burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.66);
     }
