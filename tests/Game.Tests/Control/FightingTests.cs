@@ -172,6 +172,26 @@ public sealed class FightingTests : ControlTest
     }
 
     [Theory]
+    [InlineData(AilmentPresets.Stun)]
+    [InlineData(AilmentPresets.None)]
+    public void What_stuns_is_for_whoever_is_about_to_land_a_heavy_blow(AilmentPresets ailment)
+    {
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 2 } };
+        GameInstance.AddSkills([blow]);
+        var effect = new StatusEffect { Name = "Daze", buff = new() { ailment = ailment, duration = new() { baseAmount = 1 } } };
+        Teach(new() { Name = "Bash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, applyStatusEffect = [new() { statusEffect = effect, buffLevel = new() { baseAmount = 1 } }] });
+        var (bear, wolf) = (SpawnMonster(new Vector3(1, 0, 0.8f), 5000, blow), SpawnMonster(new Vector3(-0.5f, 0, 1), 5000));
+        bear.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Assert.True(bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(Vector3.Zero)));
+        Step(4);
+        Controller.UseHotkey(HotkeyType.Skill, "Bash", default);
+        Step(12);
+        Assert.Same(ailment == AilmentPresets.Stun ? bear : wolf, Controller.SelectedGameEntity);
+    }
+
+    [Theory]
     [InlineData(true, 1)]
     [InlineData(false, 12)] // such a press counts for half a second
     public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill, int frames)

@@ -8,11 +8,12 @@ public class HeavyBlowTests : VillageTest
     private readonly StatusEffect stun = Make<StatusEffect>("Stun");
     private readonly HeavyBlow blow = Make<HeavyBlow>("Crush");
 
-    public enum Answer { Stay, StepOut, StepCloser, StunIt, StunItAtOnce }
+    public enum Answer { Stay, StepOut, StepCloser, Roll, StunIt, StunItAtOnce }
 
     [Theory]
     [InlineData(Answer.Stay, 970, false)]
     [InlineData(Answer.StepOut, 1000, true)]
+    [InlineData(Answer.Roll, 1000, true)]
     [InlineData(Answer.StunIt, 1000, false)]
     [InlineData(Answer.StunItAtOnce, 1000, false)]
     public void ItOnlyHitsWhoStaysInTheMark(Answer answer, int hpLeft, bool isOffBalance)
@@ -26,6 +27,8 @@ public class HeavyBlowTests : VillageTest
 
         if (answer == Answer.StepOut)
             Ann.EntityTransform.Position += new Vector3(2, 0, 0);
+        else if (answer == Answer.Roll)
+            Roll(0.2f); // he is still in the mark when it lands
         else if (answer != Answer.Stay)
             bear.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
         for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
@@ -87,6 +90,15 @@ public class HeavyBlowTests : VillageTest
         });
         Assert.InRange(farthest, 0.1f, 3);
         Assert.False(bear.UseSkillComponent.IsUsingSkill);
+    }
+
+    private void Roll(float distance)
+    {
+        var roll = Make<DodgeRollSkill>("Roll");
+        (roll.rollDirection, roll.castDuration) = (distance, new() { baseAmount = 1.5f });
+        GameInstance.AddSkills([roll]);
+        Ann.Skills.Add(CharacterSkill.Create(roll, 1));
+        Assert.True(Ann.UseSkill(roll.DataId, false, 0, AimPosition.CreatePosition(Vector3.UnitX)));
     }
 
     private static void WaitUntil(Func<bool> isDone)

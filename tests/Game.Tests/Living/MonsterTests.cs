@@ -140,6 +140,21 @@ public class MonsterTests : VillageTest
             Assert.All(pack, other => Assert.True(fox == other || Vector3.Distance(fox.EntityTransform.Position, other.EntityTransform.Position) > 0.5f)));
     }
 
+    /// <summary>The others look on.</summary>
+    [Theory]
+    [InlineData(2, 2)]
+    [InlineData(9, 3)]
+    public void NoMoreThanThreeComeByThemselvesForOnePerson(int level, int hunters)
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
+        Beast.SetCharacteristic(MonsterCharacteristic.Aggressive);
+        (Beast.visualRange, Ann.Level, Ann.GameObject.Layer) = (9, level, Game.playerLayer);
+        Wolf.EntityTransform.Position = new Vector3(50, 0, 0);
+        var pack = Enumerable.Range(0, 5).Select(i => EnterFox(new Vector3(i - 2, 0, 4), Game.monsterLayer)).ToList();
+        Step(200);
+        Assert.Equal(hunters, pack.Count(fox => fox.GetTargetEntity() == Ann));
+    }
+
     [Theory]
     [InlineData(1.5f, true)]
     [InlineData(6, false)]

@@ -12,6 +12,7 @@ public sealed class AutomaticPlayer : IDisposable
     /// <summary>The white stag and the gatekeeper are for friends, or for whoever has nothing more to learn.</summary>
     private const int MostLevelOfBosses = 20;
     private const int LevelsBelowTheBest = 5;
+    private const float FarFromFoes = 40;
 
     private readonly AutomaticShopper shopper = new();
     private readonly AutomaticSmith smith = new();
@@ -170,7 +171,8 @@ public sealed class AutomaticPlayer : IDisposable
     private bool Rest(PlayerCharacterController controller)
     {
         isResting = Hero.CurrentFood > 0 && Hero.CurrentWater > 0 && Hero.CurrentHp < (isResting ? 0.8f : 0.45f) * Hero.MaxHp
-            && !Scenes.FindAll<BaseMonsterCharacterEntity>().Any(monster => !monster.IsDead() && monster.GetTargetEntity() == Hero);
+            && !Scenes.FindAll<BaseMonsterCharacterEntity>().Any(monster => !monster.IsDead() && monster.GetTargetEntity() == Hero
+                && Vector3.Distance(monster.EntityTransform.Position, Hero.EntityTransform.Position) < FarFromFoes); // whoever killed him still means him
         if (isResting && controller.AutoCombat)
             controller.SetAutoCombat(false);
         return isResting;

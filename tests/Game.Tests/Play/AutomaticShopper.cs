@@ -34,7 +34,11 @@ public sealed class AutomaticShopper
         if (IsArcher && Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } bow && CountArrows(bow) < FewArrows)
             Buy(Arrows(bow)!, 2 * FewArrows);
         if (Hero.Level < LeastLevel)
+        {
+            if (Hero.CountNonEquipItems("HealthPotion") < 3)
+                Buy(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 3);
             return;
+        }
         Hero.RepairEquipItems(out _);
         if (IsArcher && Hero.EquipWeapons.rightHand?.GetWeaponItem() is { } held)
             BuyBow(held);

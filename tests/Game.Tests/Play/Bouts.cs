@@ -68,19 +68,25 @@ internal sealed class Bouts : PlayTest
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    /// <param name="against">Only whoever has it in his name; all for nothing.</param>
+    /// <param name="against">Only whoever has it in his name, or one so many levels above; all for nothing.</param>
     public static int Run(string className, int times, string against = "")
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
         Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and holds the attack" : "")}");
-        foreach (var (level, foes) in bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).Where(bout => bout.Foes.Contains(against)).OrderBy(bout => bout.level))
+        foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
             Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
         }
         return 0;
     }
+
+    // "Bear+3" is a bear three levels above whoever meets it.
+    private static IEnumerable<(int Level, string Foes)> Choose(string against) =>
+        against.Split('+') is [var foe, var above]
+            ? new[] { 1, 3, 5, 7, 9 }.Select(level => (level, $"{foe} {level + int.Parse(above)}"))
+            : bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).Where(bout => bout.Foes.Contains(against)).OrderBy(bout => bout.level);
 
     private string Fight(string opponents, int times, Action act)
     {

@@ -13,7 +13,10 @@ public sealed class FoeTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         var guard = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.GameObject.Name == "CampGuard" && monster.Identity.IsSpawned);
         var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
-        Assert.InRange(rule.GetBlockChance(Hero, guard), 0.3f, 0.4f);
+        Assert.InRange(rule.GetBlockChance(Hero, guard), 0, 0.05f); // nobody stops a blow without showing it first
+        guard.ApplyBuff(BaseGameData.MakeDataId("ShieldUp"), BuffType.StatusEffect, 1, guard.GetInfo(), null);
+        guard.ForceMakeCaches();
+        Assert.InRange(rule.GetBlockChance(Hero, guard), 0.9f, 1);
         guard.ApplyBuff(BaseGameData.MakeDataId(effect), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
         guard.ForceMakeCaches(); // far away nobody looks at him
         Assert.InRange(rule.GetBlockChance(Hero, guard), 0, 0.05f);

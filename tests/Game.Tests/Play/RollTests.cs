@@ -6,7 +6,7 @@ namespace Play;
 public sealed class RollTests : PlayTest
 {
     [Fact]
-    public void ARollBeginsAtOnceAndAfterABlowHasLanded()
+    public void ARollBeginsAtOnceOrAfterABlowHasLandedButNotInAMark()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
@@ -23,6 +23,18 @@ public sealed class RollTests : PlayTest
         var waited = Roll();
         Assert.Equal(1, blows);
         Assert.InRange(waited, 10, 25); // frames; the whole blow takes more than forty
+        Step(100);
+
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, false);
+        Step(20);
+        Assert.True(wolf.UseSkill(BaseGameData.MakeDataId("WolfBite"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position)));
+        Step(3, 1 / 60.0);
+        Assert.True(Hero.Attack(ref isLeftHand));
+        Step(8, 1 / 60.0);
+        Assert.InRange(Roll(), 1, 8);
+        Assert.Equal(1, blows);
     }
 
     [Theory]

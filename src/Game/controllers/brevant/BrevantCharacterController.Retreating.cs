@@ -9,6 +9,8 @@ public partial class BrevantCharacterController
     protected override BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill)
     {
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (FindWhoWindsUp(target, skill, reach) is { } striker)
+            return striker;
         if (reach < CloseFight || autoCombat || !IsBackingOffFrom(target) || IsInReach(target, reach) && !IsBehindWall(target))
             return target;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
@@ -22,6 +24,21 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         return null;
     }
+
+    // What ends heavy blows is for whoever is about to land one, unless that is the target himself.
+    private BaseCharacterEntity? FindWhoWindsUp(BaseCharacterEntity target, BaseSkill skill, float reach)
+    {
+        if (!skill.Stuns || IsWindingUp(target))
+            return null;
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        {
+            if (enemy.Exists() && IsWindingUp(enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach))
+                return enemy;
+        }
+        return null;
+    }
+
+    private static bool IsWindingUp(BaseCharacterEntity enemy) => enemy is { UsingSkill: HeavyBlow, CanStepAway: false };
 
     private bool IsBackingOffFrom(BaseCharacterEntity target) =>
         Vector3.Dot(ReadMoveDirection(), target.EntityTransform.Position - EntityTransform.Position) < 0;

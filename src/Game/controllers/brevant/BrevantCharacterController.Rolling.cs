@@ -66,6 +66,7 @@ public partial class BrevantCharacterController
         if (!_isRollWanted)
             return false;
         var (character, roll) = (PlayingCharacterEntity!, dodgeRollSkill!);
+        GiveUpBlow(character, roll);
         var isReady = character.CanUseSkill(roll)
             && character.CanDoNextAction()
             && character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) < 0;
@@ -80,6 +81,29 @@ public partial class BrevantCharacterController
             _isRolling = true;
         }
         return true;
+    }
+
+    // A roll waits until one's own blow has landed, but not in a mark: then both would be lost.
+    private void GiveUpBlow(BasePlayerCharacterEntity character, DodgeRollSkill roll)
+    {
+        if (!character.IsPlayingAttackOrUseSkillAnimation() || character.IsRolling || character.CachedData.DisallowUseSkill
+            || character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) >= 0
+            || character.CurrentStamina < roll.GetTotalConsumeStamina(1, character) || !IsInMark(character.EntityTransform.Position))
+            return;
+        if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
+            blow.PutArrowBack();
+        if (character.UseSkillComponent is HittingComponent { HasLanded: false } skill)
+            skill.PutArrowBack();
+    }
+
+    private bool IsInMark(Vector3 place)
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && HeavyBlow.IsAimedAt(place, monster))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>

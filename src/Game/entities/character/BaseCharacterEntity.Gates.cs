@@ -35,7 +35,10 @@ public abstract partial class BaseCharacterEntity
             : 0;
 
     /// <summary>Its blow has landed, though one may still see it, and none is about to begin. A roll goes on to its end.</summary>
-    public bool CanStepAway => HasLanded && CanDoNextAction() && UsingSkill is not DodgeRollSkill;
+    public bool CanStepAway => HasLanded && CanDoNextAction() && !IsRolling;
+
+    /// <summary>Neither blades nor teeth nor what is marked on the ground meets whoever rolls: he sees himself gone.</summary>
+    public bool IsRolling => UsingSkill is DodgeRollSkill;
 
     private bool HasLanded =>
         !IsPlayingReloadAnimation()

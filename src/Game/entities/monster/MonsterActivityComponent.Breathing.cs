@@ -17,6 +17,8 @@ public partial class MonsterActivityComponent
     /// <summary>Of its own animations, the one that shows it.</summary>
     public int coverAnimation;
 
+    private const float CoverRises = 0.3f; // whoever has begun his blow before he could see it still lands it
+
     private double _breathesUntil;
 
     private bool IsBreathing => Time.UnscaledNow < _breathesUntil;
@@ -26,8 +28,15 @@ public partial class MonsterActivityComponent
         _breathesUntil = Time.UnscaledNow + breath;
         if (!cover.Exists())
             return;
-        Entity.ApplyBuff(cover.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
         Entity.CallAllPlayCustomAnimation(coverAnimation);
+        TakeCover(cover).Forget();
+    }
+
+    private async Task TakeCover(StatusEffect effect)
+    {
+        await Wait.UnscaledMilliseconds((int)(CoverRises * 1000));
+        if (Entity.Exists() && !Entity.IsDead() && !Entity.IsStunned && !Entity.IsPlayingActionAnimation())
+            Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
     }
 
     // Also while another of its pack strikes.

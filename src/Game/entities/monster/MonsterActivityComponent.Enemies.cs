@@ -72,6 +72,11 @@ public partial class MonsterActivityComponent
             _enemies.RemoveAt(_enemies.Count - 1);
             if (!enemy.Exists() || enemy == Entity || enemy.IsDead() || !enemy.CanReceiveDamageFrom(info))
                 continue;
+            if (enemy is BasePlayerCharacterEntity player && !isSummonedAndSummonerExisted && !Entity.IsBoss && HasHuntersEnough(player))
+            {
+                Watch(player);
+                continue;
+            }
             if (isSummonedAndSummonerExisted && isAttackBuilding && enemy is BuildingEntity building && building.CreatorId == Entity.Summoner!.Id)
                 continue;
             Entity.SetAttackTarget(enemy);
@@ -110,6 +115,15 @@ public partial class MonsterActivityComponent
             else
                 mate.Get<MonsterActivityComponent>()!.Watch(enemy);
         }
+    }
+
+    // It waits until one of them has fallen.
+    private bool HasHuntersEnough(BasePlayerCharacterEntity player)
+    {
+        var hunters = 0;
+        foreach (var other in Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, true, true, 1 << CurrentGameInstance.monsterLayer))
+            hunters += other != Entity && other.GetTargetEntity() == player ? 1 : 0;
+        return hunters >= Math.Min(player.Level, MostWhoSeeIt);
     }
 
     private bool IsMate(BaseMonsterCharacterEntity other) =>

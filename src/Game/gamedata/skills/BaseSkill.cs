@@ -73,6 +73,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>Attacks, and curses.</summary>
     public virtual bool IsForEnemies => IsAttack;
 
+    /// <summary>Whoever it hits breaks off what he is about to do.</summary>
+    public bool Stuns => Array.Exists(applyStatusEffect, effect => effect.statusEffect?.buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze);
+
     /// <summary>It shoots, or throws something that is used up.</summary>
     public bool NeedsAmmo => requireAmmoType != RequireAmmoType.None;
 

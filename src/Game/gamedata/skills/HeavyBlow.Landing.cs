@@ -4,6 +4,7 @@ public partial class HeavyBlow
 {
     private const float FastestEscape = 10; // metres a second
     private const int LongestDelay = 400;
+    private const int BetweenWords = 100; // a guest tells where he is once a tick, and his copy walks there
 
     // A guest is judged by where he was when he saw it land, and word of that takes as long as his line is slow.
     private async Task Land(
@@ -14,7 +15,7 @@ public partial class HeavyBlow
         var from = user.EntityTransform.Position;
         var game = GameInstance.Singleton;
         var mask = 1 << game.playerLayer | 1 << game.playingLayer | 1 << game.monsterLayer | 1 << game.buildingLayer;
-        var near = user.FindAliveEntities<DamageableEntity>(area.Middle, area.Size + FastestEscape * LongestDelay / 1000, false, true, true, mask);
+        var near = user.FindAliveEntities<DamageableEntity>(area.Middle, area.Size + FastestEscape * (LongestDelay + BetweenWords) / 1000, false, true, true, mask);
         var waited = 0;
         var isMet = false;
         near.RemoveAll(target => target.ObjectId != targetObjectId && !target.IsEnemy(info)); // bystanders
@@ -23,7 +24,7 @@ public partial class HeavyBlow
             if (delay > waited)
                 await Wait.UnscaledMilliseconds(delay - waited);
             waited = Math.Max(waited, delay);
-            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || !area.Contains(target.EntityTransform.Position))
+            if (target.IsDead() || !target.CanReceiveDamageFrom(info) || target is BaseCharacterEntity { IsRolling: true } || !area.Contains(target.EntityTransform.Position))
                 continue;
             isMet = true;
             if (target.ObjectId == targetObjectId)
@@ -44,6 +45,6 @@ public partial class HeavyBlow
     /// <summary>Milliseconds until it is known here where he was when he saw a blow land.</summary>
     public static int GetDelay(DamageableEntity target) =>
         target is BaseCharacterEntity { IsOwnedByDistantPlayer: true } && target.CurrentGameManager.TryGetPlayer(target.ConnectionId, out var player)
-            ? Math.Min(player.Rtt, LongestDelay)
+            ? Math.Min(player.Rtt, LongestDelay) + BetweenWords
             : 0;
 }

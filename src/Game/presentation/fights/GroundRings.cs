@@ -13,7 +13,7 @@ internal sealed class GroundRings
     private const float Reach = 3; // how far up and down it looks for the ground
     private const float Thread = 0.12f; // how far one looks onto the ground, as a sine
     private const float Open = 0.34f;
-    private const float Taller = 2.6f; // times its height
+    private const float Taller = 1.2f; // times its height
 
     private readonly MeshVertex[] vertices;
     private readonly Mesh mesh = new() { Name = "light on the ground" };

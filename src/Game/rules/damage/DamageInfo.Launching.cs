@@ -229,6 +229,8 @@ public partial struct DamageInfo
                 continue;
             if (!launch.CanHit(box, info, hitObjects) || !attacker.IsPositionInFov(hitFov, box.GetTransform()!.Position))
                 continue;
+            if (attacker is BaseMonsterCharacterEntity && box.Entity is BaseCharacterEntity { IsRolling: true })
+                continue;
             if (!hitOnlySelectedTarget)
             {
                 HitMelee(launch, box, info, start.Position);

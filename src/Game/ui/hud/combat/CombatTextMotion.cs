@@ -14,8 +14,8 @@ public sealed class CombatTextMotion : Component
     [Authored] private UICombatText text = null!;
     [Authored] private WidgetGroup group = null!;
     [Authored] private RectTransform label = null!;
-    [Authored] private float height = 76;
-    [Authored] private float aside = 30;
+    [Authored] private float height = 100;
+    [Authored] private float aside = 46;
 
     private double start;
     private float column;
