@@ -21,6 +21,11 @@ public class StartMenuTests : ScreenTest
         Click("Gentle");
         Click(Colours("Face")[4]);
         Click(Colours("Hair")[3]);
+        Click("Character"); // and back
+        Step(3);
+        Click("Looks");
+        Step(3);
+        Assert.Equal(("Gentle", 4), (Chosen("Face").ModelSelectionManager.SelectedUI?.Data?.Title, Chosen("Face").ColorSelectionManager.SelectedUI?.Index));
         Click("Crest"); // of the same colour
         Click("Create");
         Click("Play alone");
@@ -35,6 +40,8 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("Keepers", GameInstance.Factions[Hero.FactionId].Id);
         Assert.Equal(7.5f, GameInstance.Singleton.DayNightTimeUpdater.TimeOfDay, 0.5f);
     }
+
+    private static UIBodyPartManager Chosen(string part) => First<UIBodyPartManager>(manager => manager.modelSettingId == part);
 
     [Fact]
     public void WhoIsAskedForHisLanguageDoesNotTypeAName()

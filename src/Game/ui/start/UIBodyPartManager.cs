@@ -108,6 +108,7 @@ public partial class UIBodyPartManager : Component
     {
         modelUIEventSetupManager.OnEnable(ModelSelectionManager, uiSelectedModel);
         colorUIEventSetupManager.OnEnable(ColorSelectionManager, uiSelectedColor);
+        MarkChosen();
         Listen();
     }
 
@@ -117,6 +118,16 @@ public partial class UIBodyPartManager : Component
         colorUIEventSetupManager.OnDisable();
         ModelSelectionManager.eventOnSelect.Remove(OnSelectModelUI);
         ColorSelectionManager.eventOnSelect.Remove(OnSelectColorUI);
+    }
+
+    // A page that was left has let go of them.
+    private void MarkChosen()
+    {
+        if (component is null || ModelSelectionManager.SelectedUI is not null)
+            return;
+        ModelSelectionManager.Select(component.GetModel());
+        if (component.GetColor() < component.MaxColorOptions)
+            ColorSelectionManager.Select(component.GetColor());
     }
 
     private void Listen()
