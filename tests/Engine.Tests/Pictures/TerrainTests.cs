@@ -320,7 +320,7 @@ public class TerrainTests : ContentTest
     [Fact]
     public void Between_groups_of_trees_the_land_is_open()
     {
-        const float apart = 3, clearing = 15;
+        const float apart = 3, between = 6;
         var ground = new Terrain
         {
             size = new Vector2(200, 200),
@@ -333,11 +333,51 @@ public class TerrainTests : ContentTest
         var groups = new List<int>();
         while (left.Count > 0)
         {
-            var first = left[0];
-            groups.Add(left.RemoveAll(tree => Vector2.Distance(tree, first) <= apart * 2.01f));
-            Assert.All(left, tree => Assert.True(Vector2.Distance(tree, first) > clearing));
+            var group = new List<Vector2> { left[0] };
+            left.RemoveAt(0);
+            for (var i = 0; i < group.Count; i++)
+            {
+                group.AddRange(left.Where(tree => Vector2.Distance(tree, group[i]) < between));
+                left.RemoveAll(group.Contains);
+            }
+            groups.Add(group.Count);
         }
-        Assert.All(groups.SkipLast(1), size => Assert.InRange(size, 3, 7)); // the last has what is left
+        Assert.All(groups.SkipLast(1), size => Assert.InRange(size, 4, 12)); // the last has what is left
+    }
+
+    [Fact]
+    public void A_wood_ends_with_young_trees_then_bushes_then_grass()
+    {
+        Open(("Tree", """
+            definition Model
+            shapes:
+              - { kind: Box, at: 0 3 0, size: 2 6 2 }
+            """), ("Bush", """
+            definition Model
+            shapes:
+              - { kind: Box, at: 0 1 0, size: 1 2 1 }
+            """), ("Grass", """
+            definition Model
+            shapes:
+              - { kind: Box, at: 0 0.2 0, size: 0.1 0.4 0.1 }
+            """), ("Wood", """
+            definition Terrain
+            size: 200 200
+            hills: 0
+            rim: 0
+            plants:
+              - { models: [@Tree], count: 60, hasGlades: true, at: 0 0, radius: 22, apart: 3, trunk: 0.2, tag: Tree, scale: 1 1 }
+              - { models: [@Bush], count: 60, beside: WoodEdges, apart: 0.2, scale: 1 1 }
+              - { models: [@Grass], count: 60, beside: WoodEdges, apart: 0.2, scale: 1 1 }
+            """));
+        var terrain = Assets.Load<Terrain>("Wood")!;
+        var grown = terrain.plants.Select((plants, i) => plants.Grow(terrain, i)).ToList();
+        float ToWood(PlantPlace plant) => grown[0].Min(tree => Vector3.Distance(tree.Position, plant.Position));
+        int Neighbours(PlantPlace tree) => grown[0].Count(other => Vector3.Distance(tree.Position, other.Position) < 8);
+        var byAge = grown[0].OrderBy(tree => tree.Scale).ToList();
+        Assert.True(byAge.Take(15).Average(Neighbours) < byAge.TakeLast(15).Average(Neighbours) - 2);
+        Assert.All(grown[1], bush => Assert.InRange(ToWood(bush), 0.5f, 6));
+        Assert.True(grown[1].Average(ToWood) < grown[2].Average(ToWood) - 0.7f);
     }
 
     [Fact]

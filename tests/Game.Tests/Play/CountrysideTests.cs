@@ -90,7 +90,7 @@ public class CountrysideTests : PlayTest
         Hero.Level = level;
         var beasts = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.CharacterDatabase!.Id == $"{kind}_MonsterCharacter").Take(3).ToArray();
         // In the light, in a row, and out of their sight.
-        var place = new Vector3(85, 5.5f, 97);
+        var place = new Vector3(90, 5.8f, 140);
         Hero.Teleport(place, Quaternion.Identity, false);
         for (var i = 0; i < beasts.Length; i++)
         {
@@ -104,7 +104,7 @@ public class CountrysideTests : PlayTest
         beasts[0].SetAttackTarget(Hero);
         Step(1);
         Assert.Equal(expected, beasts.Count(beast => beast.GetTargetEntity() == Hero));
-        Step(8);
+        Step(12);
         Assert.All(beasts, beast => Assert.InRange(Angles.Between(beast.EntityTransform.Forward, MapPlane.Along(place - beast.EntityTransform.Position)), 0, 25));
     }
 

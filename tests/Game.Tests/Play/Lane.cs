@@ -2,7 +2,7 @@ using Engine.Space;
 
 namespace Play;
 
-/// <summary>Somewhere in the land without trees and slopes.</summary>
+/// <summary>Somewhere in the land without trees, slopes and water.</summary>
 internal static class Lane
 {
     public static (Vector3 Stand, Vector3 Ahead) Find(float length)
@@ -23,7 +23,7 @@ internal static class Lane
         for (var way = 0; way <= length + 2; way += 2)
         {
             if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
-                || hit.GameObject.Get<TerrainCollider>() is null)
+                || hit.GameObject.Get<TerrainCollider>()?.Terrain is not { } land || land.FindWater(hit.Point) > hit.Point.Y)
                 return false;
             if (way == 0)
                 stand = hit.Point + new Vector3(0, 20, 0);

@@ -78,7 +78,7 @@ public sealed class SteadyFighterTests : PlayTest
         EndBeasts();
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
         var (stand, ahead) = Lane.Find(Reach);
-        var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 111), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+        var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 107.5f), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
         for (var i = 0; i < count; i++)
         {
             if (i % 10 == 0 || foe.IsDead()) // a lucky shot is enough

@@ -108,7 +108,7 @@ public class ErrandTests : ScreenTest
         var (places, honey) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("HoneyForHanna") });
         var field = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == "Honey").Transform.Position;
         Hero.Teleport(MapEntityDetector.FindGround(field + new Vector3(0, 0, -20)), Quaternion.Identity, true);
-        Step(10);
+        StepUntil(() => places.FindNearest(honey, Hero) is { } place && MapPlane.Along(place - field).Length() < 20, "no honey comes to lie there");
         MapEntityDetector.GoNear(places.FindNearest(honey, Hero)!.Value, places.IsWanted);
         var controller = BasePlayerCharacterController.Singleton!;
         StepUntil(() => controller.SelectedGameEntity is ItemDropEntity, "he doesn't get there");

@@ -19,4 +19,7 @@ public enum PlantCompany
 
     /// <summary>All around outcrops, and most of it where they have broken off.</summary>
     Outcrops,
+
+    /// <summary>Where woods end, the tallest below the outer boughs and the lowest farthest out.</summary>
+    WoodEdges,
 }

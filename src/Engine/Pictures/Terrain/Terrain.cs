@@ -86,8 +86,15 @@ public sealed class Terrain : Definition
     private RockTops? rockTops;
     private List<TerrainShape>? painted;
     private List<(Vector2 Place, float Room)>? openGround;
+    private Outcrops? outcrops;
+    private List<WoodEdge>? woodEdges;
 
     internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
+
+    /// <summary>Those of all lines. Only what grows after them may ask.</summary>
+    internal Outcrops Outcrops => outcrops ??= new Outcrops(this, plants.Count);
+
+    internal List<WoodEdge> WoodEdges => woodEdges ??= WoodEdge.Find(this);
 
     internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
 

@@ -7,12 +7,14 @@ public sealed class TerrainPlants
 {
     private const float LeastBetweenTrunks = 2.4f;
     private const float LeastFromPaths = 3.6f;
+    private const float BushesFromHouses = 4;
     private const float Tall = 1.7f; // hides what stands behind it
     private const float Flat = 0.12f; // may lie on or below anything
     private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 2.4f; // ledges stand before it, too
+    private const float WidestRow = 2.2f; // before a wood
     private const float Askew = 16; // degrees
     private const int Patience = 1500; // few hills are high enough
     private const float Yard = 7; // trodden ground that wide has stones and tufts on it
@@ -55,13 +57,13 @@ public sealed class TerrainPlants
     /// <summary>Whether it stands in thick patches with open ground between them.</summary>
     public bool inPatches;
 
-    /// <summary>Whether the wood opens here and there, so that one sees what lies behind it.</summary>
+    /// <summary>Whether the wood opens here and there, so that one sees what lies behind it. Young trees stand around each glade.</summary>
     public bool hasGlades;
 
     /// <summary>How many stand together, with open ground between them and the next.</summary>
     public int drift = 1;
 
-    /// <summary>Whether three to seven stand crown to crown, the tallest in their middle, and the next as far away as there is room.</summary>
+    /// <summary>Whether four to twelve stand crown to crown, the tallest in their middle, and the next as far away as there is room.</summary>
     public bool inGroups;
 
     /// <summary>Whether it's the rock below the turf, which comes out of the hills here and there, and all of it in one direction.</summary>
@@ -98,9 +100,13 @@ public sealed class TerrainPlants
     public float visible;
 
     private List<PlantPlace>? places;
+    private int[]? byHeight;
 
     // Young trees have no trunk that one could run into, but they hide a house as old ones do.
     private bool isTall;
+
+    // They would fill the picture of whoever walks past, and hide doors.
+    private bool isBush;
 
     // Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.
     private float body;
@@ -120,19 +126,22 @@ public sealed class TerrainPlants
             return ClimbRocks(terrain, random);
         var grown = new List<PlantPlace>();
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
+        isBush = trunk == 0 && visible == 0 && models.Exists(model => model.IsBushy);
         body = trunk > 0 ? 0 : models.Max(BodyOf) * scale.Y;
         var taken = FindTaken(terrain, seed);
         var bodies = FindBodies(terrain, seed);
-        var outcrops = new Outcrops(terrain, IsOld ? seed : terrain.plants.Count);
+        var outcrops = IsOld ? new Outcrops(terrain, seed) : terrain.Outcrops;
         var company = FindCompany(terrain, seed);
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
-        var group = new TreeGroup(apart);
+        var (group, firstOfGroup) = (new TreeGroup(apart), 0);
         Seek();
         // Only now: all others stay where they are.
         if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => IsOnWall(terrain, plant.Position)) > 0 && tag == "Tree")
             Seek(true);
+        if (hasGlades)
+            ThinOut(grown, taken);
         return grown;
 
         // Trees are few and matter, so they seek until they find room.
@@ -156,9 +165,10 @@ public sealed class TerrainPlants
                 if (isLandmark)
                     place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, LeastBetweenTrunks))
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, taken.Count, LeastBetweenTrunks))
                     continue;
-                if (inGroups && group.IsNew && (IsTaken(place, taken, group.Clearing) || IsTaken(place, grown, group.Clearing)))
+                var others = group.IsNew ? grown.Count : firstOfGroup;
+                if (inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
                 {
                     group.Narrow();
                     continue;
@@ -171,13 +181,39 @@ public sealed class TerrainPlants
                 var kinds = hasBareForms ? models.Count / 2 : models.Count;
                 var model = (int)(kind * kinds) + (hasBareForms && terrain.IsBarren(place) ? kinds : 0);
                 if (inGroups)
+                {
+                    firstOfGroup = others;
                     width = group.Join(place, width, kind);
+                    model = ModelOfAge(width, kind);
+                }
                 var yaw = isBedrock ? terrain.beds + (turn - 0.5f) * Askew : turn * 360;
                 var plant = new PlantPlace(position, yaw, scale.X + (scale.Y - scale.X) * width, model);
                 if (!IsInAnother(plant, bodies) && (IsOld ? outcrops.CanHave(plant, this) : outcrops.LeaveRoom(place, beside == PlantCompany.Outcrops ? 0 : trunk)))
                     grown.Add(plant);
             }
         }
+    }
+
+    // Where a wood opens, and along the ways through it, its trees are young.
+    private void ThinOut(List<PlantPlace> grown, List<PlantPlace> taken)
+    {
+        const float around = 8, youngest = 0.45f;
+        const int dense = 6;
+        var places = grown.Concat(taken).Select(tree => new Vector2(tree.Position.X, tree.Position.Z)).ToList();
+        for (var i = 0; i < grown.Count; i++)
+        {
+            var neighbours = places.Count(place => Vector2.DistanceSquared(place, places[i]) < around * around) - 1;
+            var age = Math.Clamp((neighbours - 1f) / dense, 0, 1);
+            if (neighbours > 0)
+                grown[i] = grown[i] with { Scale = grown[i].Scale * float.Lerp(youngest, 1, age), Model = ModelOfAge(age, grown[i].Yaw / 360) };
+        }
+    }
+
+    // The highest stand inside.
+    private int ModelOfAge(float age, float chance)
+    {
+        byHeight ??= [.. Enumerable.Range(0, models.Count).OrderBy(model => models[model].Mesh.HalfSize.Y)];
+        return byHeight[(int)(Math.Clamp(age + (chance - 0.5f) * 0.8f, 0, 0.999f) * models.Count)];
     }
 
     // The slope behind the rocks doesn't matter, but all of its roots must have room.
@@ -272,47 +308,58 @@ public sealed class TerrainPlants
         model.IsBushy ? (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * BushHeart
         : model.Mesh.Sway > 0 || model.Mesh.Centre.Y + model.Mesh.HalfSize.Y < Flat ? 0 : (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Dense;
 
-    // The middle of each, and how far from it there is room.
-    private List<(Vector2 Place, float Room)> FindCompany(Terrain terrain, int seed)
+    // The middle of each, how far from it there is room, and to which side.
+    private List<(Vector2 Place, float Room, Vector2 Out)> FindCompany(Terrain terrain, int seed)
     {
         if (beside == PlantCompany.Walls)
-            return terrain.WallFeet.ConvertAll(foot => (foot, 0f));
+            return terrain.WallFeet.ConvertAll(foot => (foot, 0f, Vector2.Zero));
         if (beside == PlantCompany.Buttresses)
             return terrain.Buttresses.SelectMany(FindFeet).ToList();
         if (beside == PlantCompany.Outcrops)
-            return new Outcrops(terrain, terrain.plants.Count).Feet.Select(foot => (foot, 0f)).ToList();
-        var trees = new List<(Vector2, float)>();
+            return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
+        if (beside == PlantCompany.WoodEdges)
+            return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
+        var trees = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
         {
             var kind = terrain.plants[i];
             if (kind.trunk <= 0 || kind.tag != "Tree" || regions.Count > 0 && kind.regions.Count > 0 && !kind.regions.Exists(regions.Contains))
                 continue;
             foreach (var tree in kind.Grow(terrain, i))
-                trees.Add((new Vector2(tree.Position.X, tree.Position.Z), kind.trunk * tree.Scale));
+                trees.Add((new Vector2(tree.Position.X, tree.Position.Z), kind.trunk * tree.Scale, Vector2.Zero));
         }
         return trees;
     }
 
     // All along its front.
-    private static IEnumerable<(Vector2 Place, float Room)> FindFeet(Buttress rock)
+    private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
     {
         var count = (int)MathF.Ceiling(rock.Width / (2 * FromFoot));
         for (var i = 0; i < count; i++)
-            yield return (rock.Front + rock.Out * BeforeButtress + rock.Aside * (rock.Width * ((i + 0.5f) / count - 0.5f)), 0);
+            yield return (rock.Front + rock.Out * BeforeButtress + rock.Aside * (rock.Width * ((i + 0.5f) / count - 0.5f)), 0, Vector2.Zero);
     }
 
-    private Vector2 ChooseBeside(List<(Vector2 Place, float Room)> company, SeededRandom random, Vector2 chance)
+    private Vector2 ChooseBeside(List<(Vector2 Place, float Room, Vector2 Out)> company, SeededRandom random, Vector2 chance)
     {
-        var (place, room) = company[(int)(random.NextDouble() * company.Count)];
+        var (place, room, wayOut) = company[(int)(random.NextDouble() * company.Count)];
+        if (beside == PlantCompany.WoodEdges)
+            return place + wayOut * (EdgeRow + chance.X * WidestRow) + new Vector2(-wayOut.Y, wayOut.X) * ((chance.Y - 0.5f) * WidestRow);
         var far = IsAtRock ? chance.Y * FromFoot : room + scale.X * (0.2f + chance.Y * chance.Y * 1.4f);
         return place + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
-    private static bool IsTaken(Vector2 place, List<PlantPlace> taken, float room)
+    // Before young trees stand bushes, before those high grass.
+    private float EdgeRow => Math.Max(0, 3 - models.Max(model => model.Mesh.HalfSize.Y) * 2 * scale.Y);
+
+    private bool IsAtHome(Terrain terrain, Vector2 place) =>
+        regions.Count == 0 || terrain.FindRegion(place).Own is { } own && regions.Contains(own.name);
+
+    // Of the first so many.
+    private static bool IsTaken(Vector2 place, List<PlantPlace> taken, int count, float room)
     {
-        foreach (var other in taken)
+        for (var i = 0; i < Math.Min(count, taken.Count); i++)
         {
-            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < room * room)
+            if (Vector2.DistanceSquared(new Vector2(taken[i].Position.X, taken[i].Position.Z), place) < room * room)
                 return true;
         }
         return false;
@@ -336,7 +383,7 @@ public sealed class TerrainPlants
     private float RoomBeside(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.soft,
-        TerrainShapeKind.Path when isTall && rows == 0 => Math.Max(Apart, LeastFromPaths),
+        TerrainShapeKind.Path when (isTall || isBush) && rows == 0 => Math.Max(Apart, LeastFromPaths),
         _ => Apart,
     };
 
@@ -367,7 +414,7 @@ public sealed class TerrainPlants
             if (shape.IsWithin(place, shape.radius + RoomBeside(shape)))
                 return false;
         }
-        if (hasGlades && terrain.IsGlade(place))
+        if (hasGlades && terrain.IsGlade(place) || isBush && terrain.HasLarge(place, BushesFromHouses))
             return false;
         if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores || body > 0) && terrain.HasThing(place, Math.Max(trunk, isTall ? 0 : body), isTall))
             return false;
