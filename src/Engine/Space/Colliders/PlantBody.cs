@@ -17,7 +17,7 @@ internal static class PlantBody
     {
         if (!Matrix4x4.Decompose(place.Stand(), out var scale, out var turn, out _))
             return;
-        if (model.AllShapes.All(shape => shape is { grown: false, kind: Pictures.ShapeKind.Rock or Pictures.ShapeKind.Box or Pictures.ShapeKind.Tube }))
+        if (model.AllShapes.All(shape => shape is { grown: false, kind: Pictures.ShapeKind.Rock or Pictures.ShapeKind.Box or Pictures.ShapeKind.Tube or Pictures.ShapeKind.Ball }))
         {
             var rock = AddPart(trunk, Vector3.Zero, turn);
             rock.Transform.LocalScale = scale;
