@@ -238,6 +238,7 @@ void main()
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
+    colour *= 1.0 - 1.8 * night * (1.0 - night); // in the dusk the sky is still bright, but woods no longer are
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
