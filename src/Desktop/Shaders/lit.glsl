@@ -122,7 +122,8 @@ vec3 Dusky(vec3 paint, vec3 place, float least, float most)
 {
     vec3 way = eye - place;
     float lush = clamp((0.85 * paint.g - paint.r) / max(0.3 * paint.g, 0.001), 0.0, 1.0);
-    return (1.0 - 0.32 * night * lush) * (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night);
+    return (1.0 - 0.32 * night * lush) * (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night)
+        * mix(vec3(1.0), vec3(0.98, 1.04, 1.55), 4.0 * night * (1.0 - night)); // in the dusk it has some of the sky's violet
 }
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
