@@ -95,7 +95,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     // Coals below shine through the cracks, and light the ground around them.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);
-    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (night * smoothstep(0.0, 0.2, heat));
+    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.2, heat));
     // In the dark one sees that more of it smoulders, or wide burnt ground would be a blank.
     if (night * smoke > 0.0)
     {

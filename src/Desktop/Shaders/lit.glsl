@@ -215,7 +215,13 @@ vec3 Moonlit(vec3 colour, float blind)
     vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.07, 2.1), min(grey * 3.5, 1.0));
     // What it reaches is pale, and all else deep, or the whole land would be one even dusk.
     colour = mix(colour, blue, night * blind * (1.0 - 0.6 * smoke));
-    colour *= 1.0 + night * (1.0 - smoke) * (0.95 * smoothstep(0.02, 0.18, grey) - 0.35);
+    colour *= 1.0 + night * (1.0 - smoke) * (0.75 * smoothstep(0.02, 0.2, grey) - 0.33);
+#if !defined(THING) || defined(GROUND)
+    // It is silver, not cyan, and of what grows nothing stays brown in it.
+    float silver = blind * night * (1.0 - smoke);
+    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.7, 1.0, 1.6), 0.7 * silver);
+    colour.r = mix(colour.r, min(colour.r, 0.78 * colour.g), smoothstep(0.25, 0.42, silver));
+#endif
     // Smoke takes the blue out of it, as out of the sky.
     return colour * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }
