@@ -203,7 +203,7 @@ vec3 Pale(vec3 paint)
 {
     float grey = dot(paint, vec3(0.3, 0.55, 0.15));
     float dark = night * (1.0 - smoke);
-    return mix(paint, grey * vec3(0.5, 1.0, 1.15), 0.72 * dark) / (1.0 + 2.5 * dark * grey);
+    return mix(paint, grey * vec3(0.5, 1.0, 1.15), 0.72 * dark) / (1.0 + 4.5 * dark * grey);
 }
 
 // By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
