@@ -1,5 +1,11 @@
 uniform sampler2D rockFaces;
 
+// In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
+vec3 Tempered(vec3 normal)
+{
+    return mix(mix(vec3(1.2, 1.06, 0.9), vec3(0.96, 0.99, 1.06), smoothstep(0.0, 0.3, -dot(normal, sunWay))), vec3(1.0), night);
+}
+
 // What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
 // differ a little in tone, where one is near enough.
 vec3 Cliff(inout vec3 normal)
@@ -25,9 +31,7 @@ vec3 Cliff(inout vec3 normal)
         light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
-        // In the shade it keeps its own colour, and the sky's blue only tints it.
-        float turned = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * (1.0 - night);
-        vec3 tone = light * mix(vec3(1.0), vec3(1.2, 1.06, 0.9), turned);
+        vec3 tone = light * Tempered(normal);
         if (away > 80.0)
             return tone;
         // Its foot is damp.
@@ -42,5 +46,5 @@ vec3 Cliff(inout vec3 normal)
     vec3 turned = aside * lean.x + up * lean.y;
     normal = normalize(normal + turned);
     // Faces differ in the shade, too.
-    return vec3(1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), face.r);
+    return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), face.r);
 }

@@ -191,6 +191,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.25 * smoke));
+#if defined(GROUND) || defined(STONE)
+    // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
+    light = max(light, around * (0.62 * mix(open, 1.0, night * 0.5) * smoothstep(0.85, 0.5, normal.y)));
+#endif
     light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }

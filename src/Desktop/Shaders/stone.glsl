@@ -8,7 +8,7 @@ float Break(inout vec3 normal, float rough)
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
     outward *= sign(dot(right, cross(down, normal)));
     normal = normalize(normal + outward * (0.7 * broken / max(length(outward), 0.0000001)));
-    return 1.0 + 0.32 * broken;
+    return 1.0 + 0.22 * broken;
 }
 
 // Large ones show their layers, each as high as a step, by which one sees how large they are.
@@ -55,12 +55,10 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
     // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
     float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay));
-    bare *= mix(vec3(1.0), vec3(1.2, 1.04, 0.84), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
+    bare *= mix(vec3(1.0), vec3(1.28, 1.07, 0.8 - 0.12 * max(normal.y, 0.0)), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
     bare = mix(bare, vec3(0.56, 0.74, 0.92) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
-    bare *= 1.0 + shaded * (0.25 * night + 0.35 * normal.y + 0.16 * dot(normal.xz, vec2(0.8, -0.6)));
-    // Nor does a low sun paint it red.
-    float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
-    bare *= mix(vec3(1.0), vec3(0.84, 1.04, 1.1), late * smoothstep(-0.1, 0.3, -dot(normal, sunWay)));
+    bare *= 1.0 + shaded * (0.7 * night + (0.35 + 0.3 * night) * normal.y + (0.16 + 0.3 * night) * dot(normal.xz, vec2(0.8, -0.6)));
+    bare *= mix(vec3(1.0), vec3(0.9, 1.0, 1.14), clamp(-2.0 * normal.y, 0.0, 1.0)); // nor is it brown below
     colour = mix(bare, cushion, moss);
     normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));
 }

@@ -171,6 +171,11 @@ void main()
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
+    float nook = 0.85;
+#ifdef STONE
+    if (stone.w > 0.5)
+        nook = 0.5; // or there would be black holes between boulders
+#endif
 #ifdef PLANT
     vec3 seen = Pale(paint.rgb);
 #elif defined(GROUND)
@@ -178,7 +183,7 @@ void main()
 #else
     vec3 seen = paint.rgb;
 #endif
-    vec3 colour = Natural(seen, lit, normal, 1.0 + min(glow.a, 0.0) * 0.85);
+    vec3 colour = Natural(seen, lit, normal, 1.0 + min(glow.a, 0.0) * nook);
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);

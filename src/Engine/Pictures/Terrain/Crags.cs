@@ -73,7 +73,7 @@ internal sealed class Crags
     // What lies before the foot of a rock is its talus, long overgrown. As bare rock it would be a second, smoother wall.
     private void Green()
     {
-        const float before = 7, behind = 1, beside = 1, high = 3.5f;
+        const float before = 4, behind = 1, beside = 0.5f, high = 3, steepest = 0.64f; // how upright; steeper ground is a face of its own
         foreach (var rock in terrain.Buttresses)
         {
             var reach = rock.Width / 2 + beside;
@@ -87,7 +87,8 @@ internal sealed class Crags
                 var (x, z) = (column + i % (lastColumn - column + 1), row + i / (lastColumn - column + 1));
                 var corner = terrain.CornerAt(x, z);
                 var way = new Vector2(corner.X, corner.Z) - rock.Front;
-                if (Vector2.Dot(way, rock.Out) is > -behind and < before && Math.Abs(Vector2.Dot(way, rock.Aside)) < reach && corner.Y < highest)
+                if (Vector2.Dot(way, rock.Out) is > -behind and < before && Math.Abs(Vector2.Dot(way, rock.Aside)) < reach && corner.Y < highest
+                    && terrain.NormalAt(corner.X, corner.Z).Y > steepest)
                     corners[Index(x, z)] = 0;
             }
         }

@@ -8,12 +8,12 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class HangingTurf
 {
-    private const float Thick = 0.32f;
-    private const float ThickSnow = 0.42f;
+    private const float Thick = 0.46f;
+    private const float ThickSnow = 0.48f;
     private const float Inward = 0.14f; // of its upper edge
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
     private const float Clear = 0.04f;
-    private const float Longest = 0.4f; // metres that it hangs down
+    private const float Longest = 0.5f; // metres that it hangs down
     private const float Step = 1.1f; // between the corners of its edge
     private const float Narrowest = 2.4f; // on which some stone stays bare
     private const float Shade = 0.78f; // light on its lower edge

@@ -293,7 +293,7 @@ public sealed class Terrain : Definition
     /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
     internal Colour StoneTintAt(Vector2 place)
     {
-        const float least = 0.85f, most = 1.2f;
+        const float least = 0.87f, most = 1.12f;
         if (IsBarren(place))
             return Colour.White;
         var own = RockAt(place).Bare;

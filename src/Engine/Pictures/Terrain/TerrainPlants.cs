@@ -247,13 +247,14 @@ public sealed class TerrainPlants
     private bool IsOnWall(Terrain terrain, Vector3 place)
     {
         const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
-        var deep = IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
         if (IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
             return true;
+        var deep = IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
+        var ground = terrain.HeightAt(place.X, place.Z); // what is sunk into a slope begins lower
         for (var i = 0; i < 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
-            if (terrain.HeightAt(place.X + sin * reach, place.Z + cos * reach) < place.Y - deep)
+            if (terrain.HeightAt(place.X + sin * reach, place.Z + cos * reach) < ground - deep)
                 return true;
         }
         return false;

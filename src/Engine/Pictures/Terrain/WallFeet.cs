@@ -6,18 +6,20 @@ namespace Engine.Pictures;
 internal static class WallFeet
 {
     private const int Reach = 2; // corners to either side
+    private const int Wide = 5; // what lies on a ledge, which is of rock itself, seems to hang on the wall
     private const float Before = 0.35f; // metres: what has fallen has rolled on a little
     private const float Steep = 0.85f;
     private const float SteepAtOnce = 0.6f;
     private const float Gentle = 0.45f;
+    private const float Falling = 0.22f;
 
     /// <summary>The last corner before each face.</summary>
     public static List<Vector2> Find(Terrain terrain)
     {
         var found = new List<Vector2>();
-        for (var row = Reach; row <= terrain.Rows - Reach; row++)
+        for (var row = Wide; row <= terrain.Rows - Wide; row++)
         {
-            for (var column = Reach; column <= terrain.Columns - Reach; column++)
+            for (var column = Wide; column <= terrain.Columns - Wide; column++)
             {
                 var corner = terrain.CornerAt(column, row);
                 if (FindWayUp(terrain, corner.Y, column, row) is { } up)
@@ -32,7 +34,8 @@ internal static class WallFeet
         for (var i = 0; i < 9; i++)
         {
             var (x, z) = (i % 3 - 1, i / 3 - 1);
-            if (i == 4 || SlopeTo(x, z) < SteepAtOnce || SlopeTo(x * Reach, z * Reach) < Steep || Math.Abs(SlopeTo(-x * Reach, -z * Reach)) > Gentle)
+            if (i == 4 || SlopeTo(x, z) < SteepAtOnce || SlopeTo(x * Reach, z * Reach) < Steep || Math.Abs(SlopeTo(-x * Reach, -z * Reach)) > Gentle
+                || SlopeTo(-x * Wide, -z * Wide) < -Falling)
                 continue;
             return Vector2.Normalize(new Vector2(x, z));
         }
