@@ -161,7 +161,7 @@ internal static class FirBoughs
             var beside = Math.Min(Math.Abs(Vector3.Dot(point - Root, aside)) / Width, 1);
             var normal = up > 0 ? Outward * 0.8f + Vector3.UnitY * 0.9f + aside * 0.55f : Outward * 0.7f - Vector3.UnitY * 0.5f + aside * 0.5f;
             var half = 1 + 0.08f * Math.Sign(aside.X + aside.Z * 0.3f);
-            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.52f + 0.6f * away * away : (0.42f + 0.5f * away) * (0.8f + 0.4f * beside)));
+            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.46f + 0.68f * away * away : (0.28f + 0.68f * away * away) * (0.78f + 0.44f * beside)));
             solid.Tops.Add(Math.Clamp(0.15f + 0.45f * High + (up > 0 ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
             return solid.Add(point);
         }
