@@ -56,7 +56,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
     float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay));
     bare *= mix(vec3(1.0), vec3(1.28, 1.07, 0.8 - 0.12 * max(normal.y, 0.0)), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
-    bare = mix(bare, vec3(0.56, 0.74, 0.92) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
+    bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
     bare *= 1.0 + shaded * (0.7 * night + (0.35 + 0.3 * night) * normal.y + (0.16 + 0.3 * night) * dot(normal.xz, vec2(0.8, -0.6)));
     bare *= mix(vec3(1.0), vec3(0.9, 1.0, 1.14), clamp(-2.0 * normal.y, 0.0, 1.0)); // nor is it brown below
     colour = mix(bare, cushion, moss);

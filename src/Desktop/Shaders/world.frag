@@ -123,7 +123,7 @@ void main()
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 hot = vec3(0.0);
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
-    vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.5, 0.95, 1.0), night), 1.0); // rock stays grey at night
+    vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.12, 1.0, 1.12), night), 1.0); // rock stays grey at night
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
