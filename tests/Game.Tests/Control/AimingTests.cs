@@ -21,6 +21,11 @@ public sealed class AimingTests : ControlTest
         Assert.Equal(0, PointAt(new Vector3(0, 1.8f, 3)).Y, 0.05f);
         Near(new Vector3(0, 0, 3.8f), PointAt(new Vector3(0, 0, 3.8f)), 0.05f); // behind the trunk
         Assert.InRange(PointAt(new Vector3(0, 30, 60)).Z, 1, 4); // in the sky
+        var tent = new GameObject("Tent").Add<BoxCollider>();
+        (tent.Transform.Position, tent.Size) = (new Vector3(2, 0, 2), new Vector3(2, 2, 0.2f));
+        SpawnMonster(new Vector3(2, 0, 3), 100);
+        Step();
+        Near(new Vector3(2, 0, 3), PointAt(new Vector3(2, 0.7f, 3)), 0.1f); // through the canvas
         Assert.True(Controller.AreaSkillAimController!.IsAiming);
         Controller.AreaSkillAimController.FinishAimControls(false);
         Step(2);

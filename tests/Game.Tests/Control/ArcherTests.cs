@@ -244,6 +244,12 @@ public class ArcherTests : ControlTest
         Step(2);
         PressTwice();
         Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f);
+        var far = Hostile(SpawnMonster(new Vector3(-3, 0, 17), 5000));
+        Step(60);
+        Controller.SetTarget(far, TargetActionType.Attack, true);
+        places.Clear();
+        PressTwice();
+        Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f); // the other is out of reach
 
         void PressTwice()
         {

@@ -9,7 +9,16 @@ internal sealed partial class Album
     [
         .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief" }
             .Select(foe => ($"blows-{foe}", (Action)(() => ShowBlows(foe)))),
+        ("blows-over-the-shoulder", () => { TakeAim(); ShowBlows("Wolf"); }),
     ];
+
+    private static void TakeAim()
+    {
+        Hero.EquipWeapons = new() { rightHand = Make("HuntingBow", 1) };
+        Step(20);
+        ((BrevantCharacterController)Controller).AimTigger();
+        Step(20);
+    }
 
     private void ShowBlows(string name)
     {

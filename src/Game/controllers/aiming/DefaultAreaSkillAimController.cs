@@ -68,14 +68,24 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
             return MapPlane.PointAt(camera, pointer);
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
         var count = Physics.Raycast(origin, direction, PointerReach, findGroundRaycastHits, GameInstance.Singleton.GetTargetLayerMask());
+        Vector3? before = null;
         for (var i = 0; i < count; i++)
         {
             var hit = findGroundRaycastHits[i];
-            var entity = hit.GameObject.Get<IGameEntity>()?.Entity;
-            if (entity is BaseCharacterEntity ? entity != GameInstance.PlayingCharacterEntity : !hit.Collider.IsTrigger && hit.GameObject.Tag != BrevantCharacterController.TreeTag)
-                return hit.Point;
+            if (hit.GameObject.Get<IGameEntity>()?.Entity is BaseCharacterEntity character)
+            {
+                if (character != GameInstance.PlayingCharacterEntity)
+                    return character.EntityTransform.Position;
+            }
+            else if (!hit.Collider.IsTrigger && hit.GameObject.Tag != BrevantCharacterController.TreeTag)
+            {
+                before ??= hit.Point;
+                // It comes from above, so whoever stands behind a tent or a fence is meant, and not the canvas.
+                if (hit.Collider is TerrainCollider)
+                    break;
+            }
         }
-        return origin + direction * PointerReach;
+        return before ?? origin + direction * PointerReach;
     }
 
     private void RemoveMark()

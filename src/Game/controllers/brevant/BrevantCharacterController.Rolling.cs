@@ -88,22 +88,12 @@ public partial class BrevantCharacterController
     {
         if (!character.IsPlayingAttackOrUseSkillAnimation() || character.IsRolling || character.CachedData.DisallowUseSkill
             || character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) >= 0
-            || character.CurrentStamina < roll.GetTotalConsumeStamina(1, character) || !IsInMark(character.EntityTransform.Position))
+            || character.CurrentStamina < roll.GetTotalConsumeStamina(1, character) || FindStriker(character.EntityTransform.Position) is null)
             return;
         if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
             blow.PutArrowBack();
         if (character.UseSkillComponent is HittingComponent { HasLanded: false } skill)
             skill.PutArrowBack();
-    }
-
-    private bool IsInMark(Vector3 place)
-    {
-        foreach (var monster in EnemyEntityDetector.monsters)
-        {
-            if (monster.Exists() && HeavyBlow.IsAimedAt(place, monster))
-                return true;
-        }
-        return false;
     }
 
     /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>

@@ -80,7 +80,9 @@ public partial class PlayerCharacterController
             && character.Dealing.DealingState == DealingState.None
             && !character.IsBusyFor(skill))
         {
-            var (target, aim) = (healed?.ObjectId ?? SelectedGameEntityObjectId, _queueUsingSkill.aimPosition);
+            // What has its place is for nobody, or it would fail if whom the player has chosen is far away.
+            var target = IsAimedByPlayer(skill) ? 0 : healed?.ObjectId ?? SelectedGameEntityObjectId;
+            var aim = _queueUsingSkill.aimPosition;
             var isUsed = _queueUsingSkill.itemIndex < 0
                 ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);

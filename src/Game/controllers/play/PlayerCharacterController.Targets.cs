@@ -123,6 +123,17 @@ public partial class PlayerCharacterController
         return nearest;
     }
 
+    /// <summary>Who is about to land a heavy blow there.</summary>
+    public BaseMonsterCharacterEntity? FindStriker(Vector3 place)
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && HeavyBlow.IsAimedAt(place, monster))
+                return monster;
+        }
+        return null;
+    }
+
     /// <summary>Whether one hunts the character, or is chosen or near and not too strong for him.</summary>
     public bool IsFoeNear(float within)
     {

@@ -9,12 +9,16 @@ public partial class MonsterActivityComponent
     private const float PauseAfterMiss = 1;
     private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
 
+    private const double LongestIntent = 1; // his prey may have got away meanwhile, and something else suits now
+    private const float SomeSteps = 5;
+
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
     private bool _alreadySetActionState;
     private bool _isLeftHandAttacking;
     private bool _hasStruck;
     private Vector3 _strikesTowards;
+    private double _choosesAgainAt;
 
     /// <summary>Whether it is busy with its target.</summary>
     public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
@@ -75,6 +79,8 @@ public partial class MonsterActivityComponent
                 return true;
             }
             _followEnemyElasped += deltaTime;
+            if (Time.UnscaledNow >= _choosesAgainAt && Vector3.Distance(currentPosition, targetPosition) > SomeSteps)
+                ChooseAction();
             // Not into whomever it runs up to.
             SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
@@ -124,6 +130,7 @@ public partial class MonsterActivityComponent
         if (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill))
             (_queueSkill, _queueSkillLevel) = (null, 0);
         _alreadySetActionState = true;
+        _choosesAgainAt = Time.UnscaledNow + LongestIntent;
         _isLeftHandAttacking = !_isLeftHandAttacking;
     }
 
@@ -167,11 +174,13 @@ public partial class MonsterActivityComponent
         }
         else
         {
-            if (!target.HuntersTurn.IsBlowDue(Entity.ObjectId))
+            // Whoever shoots stands behind those who strike, and would never have his turn.
+            var takesTurns = CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
+            if (takesTurns && !target.HuntersTurn.IsBlowDue(Entity.ObjectId))
                 return;
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
-            if (_hasStruck)
+            if (_hasStruck && takesTurns)
                 target.HuntersTurn.TakeBlow(Entity.ObjectId);
         }
         ClearActionState();

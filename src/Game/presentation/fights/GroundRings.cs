@@ -5,7 +5,8 @@ namespace Torvane;
 
 /// <summary>
 /// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the edge. Where one
-/// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence.
+/// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence; so it does where the rest lies
+/// below the picture, as before who aims over his shoulder.
 /// </summary>
 internal sealed class GroundRings
 {
@@ -14,12 +15,16 @@ internal sealed class GroundRings
     private const float Thread = 0.12f; // how far one looks onto the ground, as a sine
     private const float Open = 0.34f;
     private const float Taller = 1.2f; // times its height
+    private const float Sinking = 0.3f; // metres below the lower edge of the picture
+    private const float TallerBelow = 2.2f; // if its middle is below the picture
+    private const float StrongerBelow = 4;
 
     private readonly MeshVertex[] vertices;
     private readonly Mesh mesh = new() { Name = "light on the ground" };
     private readonly Transform place;
     private readonly float height;
     private float flatness; // 0 where one looks down onto the ground, 1 where along it
+    private float sunk; // 1 if its middle is below the picture
 
     /// <param name="rows">From the middle to the edge, as shares of the way.</param>
     /// <param name="findEdge">How far it ends in a direction.</param>
@@ -61,8 +66,8 @@ internal sealed class GroundRings
     /// <summary>For the foot of what stands. Where one looks along it, it fades, or it would end there like a wall.</summary>
     public void PaintFoot(int row, Colour colour)
     {
-        flatness = FindFlatness();
-        colour = colour.WithAlpha(float.Lerp(colour.A, MathF.Sqrt(colour.A), flatness));
+        (flatness, sunk) = (FindFlatness(), FindSunk());
+        colour = colour.WithAlpha(MathF.Pow(colour.A, 1 / (1 + MathF.Max(flatness, StrongerBelow * sunk))));
         var sight = Camera.Main is { } camera ? MapPlane.Along(camera.Transform.Position - place.Position).Normalized() : Vector3.Zero;
         for (var spoke = 0; spoke < Spokes; spoke++)
         {
@@ -75,8 +80,17 @@ internal sealed class GroundRings
     public void Show()
     {
         for (var i = vertices.Length - Spokes; i < vertices.Length; i++)
-            vertices[i].Position.Y = height * (1 + Taller * flatness);
+            vertices[i].Position.Y = height * (1 + MathF.Max(Taller * flatness, TallerBelow * sunk));
         mesh.MarkChanged();
+    }
+
+    private float FindSunk()
+    {
+        if (Camera.Main is not { IsOrthographic: false } camera)
+            return 0;
+        var way = place.Position - camera.Transform.Position;
+        var lowest = Vector3.Dot(way, camera.Transform.Forward) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+        return Math.Clamp((-Vector3.Dot(way, camera.Transform.Up) - lowest) / Sinking, 0, 1);
     }
 
     private float FindFlatness()

@@ -19,7 +19,8 @@ public sealed class BlowHint : Component
     private Practice evading = null!;
     private Practice answering = null!;
     private bool hasAnswered;
-    private double windUpAt = double.NegativeInfinity;
+    private BaseMonsterCharacterEntity? striker;
+    private double markedAt = double.NegativeInfinity;
 
     protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough));
 
@@ -27,19 +28,33 @@ public sealed class BlowHint : Component
     {
         if (evading.IsOver && answering.IsOver && !strike.ActiveSelf)
             return;
-        var hunter = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } controller && controller.Exists()
-            ? controller.FindHunter()
-            : null;
+        var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
+        var hunter = controller?.FindHunter();
         var blow = hunter is null ? null : FindBlow(hunter);
         // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
-        if (hunter?.UseSkillComponent.UsingSkill is HeavyBlow)
-            windUpAt = Time.Now;
-        evade.SetActive(Time.Now - windUpAt < TimeToRead && blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
+        WatchMark(controller);
+        evade.SetActive(Time.Now - markedAt < TimeToRead && blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
+    }
+
+    // Whoever was hit has time to read; whoever has got out, or rolls, knows.
+    private void WatchMark(PlayerCharacterController? controller)
+    {
+        var hero = controller?.PlayingCharacterEntity;
+        var isRolling = hero is { IsRolling: true };
+        if (hero is not null && !isRolling && controller!.FindStriker(hero.EntityTransform.Position) is { } found)
+            (striker, markedAt) = (found, Time.Now);
+        else if (striker is not null)
+        {
+            var hasLanded = striker.Exists() && striker is { UsingSkill: HeavyBlow, CanStepAway: true };
+            if (isRolling || !hasLanded)
+                markedAt = double.NegativeInfinity;
+            striker = null;
+        }
     }
 
     private static HeavyBlow? FindBlow(BaseMonsterCharacterEntity beast)
