@@ -7,7 +7,7 @@ namespace Engine.Pictures;
 /// The ground before it is nowhere higher than that, and the more stepped it is the wider are its ledges.
 /// </summary>
 internal readonly record struct Buttress(
-    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Stepped, int Seed)
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Stepped, RockBeds Beds, int Seed)
 {
     public Vector3 At(float across, float before, float height)
     {

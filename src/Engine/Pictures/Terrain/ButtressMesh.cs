@@ -38,7 +38,7 @@ internal static class ButtressMesh
         foreach (var face in faces)
         {
             var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
-            var cover = face.Normal.Y > Level && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
+            var cover = face.Normal.Y > Level && !face.IsSmall && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
             var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
             var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)

@@ -11,7 +11,9 @@ internal sealed class Buttresses
     private const int Steps = 4;
     private const float StepHeight = 9;
     private const float StepDepth = 3.5f;
-    private const float Bed = 3.6f; // the layers of the mountain, at whose edges its rocks break
+    private const float Stretch = 17; // metres along which rocks share their ledges
+    private const float SteepestBed = 0.16f;
+    private const float Lower = 3.6f; // slim rocks
     private const float LeastHeight = 4.5f; // lower banks stay as they are
     private const float Sample = 0.75f;
     private const float RoomAroundThings = 3;
@@ -23,9 +25,11 @@ internal sealed class Buttresses
     private const float FarthestBefore = 3; // that a part of a rock stands before its front
     private const float Root = 0.5f;
     private const float ClearView = 34; // before what stands up there
+    private const float ClearBeside = 10;
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
     private const float Slim = 4;
+    private const float LeastTall = 8; // wide
 
     // How wide they are, one after the other: large ones with smaller ones beside them.
     private static readonly (float Least, float Most)[] rhythm =
@@ -45,6 +49,7 @@ internal sealed class Buttresses
         for (var step = 0; step < Steps; step++)
             WalkAround(step);
         All.RemoveAll(IsAlone);
+        All.RemoveAll(IsHidden);
     }
 
     public List<Buttress> All { get; } = [];
@@ -65,7 +70,7 @@ internal sealed class Buttresses
                 var width = ChooseWidth(ref number);
                 at += width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null);
+                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, FindBeds(side, at));
                 at += width / 2;
             }
         }
@@ -77,14 +82,15 @@ internal sealed class Buttresses
         return float.Lerp(least, most, Chance());
     }
 
-    // The layers run on from rock to rock, and slowly up and down along the wall.
-    private float FindBed(Vector2 place, float height)
+    // All fall to the same side; between two stretches the mountain has shifted.
+    private RockBeds FindBeds(int side, float at)
     {
-        var dip = 14 * terrain.Noise(place.X / 55 + 90, place.Y / 55);
-        return MathF.Round((height - dip) / Bed) * Bed + dip;
+        var stretch = MathF.Floor(at / Stretch);
+        var dip = SteepestBed * (0.3f + 0.7f * terrain.Noise(stretch + 90, side));
+        return new RockBeds(18 * terrain.Noise(stretch * 0.4f, side + 40) + dip * (at - stretch * Stretch), dip);
     }
 
-    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc)
+    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, RockBeds beds)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
         var (recess, height, stepped, seed) = (Chance(), Chance(), 0.5f + 0.6f * Chance(), random.Next());
@@ -105,8 +111,11 @@ internal sealed class Buttresses
         if (crest - low < LeastHeight)
             return;
         var swell = terrain.Noise(from.X / 14 + step * 9, from.Y / 14) - 0.5f;
-        var top = Math.Min(low + StepHeight * (0.95f + 0.9f * swell) + (isSlim ? -Bed : 0.15f * width), crest + 1.5f + 5 * swell);
-        top = Math.Max(FindBed(from, top), low + 0.4f * StepHeight) + 0.5f * height;
+        var top = Math.Min(low + StepHeight * (0.95f + 0.9f * swell) + (isSlim ? -Lower : 0.15f * width), crest + 1.5f + 5 * swell);
+        // Some wide ones reach up through the next step.
+        if (width > LeastTall && height > 0.55f)
+            top = Math.Min(top + StepHeight, crest + 1);
+        top = Math.Max(beds.Nearest(top), low + 0.4f * StepHeight);
         // Where the slope bulges out it would swallow the rock.
         while (front > foot + step - Before && HeightAt(front + 1) > float.Lerp(low, top, 0.5f))
             front -= Sample / 2;
@@ -116,7 +125,7 @@ internal sealed class Buttresses
         // All along a stretch they turn the same way.
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, bottom, top, stepped, seed);
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, bottom, top, stepped, beds, seed);
         if (!IsInTheWay(rock))
             All.Add(Rooted(rock));
 
@@ -158,6 +167,15 @@ internal sealed class Buttresses
     private bool IsAlone(Buttress rock) => !All.Exists(other =>
         other != rock && other.Top > rock.Top - StepHeight && Vector2.Distance(other.Front, rock.Front) < (rock.Width + other.Width) / 2 + 2);
 
+    // In a higher one that stands before it.
+    private bool IsHidden(Buttress rock) => All.Exists(other => other != rock && other.Top > rock.Top + FarthestBefore / 2 && Holds(other, rock, -0.5f) && Holds(other, rock, 0.5f));
+
+    private static bool Holds(in Buttress rock, in Buttress other, float end)
+    {
+        var way = other.Front + other.Aside * (end * other.Width) + other.Out * FarthestBefore - rock.Front;
+        return Vector2.Dot(way, rock.Out) < 0 && Math.Abs(Vector2.Dot(way, rock.Aside)) < rock.Width / 2;
+    }
+
     // Within the rim; one sees them from afar, above the slopes before them.
     private List<Vector3> FindBuildings()
     {
@@ -178,7 +196,7 @@ internal sealed class Buttresses
 
     private bool IsInTheWay(Buttress rock)
     {
-        if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && Vector2.Distance(rock.Front, new Vector2(building.X, building.Z)) < ClearView))
+        if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && IsBefore(rock, new Vector2(building.X, building.Z))))
             return true;
         for (var back = -1f; back < rock.Depth; back += 3)
         {
@@ -189,6 +207,10 @@ internal sealed class Buttresses
         }
         return false;
     }
+
+    // Rocks beside it frame it.
+    private static bool IsBefore(Buttress rock, Vector2 building) =>
+        Vector2.Distance(rock.Front, building) < ClearView && Math.Abs(Vector2.Dot(building - rock.Front, rock.Aside)) < rock.Width / 2 + ClearBeside;
 
     private static float RoomTo(float from, float way, float middle, float size) =>
         Math.Abs(way) < 0.001f ? float.MaxValue : (size / 2 - Math.Sign(way) * (from - middle)) / Math.Abs(way);
