@@ -88,8 +88,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
         float drift = mix(blown, washed, smoothstep(0.99, 0.965, normal.y)) + (fine.g - 0.5) * 0.3 + (chip.g - 0.5) * 0.08 * clear;
         float heaped = smoothstep(0.47, 0.69, drift) * smoothstep(0.42, 0.6, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
         float scorched = max(soot, smoothstep(0.48, 0.61, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
-        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * (0.75 - 0.4 * night));
-        burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.66);
+        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * (0.5 - 0.15 * night));
+        burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.4);
     }
 
     // Coals below shine through the cracks, and light the ground around them.
