@@ -46,7 +46,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
-            grown *= lush * float.Lerp(1, 0.6f + 1.2f * Step(0.42f, 0.64f, Patches(spot, 6, 2, Pattern.Drifts)), Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren));
+            var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
+            var drift = Step(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
+            grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
+            grown = Math.Max(grown, 0.5f * sparse * Step(0.54f, 0.66f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
+            // High grass is pale, and the short grass between is green.
+            colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
             // Below dark trees moss grows over the needles.
             var floor = Step(0.72f, 0.45f, lush) * (1 - barren);
             if (floor > 0)
