@@ -14,6 +14,7 @@ public class AreaSkillTests : Control.ControlTest
         Use(rain, new Vector3(0, 0, 30));
         Step(20, 0.1);
         Assert.Equal(1000, inside.CurrentHp);
+        Ann.Teleport(new Vector3(0, 0, -8), Quaternion.Identity, false); // she has stepped back while she cast it
         Use(rain, new Vector3(0, 0, 10));
         Step(20, 0.1);
         Assert.InRange(inside.CurrentHp, 900, 999);

@@ -56,7 +56,11 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         RemoveMark();
     }
 
-    protected virtual Vector3 GetPointer(Camera camera) => InputManager.MousePosition();
+    // Over the shoulder there is only the cross.
+    protected virtual Vector3 GetPointer(Camera camera) =>
+        BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true }
+            ? new(camera.PixelWidth / 2, camera.PixelHeight / 2, 0)
+            : InputManager.MousePosition();
 
     protected override void OnDestroyed() => RemoveMark();
 

@@ -4,8 +4,9 @@ namespace Torvane;
 
 public abstract partial class BaseAreaSkill
 {
-    // A little more than the distance, because the user moves on while the message travels.
+    // A little more than the distance, because the user moves on while the message travels, and while he casts.
     private const float Tolerance = 1;
+    private const float StepsBack = 3; // metres a second
 
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => castDistance.GetAmount(skillLevel);
 
@@ -22,7 +23,7 @@ public abstract partial class BaseAreaSkill
     protected bool IsWithinReach(BaseCharacterEntity skillUser, int skillLevel, Vector3 place) =>
         !skillUser.IsServer
         || float.IsFinite(place.LengthSquared())
-        && Vector3.Distance(skillUser.EntityTransform.Position, place) <= GetCastDistance(skillUser, skillLevel, false) + Tolerance;
+        && Vector3.Distance(skillUser.EntityTransform.Position, place) <= GetCastDistance(skillUser, skillLevel, false) + Tolerance + StepsBack * GetCastDuration(skillLevel);
 
     protected static void Warp(BaseCharacterEntity skillUser, Vector3 place) =>
         skillUser.Teleport(place, skillUser.MovementTransform.Rotation, false);
