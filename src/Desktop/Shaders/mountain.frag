@@ -14,11 +14,14 @@ void main()
     vec3 normal = normalize(worldNormal);
     vec3 way = worldPosition - eye;
     float away = length(way);
-    // What falls from ridges draws streaks down the slope, and snow stays longest in them. They meet again after two columns.
+    // What falls from ridges draws streaks down the slope. They meet again after two columns.
     vec2 fall = vec2(lie.y * 0.5, worldPosition.y * 0.012 + worldPosition.x * 0.002);
     float streak = texture(grain, fall).r - 0.5;
-    float broad = texture(grain, fall * vec2(1.0, 0.6) + 0.3).a - 0.5;
-    float snow = smoothstep(-1.0, 1.0, lie.x + 34.0 * streak + 16.0 * broad + 6.0 * (0.5 - lie.z));
+    // Snow ends once on each way down, or it would have holes: on ridges early, and in a few gullies in a long point.
+    float tongue = texture(grain, vec2(fall.x, 0.37)).a;
+    float point = 1.0 - 2.0 * abs(fract(lie.y * 2.5 + tongue) - 0.5);
+    float over = lie.x + 9.0 * (0.4 - lie.z) + 26.0 * (tongue - 0.45) * point;
+    float snow = clamp(0.5 + over / max(fwidth(over), 0.001), 0.0, 1.0);
 
     // A high sun, or one behind the viewer, would leave no side in the shade, and one before him no side in the light. So it
     // always comes a little from aside.
@@ -40,5 +43,9 @@ void main()
     float deep = exp2((mist.x - worldPosition.y) * (1.0 / 22.0));
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
     colour = mix(colour, air, 0.7 * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
+    // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
+    float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
+    if (risen > 0.0)
+        colour = mix(colour, Sky(way / away) * (vec3(0.42, 0.46, 0.51) + 0.2 * lit), min(2.0 * risen, 0.9));
     result = vec4(ToScreen(colour), 1.0);
 }
