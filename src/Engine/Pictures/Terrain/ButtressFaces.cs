@@ -29,11 +29,12 @@ internal static class ButtressFaces
         var lowest = rock.Ground + OutOfReach + tilt;
         if (rock.Width > Narrowest && Chance() < Whole)
         {
-            Pile(-rock.Width / 2, rock.Width / 2, rock.Top, true, rock.Top - rock.Ground < Highest || Chance() < 0.5f);
+            var isHigh = rock.Top - rock.Ground > Highest;
+            Pile(-rock.Width / 2, rock.Width / 2, rock.Top, true, !isHigh || Chance() < 0.35f);
             // What is left of a column that stood before it tells how large it is.
             var (wide, high) = (rock.Width * Between(0.28f, 0.45f), rock.Beds.Nearest(float.Lerp(rock.Ground, rock.Top, Between(0.3f, 0.6f))));
             var from = joints.Side < 0 ? rock.Width / 2 - wide : -rock.Width / 2;
-            if (high < rock.Top - Thinnest && Chance() < 0.6f)
+            if (high < rock.Top - Thinnest && (isHigh || Chance() < 0.6f))
                 faces.AddRange(Hew(rock, new Layer(from, from + wide, rock.Bottom - tilt, Math.Max(high, lowest), Between(2.3f, 2.9f), true), joints, random));
             return faces;
         }
@@ -103,8 +104,10 @@ internal static class ButtressFaces
         block.Cut(new Vector3(Around(0.2f), 0.7f + 0.5f * Chance(), 0.8f), new Vector3(centre, layer.Top, before - 0.2f - (isLarge ? 0.9f : 0.4f) * Chance()));
         if (Chance() < (layer.IsLast ? 0.8f : 0.3f))
             block.Cut(new Vector3(side * (0.5f + 0.5f * Chance()), 0.8f, 0.3f + 0.4f * Chance()), new Vector3(centre + side * half * (0.3f + 0.5f * Chance()), layer.Top, before - 0.4f));
+        if (isLarge && Chance() < 0.5f)
+            block.Cut(new Vector3(-side, 0.6f + 0.6f * Chance(), 0.9f), new Vector3(centre - side * (half - 0.3f - 0.9f * Chance()), layer.Top - 0.3f - 0.8f * Chance(), before - 0.3f));
         if (layer.Bottom > rock.Ground && Chance() < 0.6f)
-            block.Cut(new Vector3(Around(0.2f), -0.8f, 0.6f + 0.4f * Chance()), new Vector3(centre, layer.Bottom, before - 0.1f - 0.3f * Chance()));
+            block.Cut(new Vector3(Around(0.2f), -0.45f, 0.8f), new Vector3(centre, layer.Bottom, before - 0.1f - 0.3f * Chance()));
         var (heart, outward) = (At(new Vector3(centre, middle, before - back / 2)), new Vector3(rock.Out.X, 0, rock.Out.Y));
         var stone = new Stone(0.94f + 0.12f * Chance(), layer.Bottom, layer.Top);
         foreach (var sides in block.Sides)

@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class HangingTurf
 {
-    private const float Thick = 0.46f;
+    private const float Thick = 0.32f;
     private const float ThickSnow = 0.48f;
     private const float Inward = 0.14f; // of its upper edge
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
@@ -41,7 +41,7 @@ internal static class HangingTurf
             var isFree = outward.X * way.X + outward.Z * way.Y > 0.3f; // its back lies at the next layer
             feet[i] = isFree ? Below(top, edge[i], outward, Longest * (0.25f + 0.75f * Chance())) : edge[i] - Vector3.UnitY * 0.05f;
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
-            crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - 0.7f * end * end) * (0.7f + 0.6f * Chance()));
+            crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
             if (isFree && !isSnow && Chance() < 0.55f)
                 Sprout(crowns[i], Vector3.Normalize(along), outward);
         }
@@ -82,7 +82,7 @@ internal static class HangingTurf
         var (from, to) = (first, last);
         if (!isSnow && last - first > Narrowest)
         {
-            var bare = (last - first) * (0.15f + 0.4f * (float)random.NextDouble());
+            var bare = (last - first) * (0.25f + 0.4f * (float)random.NextDouble());
             (from, to) = random.NextDouble() < 0.5 ? (first + bare, last) : (first, last - bare);
         }
         var edge = new List<Vector3>();
