@@ -37,11 +37,11 @@ internal sealed class ShadowMap
         Reach = reach;
         var centre = camera.Transform.Position + camera.Transform.Forward * (reach * 0.75f);
         var back = Quaternion.Conjugate(sun);
-        // Moves in whole texels, so that edges don't crawl when the camera does.
+        // Moves in whole texels, so that edges don't crawl when the camera does; in three at once, as the ground looks them up in flat light.
         var seen = Vector3.Transform(centre, back);
-        var texel = 2 * reach / size;
-        seen.X = MathF.Round(seen.X / texel) * texel;
-        seen.Y = MathF.Round(seen.Y / texel) * texel;
+        var step = 3 * 2 * reach / size;
+        seen.X = MathF.Round(seen.X / step) * step;
+        seen.Y = MathF.Round(seen.Y / step) * step;
         Centre = Vector3.Transform(seen, sun);
         var view = Matrix4x4.CreateFromQuaternion(back);
         view.Translation = new Vector3(-seen.X, -seen.Y, -seen.Z);

@@ -22,17 +22,6 @@ float Softened(float lit, vec3 place)
     return mix(lit, 1.0, 0.4 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
 }
 
-#ifdef GRASS
-// A blade has room for one answer only, and none for the spots of light in woods: they would be worked out for each in every meadow.
-float Sunlight(vec3 place, vec3 normal, float facing)
-{
-    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
-    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
-        return 1.0;
-    float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
-    return gap <= 0.0 ? 1.0 : Softened(Faint(gap), place);
-}
-#else
 // In woods light comes through the crowns here and there, round spots from above and long streaks from a low sun. It does so on
 // the same way down to wherever it falls. "gap" is how far away whatever throws the shadow is: trunks let nothing through.
 float Gleam(float gap, vec3 place)
@@ -48,6 +37,21 @@ float Gleam(float gap, vec3 place)
     return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - 4.0, 1.0) * min(2.0 * mist.z, 1.0);
 }
 
+#ifdef GRASS
+// A blade has room for one answer only.
+float Sunlight(vec3 place, vec3 normal, float facing)
+{
+    vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
+    if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
+        return 1.0;
+    float gap = at.z - shadow.w - textureLod(shadowMap, at.xy, 0.0).r;
+    if (gap <= 0.0)
+        return 1.0;
+    // It stands in the same spots of light as the ground, and ends with the map as softly, or it would be black on sunny turf.
+    vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
+    return Softened(mix(1.0, mix(Faint(gap), 1.0, Gleam(gap, place)), edge.x * edge.y), place);
+}
+#else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 place, vec3 normal, float facing)
 {
@@ -62,26 +66,35 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
     float depth = at.z - shadow.w;
-    vec2 texel = at.xy / shadow.x - 0.5;
+    float grid = shadow.x;
+#ifdef GROUND
+    if (low > 0.35)
+        grid *= 3.0; // flat light draws each pixel out to a bar
+#endif
+    vec2 texel = at.xy / grid - 0.5;
     vec2 part = fract(texel);
-    vec2 corner = (floor(texel) + 0.5) * shadow.x;
+    vec2 corner = (floor(texel) + 0.5) * grid;
     int reach = int(shadow.y);
     float lit = 0.0;
+    vec2 gap = vec2(0.0, 0.0001); // its sum, and of how many
     for (int y = -reach; y <= reach + 1; y++)
     {
         float high = y == -reach ? 1.0 - part.y : y == reach + 1 ? part.y : 1.0;
         for (int x = -reach; x <= reach + 1; x++)
         {
             float wide = x == -reach ? 1.0 - part.x : x == reach + 1 ? part.x : 1.0;
-            float found = texture(shadowMap, corner + vec2(x, y) * shadow.x).r;
-            lit += wide * high * (found >= depth ? 1.0 : Faint(depth - found));
+            float behind = depth - texture(shadowMap, corner + vec2(x, y) * grid).r;
+            float share = wide * high;
+            lit += share * (behind <= 0.0 ? 1.0 : Faint(behind));
+            gap += behind <= 0.0 ? vec2(0.0) : share * vec2(behind, 1.0);
         }
     }
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
     float across = 2.0 * shadow.y + 1.0;
     lit /= across * across;
-    if (lit < 0.9)
-        lit = mix(lit, 1.0, Gleam(depth - texture(shadowMap, at.xy).r, place));
+    // Of all that throws it: a spot of light would have a dark rim where it meets the shadow's edge.
+    if (lit < 0.99)
+        lit = mix(lit, 1.0, Gleam(gap.x / gap.y, place));
     return Softened(mix(1.0, lit, edge.x * edge.y), place);
 }
 #endif
@@ -126,6 +139,10 @@ vec3 Dusky(vec3 paint, vec3 place, float least, float most)
         * mix(vec3(1.0), vec3(0.98, 1.04, 1.55), 4.0 * night * (1.0 - night)); // in the dusk it has some of the sky's violet
 }
 
+#ifdef GROUND
+float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
+#endif
+
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 {
@@ -135,9 +152,15 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
     // The moon draws shapes: what turns away from it is soon dark.
     direct = mix(direct, direct * direct * 1.4, night);
+#if defined(GROUND) || defined(GRASS)
+    place.y += 0.3 * low; // flat light would make a long dark bar of each hump
+#endif
     float hidden = 0.0;
     if (direct > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, direct); // where light only grazes a wall its shadows would be stripes
+#ifdef GROUND
+    hidden *= 1.0 - sheer;
+#endif
     direct *= 1.0 - 0.85 * night * hidden;
     // In dark woods light shows on their floor, too, and that of the moon on bark, or nobody would see that there is any.
     if (mist.z > 0.0)

@@ -164,8 +164,10 @@ void main()
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
-    // A wall would shade itself triangle by triangle, though its blocks take the light as one.
-    lit -= sunWay * (mix(200.0, 14.0, night) * max(smoothstep(0.7, 0.5, worldNormal.y), smoothstep(0.5, 0.8, cliff.a)) + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
+    // A wall would shade itself triangle by triangle. Asked step by step farther before it, it would have the holes of the crown there.
+    float wall = max(smoothstep(0.6, 0.45, worldNormal.y), smoothstep(0.5, 0.8, cliff.a));
+    sheer = wall * (1.0 - night);
+    lit -= sunWay * (14.0 * night * wall + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
 #endif
 #ifdef THING
     pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
