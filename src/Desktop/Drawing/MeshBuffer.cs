@@ -32,6 +32,9 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     /// <inheritdoc cref="Mesh.Crown"/>
     public Vector4[] Crown { get; } = mesh.Crown;
 
+    /// <summary>Of leaves that are no part of a crown: how high they begin, how high they end, and how far they reach.</summary>
+    public Vector3 Skirt { get; } = mesh is { Sway: > 0, BoneCount: 1 } ? FindSkirt(mesh) : default;
+
     public bool IsStony { get; } = mesh.IsStony;
 
     public bool IsFor(Mesh mesh) => owner.TryGetTarget(out var known) && known == mesh;
@@ -100,6 +103,19 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         Rlgl.UnloadVertexBuffer(indexId);
         arrayId = 0;
         vertexRoom = indexRoom = 0;
+    }
+
+    private static Vector3 FindSkirt(Mesh mesh)
+    {
+        var (least, most, reach) = (float.PositiveInfinity, 0f, 0f);
+        foreach (ref readonly var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+        {
+            if (vertex.Blend != MeshVertex.Leaf)
+                continue;
+            (least, most) = (Math.Min(least, vertex.Position.Y), Math.Max(most, vertex.Position.Y));
+            reach = Math.Max(reach, new Vector2(vertex.Position.X, vertex.Position.Z).Length());
+        }
+        return reach > 0 ? new Vector3(least, most, reach) : default;
     }
 
     private static void Attribute(uint index, int size, int type, bool isShare, string field)

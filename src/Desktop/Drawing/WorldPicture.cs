@@ -161,6 +161,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             {
                 if (areBeside == true && batch.Mesh.Crown.Length > 0)
                     program.Set("crown", batch.Mesh.Crown);
+                if (areBeside == true)
+                    program.Set("skirt", batch.Mesh.Skirt);
                 Draw(program, batch, batch.Unseen, batch.Count, part);
             }
         }

@@ -81,7 +81,6 @@ flat in float landmark; // by day one finds the way by it, so haze takes only ha
 
 #ifdef VEIL
 flat in float veil;
-in float bough;
 #endif
 
 #ifdef FADE
@@ -106,8 +105,7 @@ void main()
         discard;
 #endif
 #ifdef VEIL
-    // Pixel by pixel, or its shards would hang in the air, and in points as needles end.
-    if (veil > 0.5 || bough < 0.4 + 0.2 * abs(fract(dot(worldPosition, vec3(2.3, 0.9, 1.7))) * 2.0 - 1.0))
+    if (veil > 0.5)
         discard;
 #endif
 #ifdef FADE

@@ -60,9 +60,9 @@ flat out float absence;
 
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
-out float bough; // of a closed skirt, how much is left
 uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
+uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
 // Of whatever grows so near to the lens: a leaf would be as large as a person. From close behind him one sees what is beside him.
 float BesideLensLeft(float away)
@@ -82,17 +82,20 @@ float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
     return min(max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share)), BesideLensLeft(length(way) - 0.85 * reach));
 }
 
-float LeafLeft(vec3 world, vec3 shown)
+// How wide the boughs of a fir may be to leave room around a place: 1 for as wide as they are.
+float WidthBeside(vec3 place, float room, vec3 root, float scale)
 {
-    vec3 sight = shown - eye;
-    float share = dot(world - eye, sight) / max(dot(sight, sight), 0.01);
-    return max(smoothstep(1.1, 1.5, distance(world, eye + sight * share)), smoothstep(1.0, 1.12, share));
+    vec3 from = (place - root) / scale;
+    float wide = skirt.z * clamp((skirt.y - from.y) / max(skirt.y - skirt.x, 0.01), 0.0, 1.0);
+    float free = (length(from.xz) - room / scale) / max(wide, 0.01);
+    return mix(1.0, clamp(free, 0.4, 1.0), smoothstep(-0.2, 0.5, (from.y - skirt.x) * scale)); // their ends hang lowest, and hide little
 }
 
-// Of a bough, whose end goes with what is further in, or it would hang in the air.
-float BoughLeft(vec3 world, vec3 inner, vec3 shown)
+float WidthBefore(vec3 shown, vec3 root, float scale)
 {
-    return min(LeafLeft(world, shown), min(LeafLeft(mix(inner, world, 0.5), shown), LeafLeft(inner, shown)));
+    vec3 sight = shown - eye;
+    float share = clamp(dot(root.xz - eye.xz, sight.xz) / max(dot(sight.xz, sight.xz), 0.01), 0.0, 0.95);
+    return min(WidthBeside(eye + sight * share, 0.2 + 0.3 * share, root, scale), WidthBeside(eye + sight * 0.95, 0.5, root, scale));
 }
 #endif
 
@@ -157,8 +160,6 @@ void main()
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
-    bough = 1.0;
-    float order = fract(dot(position, vec3(37.1, 17.3, 53.7)));
     if (size > 2.4 && bones.z > 1.5)
     {
         int mark = int(bones.z - 1.5);
@@ -176,20 +177,15 @@ void main()
         if (mark < 32)
             world = mix(vec3(stem.x, middle.y + 1.3 * crown[part + 1].x * length(y.xyz), stem.y), world, left);
     }
-    else if (size > 2.4 && bones.z > 0.0 && world.y > root.y + 1.4)
+    else if (size > 2.4 && bones.z > 0.5)
     {
-        vec3 inner = mix(vec3(root.x, world.y, root.z), world, 0.5);
-        vec3 along = world - inner;
-        float nearest = clamp(dot(eye - inner, along) / max(dot(along, along), 0.01), 0.0, 1.0);
-        bough = min(BoughLeft(world, inner, focus.xyz), BesideLensLeft(distance(inner + along * nearest, eye) - 1.0));
+        // A fir draws in all its boughs. With some of them cut off it would be a tip on a bare pole, and scraps in the air.
+        float scale = length(y.xyz);
+        float width = min(WidthBefore(focus.xyz, root, scale), WidthBeside(eye, 1.2, root, scale));
         if (foe.w > 0.0)
-            bough = min(bough, mix(1.0, BoughLeft(world, inner, foe.xyz), foe.w));
-    }
-    // A tree that vanishes loses leaf after leaf, while its wood fades: one face of a branch may fill half the picture.
-    if (bones.z > 0.5 && bones.z < 33.5 && effects.x == 0.0)
-    {
-        veil = max(veil, step(order + 0.001, absence * 1.002)); // none may be left in the end
-        absence = 0.0;
+            width = min(width, mix(1.0, WidthBefore(foe.xyz, root, scale), foe.w));
+        vec3 axis = vec3(0.0, position.y, 0.0);
+        world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);
     }
 #endif
 #endif
