@@ -37,6 +37,7 @@ internal static class CrownLeaves
             _ => (shape.leaves, 1, shape.leaf),
         };
         var spread = hangs ? 0.7f : 1.9f;
+        var jutting = Math.Min(1, 2.8f * shape.leaf.Y / half.X); // beyond that leaves would float beside a large crown
         for (var i = 0; i < count; i += each)
         {
             var chance = new Dice(shape.at + new Vector3(i));
@@ -46,7 +47,7 @@ internal static class CrownLeaves
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
-            place *= half * (0.95f + chance.Around(0.05f) + (hangs || detail == MeshDetail.Far ? 0 : FindTwig(place, shape.at)));
+            place *= half * (0.95f + chance.Around(0.05f) + (hangs || detail == MeshDetail.Far ? 0 : jutting * FindTwig(place, shape.at)));
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
                 if (isFar || i % (isNear ? 3 : 2) != 0)
