@@ -58,7 +58,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     float soft = 0.05 + 2.0 * fwidth(place.x + place.y) * 0.02;
     float field = wide.r + (wide.a - 0.5) * 0.4 + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear;
     // Only what has burnt wears ash, soot and plates. Sand and gravel are calm.
-    float charred = smoothstep(0.078, 0.062, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
+    float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     float fired = max(charred, smoothstep(0.0, 0.05, heat));
     float ash = smoothstep(0.52 - soft, 0.52 + soft, field) * (1.0 - smoothstep(0.0, 0.05, heat)) * fired;
     float soot = max(smoothstep(0.565 - soft, 0.565 + soft, wide.g + ((plate.g - 0.5) * 0.02 + (chip.g - 0.5) * 0.02) * clear), smoothstep(0.1, 0.12, heat + (plate.g - 0.5) * 0.1)) * (1.0 - ash) * fired;
@@ -69,7 +69,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     // What is left of the grass lies there as short black strokes.
     float stubble = texture(strokes, place * 0.34, -0.7).r - 0.42;
 
-    vec2 lean = (plate.ba - 0.5) * (0.4 * bare * fired * (1.0 - 0.4 * night)); // with more, slopes would break into shards
+    float steep = smoothstep(0.99, 0.965, normal.y);
+    vec2 lean = (plate.ba - 0.5) * (0.4 * bare * fired * (1.0 - 0.4 * night) * (1.0 - 0.7 * charred)); // with more, slopes would break into shards
     normal.xz += lean;
     normal = normalize(normal);
     float tone = 1.0 - 0.9 * dot(lean, normalize(sunWay.xz + 0.001)) + (plate.g - 0.5) * 0.12 * (1.0 - slope) * fired + (chip.g - 0.5) * 0.06 + stubble * (0.12 + 0.18 * fired + 0.7 * soot);
@@ -78,31 +79,44 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, out vec3 hot)
     tone *= (1.0 - 0.6 * crack) * (1.0 + (0.08 + 0.12 * fired) * gravel);
     vec3 burnt = soil * tone * mix(vec3(1.16, 1.04, 0.9), vec3(1.12, 1.04, 0.94), ash);
 
-    // Where everything has burnt, soot is black, and ash lies in drifts that wind and rain have laid along the slopes.
+    // Where everything has burnt lie plates of char, and on them a few large drifts of ash: on level ground as the wind has left
+    // them, on slopes as rain has. Ash is cool, because the smoke above it is warm.
+    float scorched = charred * (1.0 - smoothstep(0.0, 0.05, heat));
+    vec4 slab = texture(crust, place.yx * (1.0 / 23.0), -0.8);
     if (charred > 0.0)
     {
         const vec2 wind = vec2(0.8, 0.6);
-        float along = dot(place, wind) * 0.15;
-        float blown = texture(grain, vec2(along, dot(place, vec2(-wind.y, wind.x)) * 0.2)).r;
-        float washed = texture(grain, vec2(along, worldPosition.y * 0.42)).r;
-        float drift = mix(blown, washed, smoothstep(0.99, 0.965, normal.y)) + (fine.g - 0.5) * 0.3 + (chip.g - 0.5) * 0.08 * clear;
-        float heaped = smoothstep(0.47, 0.69, drift) * smoothstep(0.42, 0.6, texture(grain, place.yx * 0.045).a) * (1.0 - smoothstep(0.0, 0.05, heat));
-        float scorched = max(soot, smoothstep(0.48, 0.61, texture(grain, place * 0.05).g + (fine.r - 0.5) * 0.14 + (chip.g - 0.5) * 0.06 * clear));
-        burnt = mix(burnt, vec3(0.016, 0.0135, 0.0125) * (0.7 + 0.5 * tone), scorched * charred * (0.5 - 0.15 * night));
-        burnt = mix(burnt, vec3(0.15, 0.142, 0.13) * (0.8 + 0.4 * drift + stubble * 0.2), heaped * charred * 0.4);
+        float along = dot(place, wind) * 0.016;
+        float blown = texture(grain, vec2(along, dot(place, vec2(-wind.y, wind.x)) * 0.045)).r;
+        float washed = texture(grain, vec2(along * 1.5, worldPosition.y * 0.1 + 0.45 * wide.a)).r;
+        float drift = mix(blown, washed, steep) + (fine.g - 0.5) * 0.04;
+        float edge = max(0.012, fwidth(drift));
+        float heaped = smoothstep(0.55 - edge, 0.55 + edge, drift) * scorched;
+        float crest = smoothstep(0.62 - edge, 0.62 + edge, drift);
+        // Most of it has baked together; with a gap around each plate it would be a pavement.
+        float gap = (1.0 - smoothstep(0.02, 0.07, slab.r + 0.05 * fine.a)) * smoothstep(0.42, 0.55, wide.a);
+        vec3 plates = vec3(0.03, 0.0305, 0.036) * (0.6 + 0.8 * slab.g) * tone * (1.0 - 0.7 * gap);
+        burnt = mix(burnt, plates, charred * (0.85 - 0.4 * night));
+        burnt *= 1.0 - 0.5 * scorched * smoothstep(0.49, 0.55, drift) * (1.0 - heaped);
+        burnt = mix(burnt, mix(vec3(0.075, 0.077, 0.086), vec3(0.115, 0.118, 0.13), crest) * (0.92 + stubble * 0.2), heaped * (0.9 - 0.3 * night));
+        crack *= 1.0 - heaped;
+        scorched -= heaped;
     }
 
     // Coals below shine through the cracks, and light the ground around them.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);
     hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.2, heat));
-    // In the dark one sees that more of it smoulders, or wide burnt ground would be a blank.
-    if (night * smoke > 0.0)
+    // Wide burnt ground would be a blank if it didn't smoulder here and there, in the dark most of all.
+    if (smoke > 0.0)
     {
-        float ember = night * smoke * smoothstep(0.53, 0.68, wide.b + (fine.r - 0.5) * 0.2) * (1.0 - slope);
-        burnt *= 1.0 - 0.6 * ember;
-        float vein = 1.0 - smoothstep(0.03, 0.13, plate.r + 0.08 * fine.a);
-        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004));
+        float smoulder = wide.b + (fine.r - 0.5) * 0.2;
+        float ember = smoke * (1.0 - slope) * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.53, 0.68, smoulder), night);
+        burnt *= 1.0 - 0.6 * ember * night;
+        // By day only the wide cracks can be seen, and their light beside them.
+        float vein = 1.0 - mix(smoothstep(0.015, 0.05, slab.r + 0.03 * fine.a), smoothstep(0.03, 0.13, plate.r + 0.08 * fine.a), night);
+        float beside = 1.0 - smoothstep(0.0, 0.22, slab.r);
+        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004) * mix(2.5 * beside * beside, 1.0, night));
     }
     return mix(soil, burnt, bare);
 }
