@@ -14,6 +14,7 @@ internal static class CrownLeaves
     private const float Topmost = 0.5f;
     private const float Level = 0.6f; // how deep a part is below its middle
     private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
+    private const float LongLeaf = 0.35f; // as a share of the part's width to one side
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
@@ -37,7 +38,7 @@ internal static class CrownLeaves
             _ => (shape.leaves, 1, shape.leaf),
         };
         var spread = hangs ? 0.7f : 1.9f;
-        var jutting = Math.Min(1, 2.8f * shape.leaf.Y / half.X); // beyond that leaves would float beside a large crown
+        var jutting = Math.Min(1, shape.leaf.Y / (LongLeaf * half.X)); // farther out leaves would float beside a large crown
         for (var i = 0; i < count; i += each)
         {
             var chance = new Dice(shape.at + new Vector3(i));
@@ -106,7 +107,7 @@ internal static class CrownLeaves
     private static Solid MakeFarHeart(ModelShape shape, ModelShape[] neighbours, bool isMiddle)
     {
         var half = shape.size / 2;
-        var heart = isMiddle ? Solid.Ball(new ModelShape { size = Vector3.One * 2 }, 0) : MakeDome(new Dice(shape.at).Around(MathF.PI));
+        var heart = isMiddle ? Solid.Ball(new ModelShape { size = Vector3.One * 2 }, shape.leaf.Y < LongLeaf * half.X ? 1 : 0) : MakeDome(new Dice(shape.at).Around(MathF.PI));
         heart.Faces.RemoveAll(face => Array.Exists(neighbours, other => IsInside(other, shape.at + Flatten(face.Middle(heart.Points) * half))));
         for (var i = 0; i < heart.Points.Count; i++)
         {
