@@ -81,6 +81,7 @@ flat in float landmark; // by day one finds the way by it, so haze takes only ha
 
 #ifdef VEIL
 flat in float veil;
+in vec3 drawnIn;
 #endif
 
 #ifdef FADE
@@ -157,6 +158,9 @@ void main()
     float pale = 0.85;
     // Nor do single leaves shade one another, or crowns would look torn.
     vec3 lit = worldPosition + normal * 0.5;
+#ifdef VEIL
+    lit += drawnIn; // its shadow stays, and would draw stripes on it
+#endif
 #else
     float pale = 0.35 + 0.2 * smoothstep(0.75, 0.95, normal.y);
     vec3 lit = worldPosition;

@@ -60,6 +60,7 @@ flat out float absence;
 
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
+out vec3 drawnIn; // the way back to where it has grown
 uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
@@ -160,6 +161,7 @@ void main()
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
+    vec3 grown = world;
     if (size > 2.4 && bones.z > 1.5)
     {
         int mark = int(bones.z - 1.5);
@@ -187,6 +189,7 @@ void main()
         vec3 axis = vec3(0.0, position.y, 0.0);
         world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);
     }
+    drawnIn = grown - world;
 #endif
 #endif
 #if defined(SHADOW) && defined(THING)
