@@ -116,9 +116,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near /= 1.0 + mix(16.0, 4.0, night) * reach; // wider, so that a pool of light lies around each fire
+        near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 32.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
 #else
-        near /= 1.0 + mix(16.0, 9.0, night) * reach;
+        near /= 1.0 + mix(16.0, 36.0, night) * reach;
 #endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
@@ -253,6 +253,24 @@ vec3 Moonlit(vec3 colour, float blind)
     return colour * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }
 
+// Gives moonlit things back a share of their own colour, or leaves would be frost and all land one blue. The higher "deep",
+// the darker is what was pale.
+vec3 KeepHue(vec3 colour, vec3 paint, float share, float deep)
+{
+    float dark = night * (1.0 - smoke);
+    float light = dot(colour, vec3(0.3, 0.55, 0.15));
+    vec3 hue = paint * vec3(0.8, 1.0, 1.15);
+    hue /= max(dot(hue, vec3(0.3, 0.55, 0.15)), 0.01);
+    float red = clamp(2.5 * (hue.r - 0.7 * hue.g), 0.0, 1.0); // eyes lose it first
+    return mix(colour, hue * light, share * dark) * (1.0 - 1.1 * share * dark * red) / (1.0 + deep * dark * light);
+}
+
+// How much of its colour the ground keeps. Only what is green does: brown would be mud.
+float Verdure(vec3 paint)
+{
+    return 0.22 * smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.001));
+}
+
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
 // both together would be murky.
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
@@ -262,6 +280,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;
     fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
+    fire *= 1.0 - 0.4 * night * smoothstep(0.3, 0.7, grey); // or a tent would be as pale as by day
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
     float share = night * smoothstep(0.06, 0.8, lamps.a);

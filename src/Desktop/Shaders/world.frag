@@ -230,6 +230,7 @@ void main()
     colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
     colour = Moonlit(colour, blind) * (1.0 + 0.45 * night * outlined) + paint.rgb * vec3(0.05, 0.075, 0.11) * (night * outlined); // who lives stands before the land
 #ifdef GROUND
+    colour = KeepHue(colour, paint.rgb, Verdure(paint.rgb), 1.2);
     // Far snow recedes by moonlight.
     float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
     colour *= 1.0 - 0.5 * peak * night;
@@ -241,6 +242,7 @@ void main()
     colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.6 * smoothstep(0.5, 0.9, cliff.a)));
 #endif
 #ifndef GROUND
+    colour = KeepHue(colour, paint.rgb, 0.1, 3.0);
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
 #endif
@@ -249,6 +251,7 @@ void main()
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
+    colour = KeepHue(colour, paint.rgb, 0.46 - 0.36 * icy, 6.0 - 3.0 * icy);
     colour *= 1.0 - 1.8 * night * (1.0 - night); // in the dusk the sky is still bright, but woods no longer are
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
     // The moon draws an edge around crowns; in smoke it shows only that.

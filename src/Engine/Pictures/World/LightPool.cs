@@ -12,7 +12,7 @@ public sealed class LightPool : View
     private const float Faintest = 0.02f;
 
     // How far from the middle, as a share of the lamp's range, and how bright it is there.
-    private static readonly (float Reach, float Light)[] rings = [(0, 1), (0.25f, 1), (0.42f, 0.62f), (0.62f, 0.2f), (0.85f, 0)];
+    private static readonly (float Reach, float Light)[] rings = [(0, 1), (0.24f, 0.85f), (0.36f, 0.5f), (0.5f, 0.2f), (0.66f, 0.05f), (0.8f, 0)];
 
     private static Mesh? disc;
 
