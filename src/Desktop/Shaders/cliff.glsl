@@ -3,7 +3,25 @@ uniform sampler2D rockFaces;
 // In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
 vec3 Tempered(vec3 normal)
 {
-    return mix(mix(vec3(1.2, 1.06, 0.9), vec3(0.96, 0.99, 1.06), smoothstep(0.0, 0.3, -dot(normal, sunWay))), vec3(1.0), night);
+    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.7, 0.65, 0.58), smoothstep(0.0, 0.5, low)); // a low sun shines straight on walls, and would make paper of them
+    return mix(mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay))), vec3(1.0), night);
+}
+
+// Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,
+// and between some of them a seam that soon ends.
+float Bedded(vec3 at, float along, float away)
+{
+    float level = at.y + dot(at.xz, vec2(0.07, -0.05));
+    float bed = 0.8 * level + 0.46 * sin(1.3 * level); // thick and thin ones
+    float border = floor(bed + 0.5);
+    float above = (bed - border) / (0.8 + 0.6 * cos(1.3 * level)); // in metres
+    float blur = 0.01 + 0.002 * away;
+    vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
+    float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
+    float seam = clamp((0.035 * smoothstep(0.52, 0.6, chance.r) - abs(above)) / blur, 0.0, 1.0);
+    float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
+    float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
+    return 0.34 * tone + 0.16 * worn - 0.35 * seam;
 }
 
 // What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
@@ -28,7 +46,10 @@ vec3 Cliff(inout vec3 normal)
         float edge = 0.012 + away * 0.0004;
         float thick = 0.12 + 0.3 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
-        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14);
+        float near = smoothstep(42.0, 18.0, away) * smoothstep(0.75, 0.55, normal.y);
+        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14) * (1.0 - near);
+        if (near > 0.0)
+            light *= 1.0 + near * Bedded(at, along, away);
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
         vec3 tone = light * Tempered(normal);

@@ -209,6 +209,8 @@ void main()
 #endif
 #ifdef GROUND
     colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
+    // In the evening the brightest walls would still be white boxes.
+    colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
     float blind = Blind;
 #elif defined(PLANT)
     // Where no moon reaches, crowns are ink, but not black.
