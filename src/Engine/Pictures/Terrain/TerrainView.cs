@@ -232,6 +232,7 @@ public sealed class TerrainView : Component, IWorksAhead
         var isSmall = plants.visible > 0;
         var width = isSmall ? PlantField : TreeField;
         var fields = new Dictionary<(int, int, int), Scatter>();
+        var feet = plants.models.ConvertAll(model => model.Mesh.IsStony || !isSmall && model.HasRoots ? new BuriedFoot(model.Mesh) : null);
         foreach (var grown in plants.Grow(terrain!, seed))
         {
             if (StandOnRocks(grown, plants) is not { } place)
@@ -255,10 +256,17 @@ public sealed class TerrainView : Component, IWorksAhead
             var kind = plants.models[place.Model];
             if (kind.Mesh.IsStony)
                 tint *= terrain!.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
+            // The slope below a rock is none of what stands on it.
+            var isOnRock = plants.beside == PlantCompany.Ledges || place != grown;
             if (LiesFlat(kind.Mesh))
+            {
                 field.Add(LieOnGround(stand), tint);
-            else
-                field.Add(stand, tint, !isSmall && kind.HasRoots ? RiseAt(place.Position) : default);
+                continue;
+            }
+            var rise = !isSmall && kind.HasRoots && !isOnRock ? RiseAt(place.Position) : default;
+            if (!isOnRock && feet[place.Model] is { } foot)
+                stand.M42 -= foot.FindGap(terrain!, stand, rise);
+            field.Add(stand, tint, rise);
         }
     }
 }
