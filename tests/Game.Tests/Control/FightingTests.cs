@@ -361,6 +361,20 @@ public sealed class FightingTests : ControlTest
         }
     }
 
+    /// <summary>Nobody looks round for him first.</summary>
+    [Fact]
+    public void A_blow_helps_the_friend_behind_ones_back()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(1, 0, -7), 5000));
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(1, 0, -8.2f), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        wolf.SetTargetEntity(bob);
+        Step(20);
+        Press(Key.V);
+        Step(90);
+        Assert.True(wolf.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.SelectedGameEntity}");
+    }
+
     /// <summary>What was pressed for one who has fallen meanwhile isn't for the next who stands about.</summary>
     [Fact]
     public void A_kill_begins_no_new_fight()

@@ -135,9 +135,11 @@ public partial class BrevantCharacterController
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
 
-    // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see.
+    // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see, unless a friend
+    // needs help.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
+        || IsHuntingFriend(enemy) && IsWithin(enemy, HostileGround)
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))

@@ -188,7 +188,7 @@ public partial class PlayerCharacterController
     }
 
     /// <summary>One of the party, or anybody in a game that one of them hosts.</summary>
-    private bool IsHuntingFriend(BaseCharacterEntity enemy) =>
+    protected bool IsHuntingFriend(BaseCharacterEntity enemy) =>
         !enemy.IsImmune
         && PlayingCharacterEntity is { } player
         && enemy.GetTargetEntity() is BasePlayerCharacterEntity other
