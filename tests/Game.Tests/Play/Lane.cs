@@ -2,7 +2,7 @@ using Engine.Space;
 
 namespace Play;
 
-/// <summary>Somewhere in the land without trees, slopes and water.</summary>
+/// <summary>Somewhere in the land without trees, slopes and water, where beasts run straight ahead.</summary>
 internal static class Lane
 {
     public static (Vector3 Stand, Vector3 Ahead) Find(float length)
@@ -18,19 +18,23 @@ internal static class Lane
         throw new InvalidOperationException("there is no room");
     }
 
+    private static readonly Route way = new();
+
     private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, int ground)
     {
-        for (var way = 0; way <= length + 2; way += 2)
+        for (var passed = 0; passed <= length + 2; passed += 2)
         {
-            if (!Physics.Raycast(stand + ahead * way, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
+            if (!Physics.Raycast(stand + ahead * passed, -Vector3.UnitY, 100, out var hit, ground, Triggers.Ignore)
                 || hit.GameObject.Get<TerrainCollider>()?.Terrain is not { } land || land.FindWater(hit.Point) > hit.Point.Y)
                 return false;
-            if (way == 0)
+            if (passed == 0)
                 stand = hit.Point + new Vector3(0, 20, 0);
-            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * way)
+            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * passed)
                 return false;
         }
         stand.Y -= 20;
-        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, length + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0;
+        return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, length + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0
+            && Navigation.FindRoute(stand + ahead * length, stand, way)
+            && way is { Status: RouteStatus.Complete, Corners.Count: 2 };
     }
 }
