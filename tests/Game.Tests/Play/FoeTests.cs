@@ -33,6 +33,7 @@ public sealed class FoeTests : PlayTest
         {
             (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
             var (place, foesPlace) = (Hero.EntityTransform.Position, foe.EntityTransform.Position);
+            Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId); // he would stand dazed after one that misses
             Step();
             ran += Vector3.Distance(place, Hero.EntityTransform.Position);
             chased += foe.IsAttacking ? Vector3.Distance(foesPlace, foe.EntityTransform.Position) : 0;
