@@ -2,8 +2,6 @@ namespace Torvane;
 
 public static partial class GenericUtils
 {
-    private static readonly SeededRandom randomizer = new(Random.Shared.Next());
-
     /// <summary>The upper end is never drawn.</summary>
     public static int RandomInt(int seed, int min, int max) => RandomInt(new SeededRandom(seed), min, max);
 
@@ -19,13 +17,15 @@ public static partial class GenericUtils
 
     public static int GetNegativePositive() => SharedRandom.Unit > 0.5f ? 1 : -1;
 
-    public static void Shuffle<T>(this IList<T>? list) => list.Shuffle(randomizer);
+    public static void Shuffle<T>(this IList<T>? list) => Shuffle(list, SharedRandom.Range);
 
-    public static void Shuffle<T>(this IList<T>? list, SeededRandom random)
+    public static void Shuffle<T>(this IList<T>? list, SeededRandom random) => Shuffle(list, random.Next);
+
+    private static void Shuffle<T>(IList<T>? list, Func<int, int, int> draw)
     {
         for (var i = 0; i < list?.Count - 1; i++)
         {
-            var j = random.Next(i, list!.Count);
+            var j = draw(i, list!.Count);
             (list[i], list[j]) = (list[j], list[i]);
         }
     }

@@ -3,8 +3,6 @@ namespace Torvane;
 /// <summary>Picks one entry of a table, the heavier the likelier.</summary>
 public class WeightedRandomizer<T>(Dictionary<T, int> weights) where T : notnull
 {
-    private static readonly SeededRandom random = new(Random.Shared.Next());
-
     /// <summary>The weight of drawing nothing. The heaviest entry takes one share of it.</summary>
     public int noResultWeight;
 
@@ -17,7 +15,7 @@ public class WeightedRandomizer<T>(Dictionary<T, int> weights) where T : notnull
         var sum = 0;
         foreach (var (_, weight) in sorted)
             sum += weight;
-        return Pick(sorted, sum, random.Next(0, sum + noResultWeight));
+        return Pick(sorted, sum, SharedRandom.Range(0, sum + noResultWeight));
     }
 
     internal static T? Pick(List<KeyValuePair<T, int>> sorted, int sum, int drawn)
