@@ -68,7 +68,7 @@ internal sealed class Tour : Component
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
-            await SettleUnseen(SettlingMilliseconds);
+            await PassUnseen(SettlingMilliseconds);
             var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} to {yaw:0} {hour:0}h.png");
             Log.Info(file);
             await TakePicture(character, yaw, Path.Combine(folder, file));
@@ -80,19 +80,18 @@ internal sealed class Tour : Component
     private static async Task TakePicture(BasePlayerCharacterEntity character, float yaw, string file)
     {
         character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, yaw, 0)) * WalkLength);
-        await Wait.Milliseconds(WalkingMilliseconds);
+        await PassUnseen(WalkingMilliseconds);
         await HideInterface();
         Desktop.Window.SavePicture(file);
     }
 
     // Nothing is drawn meanwhile: without a graphics card that takes longer than all the rest.
-    private static async Task SettleUnseen(int milliseconds)
+    private static async Task PassUnseen(int milliseconds)
     {
-        var camera = FindCamera()!.CacheCamera;
-        var layers = camera.LayerMask;
-        camera.LayerMask = 0;
+        var draw = MainLoop.Draw;
+        MainLoop.Draw = null;
         await Wait.Milliseconds(milliseconds);
-        camera.LayerMask = layers;
+        MainLoop.Draw = draw;
     }
 
     // Names and levels, too: a place has to say by itself what it is.
