@@ -17,6 +17,9 @@ public enum PlantCompany
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 
+    /// <summary>What stands alone in the open by the lines before it: boulders, dead trees, crystals.</summary>
+    LoneThings,
+
     /// <summary>All around outcrops, and most of it where they have broken off.</summary>
     Outcrops,
 

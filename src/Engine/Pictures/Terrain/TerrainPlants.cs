@@ -12,6 +12,7 @@ public sealed class TerrainPlants
     private const float Flat = 0.12f; // may lie on or below anything
     private const float Dense = 0.65f; // of its half size: the middle of a thing, where nothing else can be
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
+    private const float Wide = 1; // nobody appears in it, nor walks through it
     private const float FromFoot = 0.7f; // of a wall, to either side
     private const float BeforeButtress = 2.4f; // ledges stand before it, too
     private const float WidestRow = 2.2f; // before a wood
@@ -113,6 +114,8 @@ public sealed class TerrainPlants
 
     /// <summary>Whether woods leave it room, wherever their lines are.</summary>
     internal bool IsOld => isBedrock || isLandmark;
+
+    private bool IsLone => tag != "Tree" && beside == PlantCompany.None && !IsOld && !onShores;
 
     private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
@@ -320,17 +323,25 @@ public sealed class TerrainPlants
             return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (beside == PlantCompany.WoodEdges)
             return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
-        var trees = new List<(Vector2, float, Vector2)>();
-        for (var i = 0; i < seed && beside == PlantCompany.Trees; i++)
+        var things = new List<(Vector2, float, Vector2)>();
+        for (var i = 0; i < seed; i++)
         {
             var kind = terrain.plants[i];
-            if (kind.trunk <= 0 || kind.tag != "Tree" || regions.Count > 0 && kind.regions.Count > 0 && !kind.regions.Exists(regions.Contains))
+            if (!IsBeside(kind))
                 continue;
-            foreach (var tree in kind.Grow(terrain, i))
-                trees.Add((new Vector2(tree.Position.X, tree.Position.Z), kind.trunk * tree.Scale, Vector2.Zero));
+            foreach (var thing in kind.Grow(terrain, i))
+            {
+                var place = new Vector2(thing.Position.X, thing.Position.Z);
+                if (beside == PlantCompany.Trees || IsAtHome(terrain, place))
+                    things.Add((place, kind.trunk * thing.Scale, Vector2.Zero));
+            }
         }
-        return trees;
+        return things;
     }
+
+    private bool IsBeside(TerrainPlants kind) =>
+        kind.trunk > 0 && (beside == PlantCompany.Trees && kind.tag == "Tree" || beside == PlantCompany.LoneThings && kind.IsLone)
+        && (regions.Count == 0 || kind.regions.Count == 0 || kind.regions.Exists(regions.Contains));
 
     // All along its front.
     private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
@@ -416,6 +427,8 @@ public sealed class TerrainPlants
                 return false;
         }
         if (hasGlades && terrain.IsGlade(place) || isBush && terrain.HasLarge(place, BushesFromHouses))
+            return false;
+        if (trunk >= Wide && terrain.OpenGround.Exists(open => Vector2.DistanceSquared(open.Place, place) < open.Room * open.Room))
             return false;
         if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores || body > 0) && terrain.HasThing(place, Math.Max(trunk, isTall ? 0 : body), isTall))
             return false;
