@@ -67,27 +67,26 @@ void main()
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
-    // Near the root a blade is as dark as the earth between them, and far away its tip fades into the meadow's colour.
+    // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
-    // Short turf is one soft surface; only high grass shows its blades.
-    vec3 light = mix(ground.rgb * mix(1.0, 1.22, ground.a), tips * min(ground.g * 5.0, 1.0), 0.03 + 0.1 * ground.a)
-        * (0.92 + 0.12 * coarse + (0.12 + 0.2 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.2 * gust * wind.z);
+    vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
+        * (0.98 + 0.06 * coarse + (0.06 + 0.08 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Of what has burnt only black stubble is left.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     light = mix(light, ground.rgb * 0.3, charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = mix(ground.rgb * mix(1.0, mix(0.85, 0.6, ground.a), near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
+    vec3 paint = mix(ground.rgb * (1.0 - 0.24 * smoothstep(0.3, 0.8, ground.a) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
-    paint *= mix(1.0, 0.7 + 0.75 * high, late);
+    paint *= mix(1.0, 0.88 + 0.28 * high, late);
     // The moon reaches only the tips.
-    paint *= mix(1.0, 0.62 + 0.55 * high, night * near);
-    lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.16 * high * late * near);
+    paint *= mix(1.0, 0.8 + 0.28 * high, night * near);
+    lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.025, 0.05, 0.07) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

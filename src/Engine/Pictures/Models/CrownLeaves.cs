@@ -12,9 +12,11 @@ internal static class CrownLeaves
     private const float Buried = 0.36f; // of the other's size
     private const float Enclosed = 0.32f; // also its heart, which is smaller than its leaves reach
     private const float Topmost = 0.5f;
+    private const float EyeLevel = 1; // metres
     private const float Level = 0.6f; // how deep a part is below its middle
     private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LongLeaf = 0.35f; // as a share of the part's width to one side
+    private const float Sunken = 0.25f; // of its length, where it has grown
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
@@ -38,7 +40,6 @@ internal static class CrownLeaves
             _ => (shape.leaves, 1, shape.leaf),
         };
         var spread = hangs ? 0.7f : 1.9f;
-        var jutting = Math.Min(1, shape.leaf.Y / (LongLeaf * half.X)); // farther out leaves would float beside a large crown
         for (var i = 0; i < count; i += each)
         {
             var chance = new Dice(shape.at + new Vector3(i));
@@ -48,18 +49,19 @@ internal static class CrownLeaves
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(spread)));
             var across = Vector3.Cross(outward, along);
             var size = leaf * (1 + chance.Around(0.3f));
-            place *= half * (0.95f + chance.Around(0.05f) + (hangs || detail == MeshDetail.Far ? 0 : jutting * FindTwig(place, shape.at)));
+            var twig = hangs || detail == MeshDetail.Far ? 0 : shape.leaf.Y * FindTwig(place, shape.at);
+            place = place * half * (0.95f + chance.Around(0.05f)) + outward * twig;
             if (Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried))
             {
                 if (isFar || i % (isNear ? 3 : 2) != 0)
                     continue;
                 size *= isNear ? 1.6f : 1.4f;
             }
-            else if (isNear && outward.Y > Topmost) // who stands so near looks from below
+            else if (isNear && outward.Y > Topmost && shape.at.Y > EyeLevel) // who stands so near looks from below
             {
-                if (i % 3 != 0)
+                if (i % 2 != 0)
                     continue;
-                size *= 1.6f;
+                size *= 1.35f;
             }
             var lift = outward * (Math.Min(size.Y, 1.6f * shape.leaf.Y) * (0.34f + chance.Around(0.2f)) * (1 - 0.6f * Math.Max(outward.Y, 0))); // on top they lie flat
             light *= 1 + chance.Around(0.05f);
@@ -67,7 +69,7 @@ internal static class CrownLeaves
             if (isNear)
             {
                 lift *= 0.5f;
-                Add(place - along * (size.Y * 0.45f) - outward * (0.1f * half.X), 0.9f); // it grows out of the heart
+                Add(place - along * (size.Y * 0.45f) - outward * (twig + 0.1f * half.X), 0.9f); // it grows out of the heart
                 Add(place - across * (size.X / 2) + lift * 0.3f, 1);
                 Add(place + along * (size.Y * 0.55f) + lift, 1.07f);
                 Add(place + across * (size.X / 2) + lift * 0.3f, 1);
@@ -75,8 +77,9 @@ internal static class CrownLeaves
             }
             else
             {
-                Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
-                Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                var root = place - outward * (twig + (hangs ? 0 : Sunken * size.Y)); // from the side a leaf on top would float
+                Add(root - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
+                Add(root + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
                 solid.FaceTowards(outward, first, first + 1, first + 2);
             }
@@ -133,10 +136,11 @@ internal static class CrownLeaves
         return dome;
     }
 
-    // Here and there a twig juts out with its leaves, or the outline would be a ball's.
+    // Here and there a twig juts out with its leaves, or the outline would be a ball's. In lengths of a leaf: farther out they
+    // would float.
     private static float FindTwig(Vector3 way, Vector3 seed)
     {
-        const float length = 0.22f, density = 5.5f;
+        const float length = 0.5f, density = 5.5f;
         way = way * density + seed * 7;
         return length * Math.Max(0, MathF.Sin(way.X) * MathF.Sin(way.Y) * MathF.Sin(way.Z) - 0.15f);
     }

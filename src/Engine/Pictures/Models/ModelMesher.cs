@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>Turns a model's shapes into triangles that its bones carry; fewer of them for what is only seen from far away.</summary>
 internal sealed class ModelMesher(Model model, MeshDetail detail)
 {
+    private const float Wholeness = 1.8f; // how far a crown is lit as one thing, beside each of its parts
+
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
     private readonly List<MeshVertex> vertices = [];
@@ -136,7 +138,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var isStone = shape.weathered || shape.kind == ShapeKind.Rock
             || shape.colour.StartsWith("stone", StringComparison.Ordinal) || shape.colour.StartsWith("rock", StringComparison.Ordinal);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
-        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : Wholeness) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
         var isCrown = shape.kind == ShapeKind.Leaves;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
@@ -161,7 +163,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     return known[i] - 1;
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
-                    share = 0.45f * share + 0.55f * parts.HeightOf(points[i]); // or each part would be a tree of its own
+                    share = float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : 0.8f); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));
@@ -216,7 +218,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         return weight > 0 ? sum / weight : null;
     }
 
-    private Vector3[] TurnNormals(Solid solid, Vector3[] points, Matrix4x4 place, bool mirrored)
+    private Vector3[] TurnNormals(Solid solid, Vector3[] points, Matrix4x4 place, bool mirrored, float wholeness)
     {
         var normals = new Vector3[solid.Normals.Count];
         for (var i = 0; i < normals.Length; i++)
@@ -225,7 +227,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (mirrored)
                 normals[i].X = -normals[i].X;
             if (crown is { } middle)
-                normals[i] = Vector3.Normalize(normals[i] + SafeDirection(points[i] - middle));
+                normals[i] = Vector3.Normalize(normals[i] + SafeDirection(points[i] - middle) * wholeness);
         }
         return normals;
     }

@@ -12,6 +12,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float BorderWidth = 10; // on each side
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
+    private const float Grazed = 0.3f; // of its height
     private const float Yard = 3.5f; // how far more than a path reaches
 
     private static readonly Colour mud = Colour.Parse("#55603f");
@@ -33,8 +34,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.15f, 0.8f, terrain.DrynessAt(spot)));
         var grown = 1f;
         var barren = 0f;
+        var tall = terrain.turf > 0 ? TallAt(spot) : 0;
         if (terrain.turf > 0)
-            (colour, grown) = Compose(colour, place, steepness, slope);
+            (colour, grown) = Compose(colour, place, steepness, slope, tall);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
@@ -105,7 +107,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
-            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1));
+            grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
         return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
@@ -144,7 +146,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.4f) * land.colour.A);
     }
 
-    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope)
+    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope, float tall)
     {
         var spot = new Vector2(place.X, place.Z);
         var thick = Step(0, 0.8f, terrain.ThicknessAt(spot));
@@ -158,9 +160,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (slope > 0)
         {
             // Two swathes, the high grass pale before the short: from afar they give a hill its form.
-            var tall = Step(0.36f, 0.66f, Patches(spot, 18, 6, Pattern.Tall));
             colour = Colour.Mix(colour, Colour.Mix(colour * 0.82f, terrain.tips * 1.1f, tall), slope * (0.8f - 0.35f * tall));
-            colour *= 1 + slope * (0.24f * Step(0.4f, 0.78f, clumps) - 0.08f); // from afar blades are too few to be seen
+            colour *= 1 + slope * tall * (0.16f * Step(0.4f, 0.78f, clumps) - 0.05f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
@@ -171,8 +172,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var scree = Step(0.1f, 0.22f, steepness) * Step(0.52f, 0.7f, Patches(spot, 14, 5, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
-        return (colour, grown);
+        return (colour, grown * float.Lerp(Grazed, 1, tall));
     }
+
+    // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.
+    private float TallAt(Vector2 spot) => Step(0.5f, 0.6f, Patches(spot, 32, 8, Pattern.Tall));
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
     private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
