@@ -112,7 +112,7 @@ public sealed class ModelTests : EngineTest
         var oak = Assets.Load<Model>("Models/Oak")!;
         var still = Definition.Make<Model>("still");
         (still.like, still.sway) = (oak, 0);
-        Assert.Equal(oak.Mesh.Sway, Assets.Load<Model>("Models/BroadBeech")!.Mesh.Sway);
+        Assert.Equal(oak.Mesh.Sway, Assets.Load<Model>("Models/AutumnOak")!.Mesh.Sway);
         Assert.Equal(0, still.Mesh.Sway);
     }
 
