@@ -3,8 +3,9 @@ uniform sampler2D rockFaces;
 // In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
 vec3 Tempered(vec3 normal)
 {
-    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.7, 0.65, 0.58), smoothstep(0.0, 0.5, low)); // a low sun shines straight on walls, and would make paper of them
-    return mix(mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay))), vec3(1.0), night);
+    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.56, 0.58, 0.62), smoothstep(0.0, 0.5, low)); // a low sun shines straight on walls, and would make paper of them
+    vec3 day = mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay)));
+    return mix(day, vec3(0.74), night) * (1.0 - 1.5 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
 // Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,
@@ -21,7 +22,7 @@ float Bedded(vec3 at, float along, float away)
     float seam = clamp((0.035 * smoothstep(0.52, 0.6, chance.r) - abs(above)) / blur, 0.0, 1.0);
     float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
     float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
-    return 0.34 * tone + 0.16 * worn - 0.35 * seam;
+    return 0.2 * tone + 0.12 * worn - 0.35 * seam;
 }
 
 // What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
@@ -41,13 +42,13 @@ vec3 Cliff(inout vec3 normal)
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         // Every few metres another layer comes to light, by turns paler and darker.
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
-        float layer = (at.y + 1.6 * waves.r + 0.08 * along) * (1.0 / 5.0);
+        float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
         float part = fract(layer);
         float edge = 0.012 + away * 0.0004;
         float thick = 0.12 + 0.3 * waves.b;
         float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
         float near = smoothstep(42.0, 18.0, away) * smoothstep(0.75, 0.55, normal.y);
-        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.1 : -0.14) * (1.0 - near);
+        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.05 : -0.07) * (1.0 - near);
         if (near > 0.0)
             light *= 1.0 + near * Bedded(at, along, away);
         // Far ledges would be a dotted line.

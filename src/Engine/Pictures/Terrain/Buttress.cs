@@ -4,10 +4,10 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// An upright rock that stands before a slope: the middle of its front, which way that looks, and how far it reaches back.
-/// The ground before it is nowhere higher than that, and the more stepped it is the wider are its ledges.
+/// The ground before it is nowhere higher than that.
 /// </summary>
 internal readonly record struct Buttress(
-    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Stepped, RockBeds Beds, int Seed)
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, RockJoints Joints, int Seed)
 {
     public Vector3 At(float across, float before, float height)
     {

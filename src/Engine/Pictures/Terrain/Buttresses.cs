@@ -11,8 +11,7 @@ internal sealed class Buttresses
     private const int Steps = 4;
     private const float StepHeight = 9;
     private const float StepDepth = 3.5f;
-    private const float Stretch = 17; // metres along which rocks share their ledges
-    private const float SteepestBed = 0.16f;
+    private const float Stretch = 31; // metres along which rocks have broken in the same way
     private const float Lower = 3.6f; // slim rocks
     private const float LeastHeight = 4.5f; // lower banks stay as they are
     private const float Sample = 0.75f;
@@ -28,12 +27,15 @@ internal sealed class Buttresses
     private const float ClearBeside = 10;
     private const float OnHigh = 6;
     private const float MostAskew = 0.3f;
+    private const float Massif = 24; // metres from a tower to a saddle
+    private const float HighestTower = 12; // above the slope behind
+    private const float Merged = 1.3f; // neighbours meet in clefts that lean, and none stands alone
     private const float Slim = 4;
     private const float LeastTall = 8; // wide
 
     // How wide they are, one after the other: large ones with smaller ones beside them.
     private static readonly (float Least, float Most)[] rhythm =
-        [(8, 13), (2.5f, 4), (4.5f, 7), (9, 13), (5, 8), (2.5f, 4), (7, 10)];
+        [(9, 15), (2.5f, 4), (5, 8), (11, 17), (3, 4.5f), (4.5f, 7), (8, 11), (2.5f, 4)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;
@@ -70,7 +72,7 @@ internal sealed class Buttresses
                 var width = ChooseWidth(ref number);
                 at += width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, FindBeds(side, at));
+                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, FindJoints(side, at));
                 at += width / 2;
             }
         }
@@ -82,24 +84,26 @@ internal sealed class Buttresses
         return float.Lerp(least, most, Chance());
     }
 
-    // All fall to the same side; between two stretches the mountain has shifted.
-    private RockBeds FindBeds(int side, float at)
+    // Between two stretches the mountain has shifted.
+    private RockJoints FindJoints(int side, float at)
     {
         var stretch = MathF.Floor(at / Stretch);
-        var dip = SteepestBed * (0.3f + 0.7f * terrain.Noise(stretch + 90, side));
-        return new RockBeds(18 * terrain.Noise(stretch * 0.4f, side + 40) + dip * (at - stretch * Stretch), dip);
+        var narrow = Part(0) < 0.5f ? -1 : 1;
+        return new RockJoints(narrow, -narrow * (0.06f + 0.2f * Part(1)), 0.2f + 0.25f * Part(2), 0.9f + 0.7f * Part(3), 0.25f + 0.4f * Part(4));
+
+        float Part(int number) => terrain.Noise(stretch + 90, side + 10 * number);
     }
 
-    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, RockBeds beds)
+    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, RockJoints joints)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
-        var (recess, height, stepped, seed) = (Chance(), Chance(), 0.5f + 0.6f * Chance(), random.Next());
+        var (recess, height, seed) = (Chance(), Chance(), random.Next());
         var room = Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
         var foot = FindFoot(from, outward, room);
         // The slope mustn't come out before a wide rock.
         foreach (var share in (ReadOnlySpan<float>)[-0.45f, -0.2f, 0.2f, 0.45f])
             foot = Math.Max(Math.Min(foot, FindFoot(from + aside * (share * width), outward, room)), foot - FarthestOut);
-        var front = foot - Before + step * StepDepth + recess * 1.6f + (isSlim ? -1 : 0);
+        var front = foot - Before + step * StepDepth + recess * 2.8f + (isSlim ? -1 : 0);
         if (!(front < room))
             return;
         if (arc is { } radius)
@@ -110,12 +114,12 @@ internal sealed class Buttresses
         var low = HeightAt(foot) + step * StepHeight;
         if (crest - low < LeastHeight)
             return;
-        var swell = terrain.Noise(from.X / 14 + step * 9, from.Y / 14) - 0.5f;
-        var top = Math.Min(low + StepHeight * (0.95f + 0.9f * swell) + (isSlim ? -Lower : 0.15f * width), crest + 1.5f + 5 * swell);
-        // Some wide ones reach up through the next step.
-        if (width > LeastTall && height > 0.55f)
-            top = Math.Min(top + StepHeight, crest + 1);
-        top = Math.Max(beds.Nearest(top), low + 0.4f * StepHeight);
+        // Towers rise out of the wall, and between them lie saddles. A wide rock in a tower reaches up through the next steps.
+        var tower = Math.Clamp(0.5f + 1.9f * (terrain.Noise(from.X / Massif, from.Y / Massif) - 0.5f), 0, 1);
+        var rise = StepHeight * (0.2f + 1.1f * tower + 0.6f * height) + (isSlim ? -Lower : 0.12f * width);
+        if (width > LeastTall && tower > 0.5f)
+            rise += StepHeight * tower * height;
+        var top = Math.Max(Math.Min(low + rise, crest + HighestTower * (tower - 0.35f) * (isSlim ? 0.5f : 1)), low + 0.4f * StepHeight);
         // Where the slope bulges out it would swallow the rock.
         while (front > foot + step - Before && HeightAt(front + 1) > float.Lerp(low, top, 0.5f))
             front -= Sample / 2;
@@ -125,7 +129,7 @@ internal sealed class Buttresses
         // All along a stretch they turn the same way.
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), width + 0.3f, depth, bottom, bottom, top, stepped, beds, seed);
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, joints, seed);
         if (!IsInTheWay(rock))
             All.Add(Rooted(rock));
 
@@ -198,12 +202,16 @@ internal sealed class Buttresses
     {
         if (buildings.Exists(building => rock.Top > building.Y && building.Y > rock.Bottom + OnHigh && IsBefore(rock, new Vector2(building.X, building.Z))))
             return true;
+        var across = Math.Max(0, rock.Width / 2 - RoomAroundThings);
         for (var back = -1f; back < rock.Depth; back += 3)
         {
-            var place = rock.Front - rock.Out * back;
-            if (terrain.HasThing(place, RoomAroundThings, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
-                || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 4)))
-                return true;
+            foreach (var aside in (ReadOnlySpan<float>)[-across, 0, across])
+            {
+                var place = rock.Front - rock.Out * back + rock.Aside * aside;
+                if (terrain.HasThing(place, RoomAroundThings, false) || terrain.IsBuiltOn(place, RoomAroundBuildings)
+                    || terrain.shapes.Exists(shape => shape.kind != TerrainShapeKind.Mound && shape.IsWithin(place, shape.radius + 4)))
+                    return true;
+            }
         }
         return false;
     }
