@@ -44,6 +44,7 @@ internal sealed class Glare
         lay.Use();
         lay.SetTexture("picture", 0, first.Texture.Id);
         lay.Set("amount", new Vector2(lens.Glow * (0.25f + 7f * lighting.Night), lens.Corners));
+        lay.Set("dark", lighting.Night);
         lay.Set("sunColour", lighting.SunColour * 0.35f);
         Rlgl.DrawVertexArray(0, 3);
         Rlgl.DisableTexture();

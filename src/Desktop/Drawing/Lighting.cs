@@ -138,7 +138,7 @@ internal sealed class Lighting
             lampPlaces[at] = new Vector4(place, range);
             var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * waver;
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
-            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.3f * Night), most); // grass has to stay green
+            lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.1f * Night), most); // grass has to stay green
         }
         // While one walks, whatever takes another's place fades in as that one fades out, or whole houses would turn dark at a step.
         for (var i = 0; i < count; i++)

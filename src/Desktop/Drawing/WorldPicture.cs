@@ -29,6 +29,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly CloudMap clouds = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Glare glare = new();
+    private readonly Halos halos = new();
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
     private readonly uint emptyArray = Rlgl.LoadVertexArray();
@@ -85,6 +86,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         // Behind everything solid, so that only what is seen of it costs time.
         if (camera.Background == CameraBackground.Sky)
             DrawSky(camera, whole, lens is null ? 1 : 0);
+        if (lighting.Night > 0 && !camera.IsEvenlyLit)
+            halos.Draw(camera, seen, toClip, lighting.Night);
         if (batches.Translucent.Count > 0)
         {
             Rlgl.EnableColorBlend();

@@ -12,14 +12,21 @@ out vec4 result;
 #ifdef PICK
 uniform float brightest; // that doesn't shine over yet
 
+// What shines of one spot, and whether something stands there before the sky.
+vec4 Bright(vec2 spot)
+{
+    vec4 seen = texture(picture, spot);
+    float strength = max(seen.r, seen.g); // snow and water shine blue
+    return vec4(seen.rgb * seen.rgb * max(strength - brightest, 0.0) / (1.0 - brightest), 1.0) * seen.a;
+}
+
 void main()
 {
-    vec4 seen = 0.25 * (texture(picture, at + texel) + texture(picture, at - texel)
-        + texture(picture, at + vec2(texel.x, -texel.y)) + texture(picture, at + vec2(-texel.x, texel.y)));
-    float strength = max(seen.r, seen.g); // snow and water shine blue
+    // Each by itself, or far windows would be lost in what is dark around them.
+    vec4 seen = 0.25 * (Bright(at + texel) + Bright(at - texel) + Bright(at + vec2(texel.x, -texel.y)) + Bright(at + vec2(-texel.x, texel.y)));
     vec2 apart = (at - sun.xy) * vec2(wide, 1.0);
     float free = (1.0 - seen.a) * max(1.0 - dot(apart, apart) * 3.0, 0.0);
-    result = vec4(seen.rgb * seen.rgb * max(strength - brightest, 0.0) / (1.0 - brightest) * seen.a, free * sun.z);
+    result = vec4(seen.rgb, free * sun.z);
 }
 #endif
 
@@ -57,6 +64,7 @@ void main()
 #ifdef LAY
 uniform vec3 sunColour;
 uniform vec2 amount; // glow, and how dark the corners are
+uniform float dark; // the night, 0 to 1
 
 void main()
 {
@@ -66,6 +74,10 @@ void main()
     // Light covers what it spills over, or large windows would turn white.
     vec3 glow = spilt.rgb * amount.x;
     float most = max(glow.r, max(glow.g, glow.b));
+    // Even a far window has a halo at night.
+    float more = mix(1.0, 1.4 * inversesqrt(most + 0.02), dark);
+    glow *= more;
+    most *= more;
     glow /= 1.0 + most;
     result = vec4(glow + sunColour * spilt.a, 1.0 - amount.y * corner * corner - spilt.a * 0.35 - most / (1.0 + most));
 }

@@ -21,6 +21,8 @@ vec3 Sky(vec3 way)
     float open = rise * (2.0 - rise);
     // Under a high sun the air is bright far up, or the whole picture would have one heavy blue.
     open = mix(open, height * (2.0 - height), 0.85 * (1.0 - low) * (1.0 - night));
+    // At night it is pale for longer, or no wood and no rock would stand dark before it.
+    open = mix(open, smoothstep(0.0, 0.7, height), 0.85 * night * (1.0 - smoke));
     // At sunset all of the low sky glows, also behind mountains; above it rose leads over to blue.
     open = mix(open, smoothstep(0.0, 0.45, height), low * low * (1.0 - night) * (1.0 - smoke));
     // Fires light smoke only from below.

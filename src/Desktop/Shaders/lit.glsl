@@ -116,14 +116,17 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 32.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
+        near *= mix(1.0, 2.4 * (1.0 - reach), night) / (1.0 + mix(16.0, 90.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
 #else
-        near /= 1.0 + mix(16.0, 36.0, night) * reach;
+        near *= mix(1.0, 1.2, night) / (1.0 + mix(16.0, 60.0, night) * reach);
 #endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
 #endif
         float facing = 0.52 + 0.48 * dot(normal, way / max(distance, 0.01));
+#if !defined(GROUND) && !defined(GRASS)
+        facing = max(facing, 0.2 * night); // the walls around lit windows are warm, too
+#endif
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }
     return lamps;
@@ -162,6 +165,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     hidden *= 1.0 - sheer;
 #endif
     direct *= 1.0 - 0.85 * night * hidden;
+    // The moon comes through gaps between clouds, so that there are bright clearings to walk to and dark ground between them.
+    if (night > 0.0)
+        direct *= mix(1.0, 0.45 + 0.85 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
     // In dark woods light shows on their floor, too, and that of the moon on bark, or nobody would see that there is any.
     if (mist.z > 0.0)
     {
@@ -188,7 +194,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
-    around *= 1.0 + mix(eased, vec3(2.6), night) * (1.0 - min(direct * 2.0, 1.0));
+    around *= 1.0 + mix(eased, vec3(1.5), night) * (1.0 - min(direct * 2.0, 1.0));
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
@@ -242,7 +248,11 @@ vec3 Moonlit(vec3 colour, float blind)
     vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.07, 2.1), min(grey * 3.5, 1.0));
     // What it reaches is pale, and all else deep, or the whole land would be one even dusk.
     colour = mix(colour, blue, night * blind * (1.0 - 0.6 * smoke));
+#if defined(GROUND) || defined(GRASS)
+    colour *= 1.0 + night * (1.0 - smoke) * (1.2 * smoothstep(0.015, 0.12, grey) - 0.4);
+#else
     colour *= 1.0 + night * (1.0 - smoke) * (0.75 * smoothstep(0.02, 0.2, grey) - 0.33);
+#endif
 #if !defined(THING) || defined(GROUND)
     // It is silver, not cyan, and of what grows nothing stays brown in it.
     float silver = blind * night * (1.0 - smoke);
@@ -268,7 +278,7 @@ vec3 KeepHue(vec3 colour, vec3 paint, float share, float deep)
 // How much of its colour the ground keeps. Only what is green does: brown would be mud.
 float Verdure(vec3 paint)
 {
-    return 0.22 * smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.001));
+    return 0.4 * smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.001));
 }
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
@@ -283,6 +293,6 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
     fire *= 1.0 - 0.4 * night * smoothstep(0.3, 0.7, grey); // or a tent would be as pale as by day
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
-    float share = night * smoothstep(0.06, 0.8, lamps.a);
-    return colour * mix(vec3(1.0), vec3(0.65, 0.65, 0.45), share) + fire;
+    float share = night * smoothstep(0.1, 0.7, lamps.a);
+    return colour * mix(vec3(1.0), vec3(0.5, 0.42, 0.25), share) + fire;
 }

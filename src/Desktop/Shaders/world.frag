@@ -208,7 +208,7 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(paint.rgb, worldPosition, 0.2, 0.32) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
+    colour *= Dusky(paint.rgb, worldPosition, mix(-0.5, 0.45, cliff.a), 0.5) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
     // In the evening the brightest walls would still be white boxes.
     colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
     float blind = Blind;
@@ -240,11 +240,13 @@ void main()
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
     float silver = smoothstep(0.08, 0.22, light);
     float snowed = smoothstep(0.5, 0.7, paint.b);
-    vec3 slate = vec3(0.8, 0.98, 1.42) * (0.66 * light);
-    colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.6 * smoothstep(0.5, 0.9, cliff.a)));
+    vec3 slate = vec3(0.8, 0.98, 1.42) * (0.28 + 0.7 * light) * light;
+    colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.9 * smoothstep(0.5, 0.9, cliff.a)));
 #endif
 #ifndef GROUND
     colour = KeepHue(colour, paint.rgb, 0.1, 3.0);
+    // Bones, sheep and white walls would look as if a lamp stood before them.
+    colour /= 1.0 + 5.0 * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
 #endif
@@ -256,9 +258,21 @@ void main()
     colour = KeepHue(colour, paint.rgb, 0.46 - 0.36 * icy, 6.0 - 3.0 * icy);
     colour *= 1.0 - 1.8 * night * (1.0 - night); // in the dusk the sky is still bright, but woods no longer are
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
+    // Crowns are deep green or violet, whatever colour they have by day: golden ones would look dead, and the ends of boughs frozen.
+#ifdef STONE
+    if (night > 0.0 && stone.w < 0.5)
+#else
+    if (night > 0.0)
+#endif
+    {
+        float dim = dot(colour, vec3(0.3, 0.55, 0.15));
+        vec3 crown = mix(vec3(0.2, 1.0, 1.65), vec3(0.6, 0.8, 2.2), smoothstep(1.6, 3.5, paint.r / max(paint.g, 0.01)));
+        float grown = (1.0 - bark) * (1.0 - gold) * (1.0 - white) * smoothstep(1.1, 0.95, paint.b / max(paint.g, 0.01));
+        colour = mix(colour, crown * dim / (1.0 + 12.0 * dim), 0.85 * night * (1.0 - smoke) * grown);
+    }
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.24, 0.38, 0.5) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.9 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
+    colour += vec3(0.24, 0.38, 0.5) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.3 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
@@ -281,7 +295,7 @@ void main()
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
-    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
+    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart) * mix(vec3(1.0), vec3(1.1, 0.78, 0.45), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.
     float core = max(dot(normal, toEye), 0.0);
@@ -305,7 +319,7 @@ void main()
     solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
-    float clear = shown * night * 0.45;
+    float clear = shown * night * 0.8;
 #ifdef THING
     clear = max(clear, 0.5 * landmark);
 #endif
