@@ -20,6 +20,9 @@ public sealed class Route
     /// <summary>The start comes first, then every turn and the end. Between two of them one can go straight ahead.</summary>
     public List<Vector3> Corners { get; } = [];
 
+    /// <summary>For all searches until it is emptied.</summary>
+    public List<ShunnedPlace> Shunned { get; } = [];
+
     public float Length
     {
         get

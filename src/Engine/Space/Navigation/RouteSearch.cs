@@ -15,16 +15,18 @@ internal static class RouteSearch
     private static readonly PriorityQueue<NavRegion, float> open = new();
     private static readonly List<NavPortal> gates = [];
     private static int search;
+    private static List<ShunnedPlace> shunned = [];
 
     public static void Find(in NavPlace from, in NavPlace to, Route route)
     {
+        shunned = route.Shunned;
         var end = FindRegions(from, to);
         route.Status = end == to.Region ? RouteStatus.Complete : RouteStatus.Partial;
         var target = route.Status == RouteStatus.Complete ? to.Point : NearestIn(end, to.Point);
         gates.Clear();
         gates.Add(new NavPortal(end, target, target));
         for (var region = end; region.CameFrom is { } before; region = before)
-            gates.Add(before.Portals[region.CameThrough]);
+            gates.Add(IsShunnedNear(region.Entry) ? new NavPortal(region, region.Entry, region.Entry) : before.Portals[region.CameThrough]);
         gates.Reverse();
         Pull(from.Point, route.Corners);
         open.Clear();
@@ -111,12 +113,35 @@ internal static class RouteSearch
         var isNew = next.Search != search;
         if (!isNew && next.IsDone)
             return;
-        var entry = BestCrossing(portal, region.Entry, target);
+        var entry = KeepOut(portal, BestCrossing(portal, region.Entry, target));
         var way = region.Way + region.Cost * Vector3.Distance(region.Entry, entry);
+        foreach (var place in shunned)
+            way += place.FindCost(region.Entry, entry);
         if (!isNew && way >= next.Way)
             return;
         (next.Search, next.Way, next.Entry, next.CameFrom, next.CameThrough, next.IsDone) = (search, way, entry, region, index, false);
         open.Enqueue(next, way + Vector3.Distance(entry, target));
+    }
+
+    // Pulled straight, the way would lead through it again.
+    private static bool IsShunnedNear(Vector3 point)
+    {
+        foreach (var place in shunned)
+        {
+            if (place.Contains(point, NavTile.Size))
+                return true;
+        }
+        return false;
+    }
+
+    private static Vector3 KeepOut(in NavPortal portal, Vector3 crossing)
+    {
+        foreach (var place in shunned)
+        {
+            if (place.Contains(crossing))
+                crossing = Vector3.DistanceSquared(portal.A, place.Middle) > Vector3.DistanceSquared(portal.B, place.Middle) ? portal.A : portal.B;
+        }
+        return crossing;
     }
 
     /// <summary>Where the shortest way from one point over the portal to another goes, like a ray of light.</summary>

@@ -86,8 +86,19 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public void PointClickMovement(Vector3 position)
     {
-        if (Entity.CanMove() && CanPredictMovement())
-            SetMovePaths(position, true);
+        if (!Entity.CanMove() || !CanPredictMovement())
+            return;
+        _route.Shunned.Clear();
+        SetMovePaths(position, true);
+    }
+
+    /// <summary>On the way that it has just been sent.</summary>
+    public void GoAround(List<ShunnedPlace> places)
+    {
+        if (!HasNavPaths || places.Count == 0)
+            return;
+        _route.Shunned.AddRange(places);
+        SetMovePaths(_destination, true);
     }
 
     public void SetExtraMovementState(ExtraMovementState extraMovementState)
