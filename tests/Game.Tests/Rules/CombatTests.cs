@@ -68,6 +68,18 @@ public class CombatTests : FightTest
         Assert.Equal(damage, Rule.GetTotalDamage(default, info, Find(receiver), 100.5f, null, null, 0));
     }
 
+    /// <summary>A beast above his level is harder than its own strength says, one below it isn't easier.</summary>
+    [Theory]
+    [InlineData(0, 100, 100)]
+    [InlineData(-5, 100, 100)]
+    [InlineData(3, 118, 84)]
+    [InlineData(50, 136, 73)]
+    public void LevelsCountBetweenBeastsAndPlayers(int above, int taken, int dealt)
+    {
+        (Ann.Level, Wolf.Level) = (10, 10 + above);
+        Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
+    }
+
     [Theory]
     [InlineData(SpecialAbility.LimitedDamage, 2000, 0, 5000, 2000)]
     [InlineData(SpecialAbility.CeilingDamage, 1000, 0, 10, 1000)]

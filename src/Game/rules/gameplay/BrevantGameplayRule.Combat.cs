@@ -2,6 +2,9 @@ namespace Torvane;
 
 public partial class BrevantGameplayRule
 {
+    private const float RateOfLevel = 0.06f;
+    private const int MostLevelsAbove = 6; // from there on his life is short enough
+
     public override float GetHitChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver)
     {
         var accuracy = MathF.Max(1, attacker.CachedData.Stats.accuracy + 0.1f * attacker.Level);
@@ -62,10 +65,21 @@ public partial class BrevantGameplayRule
         }
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
             totalDamage *= Bowshot.FindRate(attacker!, damageReceiver);
+        totalDamage *= FindRateOfLevels(attacker, damageReceiver);
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);
         return Numbers.FloorToInt(totalDamage);
     }
+
+    /// <summary>Beasts above a player's level hit him harder, and feel his blows less.</summary>
+    private float FindRateOfLevels(BaseCharacterEntity? attacker, DamageableEntity receiver) => (attacker, receiver) switch
+    {
+        (BaseMonsterCharacterEntity beast, BasePlayerCharacterEntity player) when !IsPlayer(beast) => RateAbove(beast.Level - player.Level),
+        (BasePlayerCharacterEntity player, BaseMonsterCharacterEntity beast) when !IsPlayer(beast) => 1 / RateAbove(beast.Level - player.Level),
+        _ => 1,
+    };
+
+    private static float RateAbove(int levels) => 1 + Math.Clamp(levels, 0, MostLevelsAbove) * RateOfLevel;
 
     private static float LimitDamage(BaseCharacterEntity? attacker, BaseCharacterEntity receiver, float damage)
     {
