@@ -6,6 +6,8 @@ public partial class DodgeRollSkill : BaseAreaSkill
 {
     private const float LeastStep = 0.03f;
     private const float HeldBack = 0.5f;
+    private const float LongestFall = 6;
+    private const float BesideGround = 0.5f;
 
     /// <summary>How far the roll goes, in metres.</summary>
     public float rollDirection = 6;
@@ -33,6 +35,7 @@ public partial class DodgeRollSkill : BaseAreaSkill
         var start = skillUser.EntityTransform.Position;
         var (coveredBefore, isAside) = (0f, false);
         var teleports = skillUser.TimesTeleported;
+        var keepsToGround = IsWalkable(skillUser, start);
         for (var elapsed = 0f; elapsed < duration && skillUser.Exists() && !skillUser.IsDead(); elapsed += Time.UnscaledDelta)
         {
             if (skillUser.TimesTeleported != teleports)
@@ -41,11 +44,20 @@ public partial class DodgeRollSkill : BaseAreaSkill
             var covered = coveredBefore + Vector3.Distance(start, place);
             var step = distance * elapsed / duration - covered;
             mover.Move(direction * step);
+            if (keepsToGround && !IsWalkable(skillUser, skillUser.EntityTransform.Position))
+                skillUser.EntityTransform.Position = place;
             if (!isAside && step > LeastStep && IsHeldBack(skillUser.EntityTransform.Position - place, direction * step, out var aside))
                 (direction, start, coveredBefore, isAside) = (aside, place, covered, true);
             await Wait.Frame;
         }
     }
+
+    // Feet carry nobody between rocks or onto them, where no foe could follow. Whoever rolls into a lake swims.
+    private static bool IsWalkable(BaseCharacterEntity roller, Vector3 place) =>
+        MapPlane.IsFlat
+        || !roller.FindGroundedPosition(place, LongestFall, out var ground)
+        || Navigation.NearestPoint(ground, BesideGround, out _)
+        || BuiltInEntityMovementFunctions3D.IsInWater(ground);
 
     // Straight against a rock or a wall nothing would be left of the roll: then it goes on along it, to the side to which it slips.
     private static bool IsHeldBack(Vector3 moved, Vector3 step, out Vector3 aside)
