@@ -55,12 +55,13 @@ public class MonsterTests : VillageTest
 
     /// <summary>Nobody turns his back on a blade, but some steps farther he does, and when nobody strikes him any more.</summary>
     [Theory]
-    [InlineData(20, 10, false)]
-    [InlineData(20, 0, true)]
-    [InlineData(40, 10, true)]
-    public void WhoIsStruckAtArmsLengthDoesntRunHome(float fromHome, int blows, bool givesUp)
+    [InlineData(20, 10, DamageType.Melee, false)]
+    [InlineData(20, 10, DamageType.Missile, false)]
+    [InlineData(20, 0, DamageType.Melee, true)]
+    [InlineData(40, 10, DamageType.Melee, true)]
+    public void WhoIsStruckAtArmsLengthDoesntRunHome(float fromHome, int blows, DamageType weapon, bool givesUp)
     {
-        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
+        Beast.damageInfo = new() { damageType = weapon, hitDistance = 2, hitFov = 90, missileDistance = 15 };
         var fox = EnterFox(new Vector3(0, 0, 1.2f));
         var activity = fox.Get<MonsterActivityComponent>()!;
         (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (18, 2);

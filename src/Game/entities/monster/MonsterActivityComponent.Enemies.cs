@@ -16,6 +16,7 @@ public partial class MonsterActivityComponent
 
     // Nobody turns his back on who strikes him at arm's length, not even some steps beyond where he usually gives up.
     private const float AStep = 1;
+    private const float ArmsLength = 2;
     private const double Stands = 3;
     private const float FartherInFight = 15;
 
@@ -177,7 +178,8 @@ public partial class MonsterActivityComponent
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         var place = Entity.EntityTransform.Position;
         var isRunning = (Entity.MovementState & MovementState.Forward) != 0;
-        var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < GetAttackDistance() + AStep && CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
+        var reach = CharacterDatabase.DamageInfo.damageType == DamageType.Melee ? GetAttackDistance() : MathF.Max(distanceToPrey, ArmsLength);
+        var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < reach + AStep;
         if (isAtHand)
             _standsUntil = Time.UnscaledNow + Stands;
         if (isAtHand || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
