@@ -10,6 +10,7 @@ namespace Brevant;
 public sealed class UnseenFoes : Component
 {
     private const float Far = 12; // metres
+    private const float SomeSteps = 4; // farther than he shoots: his arrow is still on its way
 
     // Of the picture, around its middle.
     private static readonly Vector2 ring = new(0.3f, 0.2f);
@@ -29,7 +30,7 @@ public sealed class UnseenFoes : Component
                 if (!enemies[i].Exists() || !controller.IsFoughtBy(enemies[i]))
                     continue;
                 var way = enemies[i].EntityTransform.Position - hero.EntityTransform.Position;
-                if (way.Length() < Far && !IsSeen(camera, enemies[i].OpponentAimTransform.Position))
+                if (way.Length() < MathF.Max(Far, enemies[i].GetAttackDistance(false) + SomeSteps) && !IsSeen(camera, enemies[i].OpponentAimTransform.Position))
                     PointTo(signs[shown++], camera.Transform, way);
             }
         }
