@@ -80,7 +80,7 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindOpponentToSee()
     {
         if (!TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead())
-            return IsRangeWeapon() ? FindHunterToSee() : FindHunter(WUQFollowCameraControls.InSight);
+            return (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
         return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
     }
 

@@ -68,8 +68,9 @@ public partial class WUQFollowCameraControls
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         // Whoever points at somebody would hit what turns up there instead.
-        if (pointer != Mouse.Position)
-            (pointer, playerTurns) = (Mouse.Position, MathF.Max(playerTurns, RestAfterPointer));
+        if (pointer != Mouse.Position && CountUnseen(yRotation, 0) < Nobody)
+            playerTurns = MathF.Max(playerTurns, RestAfterPointer);
+        pointer = Mouse.Position;
         if (!IsOnItsOwn && IsWalking())
             playerTurns = MathF.Max(playerTurns, RestAfterSteps);
         if (playerTurns <= 0 && !isShoulderViewEnabled && float.IsFinite(distance))
