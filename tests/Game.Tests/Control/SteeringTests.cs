@@ -96,6 +96,46 @@ public sealed class SteeringTests : ControlTest
         Assert.Equal(goesOn, Vector3.Distance(before, Position) > 0.5f);
     }
 
+    /// <summary>If there is no way around their home, it ends before them; a second order leads on.</summary>
+    [Theory]
+    [InlineData(1, 7, 0)]
+    [InlineData(9, 7, 5)]
+    [InlineData(9, 60, 0)]
+    public void A_way_leads_around_the_home_of_beasts_that_are_too_strong(int level, float width, float leastAside)
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 15)));
+        wolf.Level = level;
+        var home = new GameObject("Home").Add<MonsterSpawnArea>();
+        (home.Transform.Position, home.randomRadius, home.entityTemplate, home.minLevel, home.maxLevel) = (new Vector3(0, 0, 15), width / 2, wolf, level, level);
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        ((MonsterCharacter)wolf.CharacterDatabase).visualRange = 2;
+        Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
+        var aside = 0f;
+        for (var i = 0; i < 300; i++)
+        {
+            Step();
+            aside = MathF.Max(aside, MathF.Abs(Position.X));
+        }
+        Assert.InRange(aside, leastAside, 30);
+        Assert.Equal(width < 10, Position.Z > 30);
+        Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
+        Step(300);
+        Assert.True(Position.Z > 30);
+    }
+
+    [Fact]
+    public void A_click_on_a_foe_ends_a_way_and_no_warning_keeps_her_from_him()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 14), 5000));
+        wolf.Level = 9;
+        ((MonsterCharacter)wolf.CharacterDatabase).visualRange = 2;
+        Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
+        Step(5);
+        ClickAt(wolf.EntityTransform.Position + Vector3.UnitY);
+        Step(120);
+        Assert.True(wolf.CurrentHp < 5000, $"{Position}");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(20)]

@@ -35,7 +35,10 @@ public partial class BrevantCharacterController
         if (!drawPath)
             return;
         BeLed();
-        _looksOut = PlayingCharacterEntity is { } character && MustBeWarned(character);
+        if (PlayingCharacterEntity is not { } character)
+            return;
+        (_looksOut, _isWarned) = (true, IsWarned(character));
+        GoAroundStronger(character);
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)

@@ -1,8 +1,10 @@
+using Engine.Space;
+
 namespace Torvane;
 
 /// <summary>
 /// A way that leads by itself ends with the first hit, so that the player can fight. Who sets out again during the fight
-/// gets away. It also ends once before beasts that are too strong: whoever goes on from there knows.
+/// gets away. It leads around the homes of beasts that are too strong, or else ends before them: whoever goes on from there knows.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -11,15 +13,18 @@ public partial class BrevantCharacterController
     private const int TooStrong = 2; // levels more than one's own
     private const float NearWarning = 6;
 
+    private static readonly List<ShunnedPlace> homes = [];
+
     private bool _isLed;
     private bool _looksOut;
+    private bool _isWarned;
     private Vector3? _warnedAt;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
     private int _hunted; // the last kind; no lesson has to teach that
 
-    private bool IsBeingLed => _isLed && _destination is null && (!_isFollowingTarget || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
+    private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
 
     private void BeLed()
     {
@@ -28,17 +33,31 @@ public partial class BrevantCharacterController
         FollowingCamera?.GoAlong();
     }
 
-    // The beasts that he was told of may have gone a few steps since.
-    private bool MustBeWarned(BasePlayerCharacterEntity character) =>
-        !(_warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning)
-        && FindWatcher(character, character.Level + TooStrong) is null;
+    // Until he is past them. They may have gone a few steps since he was told.
+    private bool IsWarned(BasePlayerCharacterEntity character) =>
+        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning
+        || FindWatcher(character, character.Level + TooStrong) is not null;
+
+    private static void GoAroundStronger(BasePlayerCharacterEntity character)
+    {
+        if (character.ActiveMovement is not CharacterControllerEntityMovement movement)
+            return;
+        homes.Clear();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        {
+            if (area.FindSight(character.Level + TooStrong) is var sight and > 0)
+                homes.Add(new ShunnedPlace(area.Transform.Position, area.Bounds.Size.X / 2 + sight + FewSteps));
+        }
+        movement.Functions.GoAround(homes);
+    }
 
     private void LookOut()
     {
         if (!_isLed || !_looksOut && _prey is null || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
-        var stronger = _looksOut ? FindWatcher(character, character.Level + TooStrong) : null;
+        var stronger = _looksOut && !_isWarned ? FindWatcher(character, character.Level + TooStrong) : null;
+        _isWarned = _isWarned && IsWarned(character);
         if ((stronger ?? FindPrey()) is not { } beast)
         {
             GoUpToThing(character);

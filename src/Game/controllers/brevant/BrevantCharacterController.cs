@@ -46,6 +46,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
+        _isLed = IsBeingLed; // whatever else he is sent to ends it
         Meet();
         LookOut();
         ForgetThing();
@@ -100,8 +101,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        camera.FarthestShown = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || !IsHarmless(opponent)) ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
-        ListFoes(camera.Foes, opponent, camera.FarthestShown);
+        var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && !IsHarmless(opponent));
+        camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
+        ListFoes(camera.Foes, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
         if (character.UsingSkill is DodgeRollSkill)
             camera.RolledAt = Time.Now;
         camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;

@@ -9,7 +9,7 @@ public partial class PlayerCharacterController
     private const float FightReach = 25;
 
     // Beasts wander while somebody reads.
-    private const float FewSteps = 6;
+    protected const float FewSteps = 6;
     protected const float FarthestThreat = 24;
     private const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep

@@ -36,6 +36,26 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
         GameInstance.AddCharacterEntities([entityTemplate]);
     }
 
+    /// <summary>From how far somebody who lives here attacks, of those that have at least that level; 0 if nobody does.</summary>
+    public float FindSight(int leastLevel)
+    {
+        var sight = 0f;
+        if (maxLevel >= leastLevel)
+            Look(entityTemplate);
+        foreach (var data in spawningTemplates)
+        {
+            if (data.level >= leastLevel)
+                Look(data.entityTemplate);
+        }
+        return sight;
+
+        void Look(BaseMonsterCharacterEntity? kind)
+        {
+            if (kind.Exists() && kind.Characteristic == MonsterCharacteristic.Aggressive)
+                sight = MathF.Max(sight, kind.CharacterDatabase.VisualRange);
+        }
+    }
+
     protected override BaseMonsterCharacterEntity? SpawnInternal(BaseMonsterCharacterEntity entityTemplate, int level)
     {
         if (!FindRoom(out var position) || IsAt(position, DistanceToPlayers, 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer))
