@@ -101,7 +101,7 @@ public sealed class FightingTests : ControlTest
         Assert.True(blows > 0 && facing > 0.95f, $"{blows} {facing}");
     }
 
-    public enum Hindrance { Stun, OwnBlow, StepsThatWay, ForgottenSkill } // the last by using an item
+    public enum Hindrance { Stun, OwnBlow, StepsThatWay, ForgottenSkill }
 
     /// <summary>Whatever she was about when the key or the click came, she goes up to him and strikes.</summary>
     [Theory]
@@ -136,7 +136,7 @@ public sealed class FightingTests : ControlTest
         Order();
         Step(3);
         if (hindrance == Hindrance.ForgottenSkill)
-            Controller.UseHotkey(HotkeyType.Item, "Nothing", default);
+            Controller.ClearQueueUsingSkill();
         Step(120);
         Assert.True(wolf.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.TargetGameEntity}");
 
@@ -211,6 +211,29 @@ public sealed class FightingTests : ControlTest
         Assert.Equal((0, 5000), (used, wolf.CurrentHp));
         Step(40);
         Assert.Equal((isSkill ? 1 : 0, true), (used, wolf.CurrentHp < 5000));
+    }
+
+    [Fact]
+    public void Skills_come_in_the_order_of_their_keys_and_potions_stop_none()
+    {
+        string[] names = ["Sweep", "Blow", "Kick"];
+        foreach (var name in names)
+            Teach(new() { Name = name, skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        Ann.NonEquipItems.Add(CharacterItem.Create(Add(new PotionItem { Name = "Potion", maxStack = 9 })));
+        SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var used = new List<string>();
+        Ann.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill.Name);
+        Step(3);
+        Daze(Ann, 1);
+        foreach (var name in names)
+        {
+            Controller.UseHotkey(HotkeyType.Skill, name, default);
+            Step(4);
+        }
+        Controller.UseHotkey(HotkeyType.Item, "Potion", default);
+        Assert.Empty(used);
+        Step(150);
+        Assert.Equal(names, used);
     }
 
     [Fact]

@@ -97,7 +97,7 @@ public partial class AutomaticCharacterController
         {
             if (!skill.IsAttack)
                 continue;
-            if (IsUnderWay(skill))
+            if (_queueUsingSkill.skill is not null || IsUnderWay(skill))
             {
                 hasAttack = true;
                 continue;

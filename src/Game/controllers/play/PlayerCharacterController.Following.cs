@@ -208,8 +208,9 @@ public partial class PlayerCharacterController
 
     private void GiveUp()
     {
+        _laterSkills.RemoveAll(later => !IsStillOfUse(later.skill!, later.level));
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
-            ClearQueueUsingSkill();
+            EndQueuedSkill();
         Stop();
         ClearTarget(false);
     }

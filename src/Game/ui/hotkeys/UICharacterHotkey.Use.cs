@@ -5,10 +5,6 @@ public partial class UICharacterHotkey
     private const double LeastLight = 0.15;
     private const double Rounding = 0.5;
 
-    // Of all keys: the latest counts.
-    private static int presses;
-
-    private int _earlyPress = -1;
     private double _waitsUntil;
 
     private double _litUntil;
@@ -44,7 +40,7 @@ public partial class UICharacterHotkey
             if (aimed == this)
                 return;
         }
-        presses++;
+        _waitsUntil = 0;
         if (IsUnderWay)
             return;
         if (IsCoolingDown())
@@ -126,19 +122,19 @@ public partial class UICharacterHotkey
     private bool IsUnderWay =>
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
-    /// <summary>What lies here wasn't ready yet when it was pressed, and no other key was since.</summary>
-    private bool IsWaiting => _earlyPress == presses && Time.UnscaledNow < _waitsUntil;
+    /// <summary>What lies here wasn't ready yet when it was pressed.</summary>
+    private bool IsWaiting => Time.UnscaledNow < _waitsUntil;
 
     // While its number says 1 a press counts, and is kept. One that would be forgotten lights nothing up.
     private void WaitUntilReady()
     {
         var remains = _usingSkill is not null && uiCharacterSkill.Exists() ? uiCharacterSkill.CoolDownRemains : 0;
         if (remains < BasePlayerCharacterController.PressLasts + Rounding)
-            (_earlyPress, _waitsUntil) = (presses, Time.UnscaledNow + remains + BasePlayerCharacterController.PressLasts);
+            _waitsUntil = Time.UnscaledNow + remains + BasePlayerCharacterController.PressLasts;
     }
 
-    private bool IsPressedEarly =>
-        IsWaiting && !IsCoolingDown();
+    // Not while the player chooses a place for another skill.
+    private bool IsPressedEarly => IsWaiting && !IsCoolingDown() && !UICharacterHotkeys.UsingHotkey.Exists();
 
     private bool IsCoolingDown() =>
         IsCoolingDown(SkillUsageType.Skill, _usingSkill)
