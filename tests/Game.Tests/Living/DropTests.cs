@@ -70,6 +70,47 @@ public class DropTests : VillageTest
         }
     }
 
+    [Fact]
+    public void WhatTwoFindTogetherIsForEachOnceAndForAll()
+    {
+        var sack = new GameObject("Sack") { PlaceNumber = 1_000_000 };
+        sack.SetActive(false); // until it is filled
+        var find = sack.Add<ItemDropEntity>();
+        find.itemDropManager = new() { randomItems = [new() { item = Fist, dropRate = 1, minAmount = 1, maxAmount = 1 }] };
+        sack.SetActive(true);
+        Manager.Assets.RegisterSceneObjects();
+        Manager.Assets.SpawnSceneObjects();
+        var bob = EnterPlayer("Bob");
+        foreach (var finder in (BasePlayerCharacterEntity[])[Ann, bob])
+        {
+            Assert.True(find.ProceedPickingUpAtServer(finder, out _));
+            Assert.False(find.ProceedPickingUpAtServer(finder, out _));
+            Assert.Equal(1, finder.CountNonEquipItems(Fist.DataId));
+            finder.NonEquipItems = []; // sold, or thrown away
+            Assert.False(find.IsAbleToLoot(finder));
+        }
+
+        // But nobody is sent for something that he can't find.
+        var quest = new Quest { Name = "A fist", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = 1 } }] }] };
+        GameInstance.AddQuests([quest]);
+        bob.Quests = [new() { dataId = quest.DataId }];
+        Assert.Equal((false, true), (find.IsAbleToLoot(Ann), find.IsAbleToLoot(bob)));
+    }
+
+    [Fact]
+    public void WhoeverHelpsToKillHasWhatHisQuestAsksFor()
+    {
+        var (bob, eve) = (EnterPlayer("Bob"), EnterPlayer("Eve"));
+        var quest = new Quest { Name = "Fists", randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = 5 } }] }] };
+        GameInstance.AddQuests([quest]);
+        bob.Quests = eve.Quests = [new() { dataId = quest.DataId }];
+        Beast.itemDropManager.randomItems = [new() { item = Fist, dropRate = 1, minAmount = 1, maxAmount = 1 }];
+        Hit(bob, Wolf, 1);
+        Hit(Ann, Wolf, 5000);
+        Assert.Equal((1, 0), (bob.CountNonEquipItems(Fist.DataId), eve.CountNonEquipItems(Fist.DataId)));
+        Assert.True(Scenes.FindFirst<ItemDropEntity>()!.IsAbleToLoot(Ann));
+    }
+
     [Theory]
     [InlineData(false, 0)]
     [InlineData(true, 1)]

@@ -59,8 +59,8 @@ public class CountrysideTests : PlayTest
             Hero.CallServerPickup(Find()!.ObjectId);
             StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("ClockWheel")) > 0, "he can't pick it up");
             Hero.NonEquipItems.Clear();
-            // After twelve seconds, and then every five until it lies where he doesn't stand.
-            StepUntil(() => Find() is not null, "there is none for the next one", 45);
+            Hero.PrivateBools.Clear(); // as if he hadn't been here yet
+            Assert.NotNull(Find());
             day.SetTimeOfDay(12);
             StepUntil(() => Find() is null, "it lies there at any hour");
             Step(400);

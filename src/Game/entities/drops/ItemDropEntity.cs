@@ -153,6 +153,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
 
     public bool IsAbleToLoot(BaseCharacterEntity character) =>
         !_isPickedUp
+        && IsFor(character)
         && (Looters.Count == 0 || Looters.Contains(character.Id) || Time.UnscaledNow - _dropTime > CurrentGameInstance.itemLootLockDuration);
 
     public virtual bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message)
@@ -160,7 +161,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         if (!IsAbleToLoot(character))
         {
             // Whoever asks twice has it already.
-            message = _isPickedUp ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            message = _isPickedUp || !IsFor(character) ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
             return false;
         }
         if (character.IncreasingItemsWillOverwhelming(DropItems))
@@ -175,7 +176,10 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         (character as BasePlayerCharacterEntity)?.OnHarvestDone(plant);
         if (character is BasePlayerCharacterEntity player && IsFromTheLand)
             DropItems.ForEach(found => player.OnItemFound(found.dataId, found.amount));
-        PickedUp();
+        if (keepsake is null)
+            PickedUp();
+        else
+            LeaveForOthers((BasePlayerCharacterEntity)character);
         message = UITextKeys.NONE;
         return true;
     }
@@ -213,6 +217,9 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         GameObject.Tag = CurrentGameInstance.itemDropTag;
         GameObject.Layer = CurrentGameInstance.itemDropLayer;
         ModelContainer.GameObject.SetActive(false);
+        keepsake = itemDropManager.FindKeepsake();
+        if (keepsake is not null)
+            GameObject.Add<OneForEach>();
     }
 
     protected override void EntityOnDisable()
@@ -264,7 +271,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             if (!this.Exists() || !Identity.IsSpawned)
                 return;
         }
-        ModelContainer.GameObject.SetActive(true);
+        ShowToWhomItIsFor();
     }
 
     protected virtual void OnItemDropDataChange(bool isInitial, ItemDropData data)

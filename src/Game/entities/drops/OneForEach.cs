@@ -1,22 +1,20 @@
 namespace Torvane;
 
-/// <summary>What one needs only once is seen by whoever has none yet. It lies there again for the others.</summary>
+/// <summary>Hides a find from whoever has had his, as soon as he has it.</summary>
 public sealed class OneForEach : Component
 {
     private const double BetweenLooks = 0.5;
 
-    [Authored] private GameObject seen = null!;
-    [Authored] private BaseItem item = null!;
-
+    private ItemDropEntity find = null!;
     private double nextLook;
+
+    protected override void OnCreated() => find = Get<ItemDropEntity>()!;
 
     protected override void OnFrame()
     {
-        if (Time.UnscaledNow < nextLook)
+        if (Time.UnscaledNow < nextLook || !find.Identity.IsSpawned)
             return;
         nextLook = Time.UnscaledNow + BetweenLooks;
-        var isOwned = GameInstance.PlayingCharacter is { } player && player.CountNonEquipItems(item.DataId) > 0;
-        if (seen.ActiveSelf == isOwned)
-            seen.SetActive(!isOwned);
+        find.ShowToWhomItIsFor();
     }
 }

@@ -70,7 +70,10 @@ public abstract partial class BaseMonsterCharacterEntity
             itemDropRate += mostDamagePlayer.VipLevel * 0.01f;
         CharacterDatabase.RandomItems(OnRandomDropItem, itemDropRate);
         if (mostDamagePlayer is not null)
+        {
             _droppingItems.RemoveAll(item => !IsOfUse(item, mostDamagePlayer));
+            ShareWithHelpers(mostDamagePlayer);
+        }
         if (CurrentGameInstance.monsterDeadDropItemMode == DeadDropItemMode.CorpseLooting
             && _droppingItems.Count > 0
             && ItemsContainerEntity.DropItems(
@@ -97,6 +100,17 @@ public abstract partial class BaseMonsterCharacterEntity
         }
 
         void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, _looters);
+    }
+
+    // Two who fight side by side have their quests both, also without a party: whoever is in one has his share when it is picked up.
+    private void ShareWithHelpers(BasePlayerCharacterEntity mostDamagePlayer)
+    {
+        var party = mostDamagePlayer.FindParty();
+        foreach (var helper in receivedDamageRecords.Keys.Select(PlayerOf).OfType<BasePlayerCharacterEntity>().Distinct())
+        {
+            if (helper != mostDamagePlayer && !party.Contains(helper))
+                _droppingItems.ForEach(item => helper.TakeWhatIsMissing(item.dataId, item.amount, RewardGivenType.KillMonster));
+        }
     }
 
     // Nobody bends down for arrows if neither he nor his party has a bow.

@@ -41,17 +41,23 @@ public abstract partial class BasePlayerCharacterEntity
         {
             if (member == this || !IsBeside(member, CurrentGameInstance.partyShareItemDistance))
                 continue;
-            var share = Math.Min(amount, member.CountMissing(itemId));
-            if (share < 1 || member.IncreasingItemsWillOverwhelming(itemId, share))
-                continue;
-            member.IncreaseItems(CharacterItem.Create(itemId, 1, share));
-            member.FillEmptySlots();
-            GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(member.ConnectionId, RewardGivenType.PartyShare, itemId, share);
+            member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
         }
     }
 
-    // How many more his quests ask for.
-    private int CountMissing(int itemId)
+    /// <summary>What others have found beside him, or he has helped to kill for.</summary>
+    internal void TakeWhatIsMissing(int itemId, int amount, RewardGivenType type)
+    {
+        var share = Math.Min(amount, CountMissing(itemId));
+        if (share < 1 || this.IncreasingItemsWillOverwhelming(itemId, share))
+            return;
+        this.IncreaseItems(CharacterItem.Create(itemId, 1, share));
+        this.FillEmptySlots();
+        GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(ConnectionId, type, itemId, share);
+    }
+
+    /// <summary>How many more his quests ask for.</summary>
+    internal int CountMissing(int itemId)
     {
         var wanted = 0;
         foreach (var entry in Quests)

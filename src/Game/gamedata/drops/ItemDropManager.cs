@@ -47,6 +47,9 @@ public partial class ItemDropManager
         || Array.Exists(itemDropTables, table => Array.Exists(table.randomItems, drop => drop.item == item))
         || Array.Exists(itemRandomByWeightTables, table => Array.Exists(table.randomItems, drop => drop.item == item));
 
+    /// <summary>The one thing that is always in it, exactly once. Whatever comes by the handful, or by luck, is none.</summary>
+    public BaseItem? FindKeepsake() => Array.Find(randomItems, drop => drop is { dropRate: >= 1, minAmount: 1, maxAmount: 1 }).item;
+
     public void PrepareRelatesData()
     {
         GameInstance.AddItems(randomItems);
