@@ -79,6 +79,34 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoSetsOutAtOnceHasTheSameFirstTaskAndHearsOfItWhenHeStandsStill()
+    {
+        Begin(null);
+        Keyboard.Set(Key.S, true);
+        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do", 8);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nothing shows him the way");
+        Keyboard.Set(Key.S, false);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+    }
+
+    [Fact]
+    public void ATalkComesBeforeWhateverALessonHasToSay()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Assert.True(Says());
+        TalkTo("Mira");
+        Assert.Equal((false, false), (Says(), IsHeld));
+        Step(200, 0.1);
+        Assert.False(Says());
+        NpcDialogPopup.Instance!.Close();
+        StepUntil(Says, "the rest is lost");
+
+        static bool Says() => Scenes.FindFirst<LessonSpeaker>() is { GameObject.ActiveInHierarchy: true };
+    }
+
+    [Fact]
     public void ATeacherWhoIsFarAwayCallsFromThere()
     {
         Begin(null);

@@ -80,6 +80,11 @@ public abstract partial class BaseTutorialController : BaseStateController
     /// <summary>Whoever is being led is spoken to at once.</summary>
     protected virtual bool IsLed => opened.Exists(dialog => dialog.Exists()) || CraftPopup.Instance is not null;
 
+    /// <summary>Everybody else lets the player talk.</summary>
+    protected virtual bool SpeaksInTalk => false;
+
+    private bool IsTalkInTheWay => !SpeaksInTalk && NpcDialogPopup.Instance is not null;
+
     /// <summary>Takes the controls, but never from somebody who is busy, is being bitten or lies dead.</summary>
     protected async Task Hold()
     {
@@ -87,7 +92,7 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Until(MayHold, UntilLeft);
         Block(true);
 
-        bool MayHold() => !IsInTrouble() && !Focus.IsTyping && (IsLed || Unasked.MayOpen);
+        bool MayHold() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || Unasked.MayOpen);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>
@@ -143,14 +148,12 @@ public abstract partial class BaseTutorialController : BaseStateController
         }
     }
 
-    // Whoever is only spoken to may have somewhere to go, and listens on his way.
+    // Whoever is only spoken to may have somewhere to go, and listens on his way. A talk that opens meanwhile comes first.
     private bool IsWalkingOff() =>
         opened is [DialogueSystemPopup { IsAlone: false }]
         && opened[0].Exists()
-        && CraftPopup.Instance is null
-        && PanelAccess.IsNoneOpen
-        && !Focus.IsTyping
-        && (HasTried("Horizontal") || HasTried("Vertical"));
+        && (IsTalkInTheWay
+            || CraftPopup.Instance is null && PanelAccess.IsNoneOpen && !Focus.IsTyping && (HasTried("Horizontal") || HasTried("Vertical")));
 
     private static bool HasTried(string axis) => InputManager.TryGetInputAction(axis, out var action) && action.WasTried;
 

@@ -16,8 +16,9 @@ public partial class TutorialManager
     /// <summary>Nobody will teach it any more. Whoever doesn't want to do the work can give it up.</summary>
     public bool IsLeftBehind(Quest? quest) => areLessonsKnown && quest is not null && FindStage(quest) == LessonStage.Over;
 
-    /// <summary>It's no lesson: somebody has asked for it.</summary>
-    public bool IsErrand(Quest? quest) => areLessonsKnown && quest is not null && FindStage(quest) is null;
+    /// <summary>Lessons put up their own signs. The first task may come before anybody teaches.</summary>
+    public bool NeedsSign(Quest? quest) =>
+        areLessonsKnown && quest is not null && (FindStage(quest) is not { } stage || stage == LessonStage.Waiting && FindMain(quest) == default(TutorialType));
 
     private void SettleQuests()
     {

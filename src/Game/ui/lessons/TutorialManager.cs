@@ -60,6 +60,12 @@ public partial class TutorialManager
     public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
         (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
 
+    /// <summary>
+    /// The first task comes at once, also to who sets out with a friend and stands nowhere: both shall have the same to do. What there is
+    /// to say about it waits for him.
+    /// </summary>
+    internal bool IsTimeForFirstTask(TutorialType lesson, Quest quest) => lesson == default && HasRested(quest);
+
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
 
     private static bool IsNewcomer => Level <= LevelOfNewcomers;
@@ -117,8 +123,10 @@ public partial class TutorialManager
     /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
     public async Task ShowPomotionPopup()
     {
+        if (Level < LevelOfPromotion)
+            return;
         await Wait.Until(() => instance != this || Unasked.MayOpen);
-        if (instance != this || GameInstance.PlayingCharacterEntity is not { Level: >= LevelOfPromotion, IsInSafeArea: true }
+        if (instance != this || GameInstance.PlayingCharacterEntity is not { IsInSafeArea: true }
             || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();

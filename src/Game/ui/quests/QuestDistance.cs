@@ -101,8 +101,7 @@ public sealed class QuestDistance : DistanceText
         var player = GameInstance.PlayingCharacterEntity;
         Place = quest.Data is { } entry && player.Exists() ? places.FindNearest(entry, player) : null;
         var metres = Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
-        // Lessons put up their own signs.
-        Mark(TutorialManager.Instance.IsErrand(quest.Data?.GetQuest()) ? places.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
+        Mark(TutorialManager.Instance.NeedsSign(quest.Data?.GetQuest()) ? places.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
         return metres;
     }
 }

@@ -21,6 +21,8 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
     // The talk with her is part of it.
     protected override bool IsLed => base.IsLed || IsTalkingToHer;
 
+    protected override bool SpeaksInTalk => IsTalkingToHer;
+
     private bool IsTalkingToHer => NpcDialogPopup.Instance is not null && IsBeforeHer();
 
     protected override void AddStates()

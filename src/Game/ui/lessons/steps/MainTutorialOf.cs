@@ -17,6 +17,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected StateManager<TState> state = null!;
 
     private Quest? quest;
+    private bool isAskedFor;
 
     protected static TState End => states[^1];
 
@@ -58,9 +59,16 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         else if (!IsSpared
             && !player.IsDead()
             && !HomeSystemController.IsPlayerAtHome
-            && (string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == TutorialMap)
-            && TutorialManager.Instance.IsTimeFor(quest))
-            Begin();
+            && (string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == TutorialMap))
+        {
+            if (TutorialManager.Instance.IsTimeFor(quest))
+                Begin();
+            else if (!isAskedFor && TutorialManager.Instance.IsTimeForFirstTask(tutorialType, quest))
+            {
+                isAskedFor = true;
+                Accept();
+            }
+        }
     }
 
     protected abstract void AddStates();

@@ -17,6 +17,8 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     private NavigatorObject? marker;
     private UIFocusSystemPanel? focusSystem;
 
+    protected override bool SpeaksInTalk => state.Current.Equals(talking) || state.Current.Equals(answering);
+
     protected override void AddStates()
     {
         On(FirstState, () =>

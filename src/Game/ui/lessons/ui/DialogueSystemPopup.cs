@@ -49,6 +49,9 @@ public partial class DialogueSystemPopup : BaseDialog
     /// <summary>The player walks on and listens.</summary>
     public bool IsAlone { get; private set; }
 
+    // Whoever walks on and talks to somebody hears the rest afterwards.
+    private bool IsWaiting => IsAlone && NpcDialogPopup.Instance is not null;
+
     /// <summary>Whom the player listens to and should see.</summary>
     public NpcEntity? Partner => IsAlone || aside is not (false, false) ? null : speaker.Partner;
 
@@ -128,6 +131,8 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         base.OnFrame();
         StandAside();
+        if (box.GameObject.ActiveSelf == IsWaiting)
+            box.GameObject.SetActive(!IsWaiting);
         if (IsAlone)
             return;
         if (Focus.Current is null)
@@ -172,9 +177,13 @@ public partial class DialogueSystemPopup : BaseDialog
         {
             while (!IsWritten)
                 yield return Wait.Frame;
-            var end = Time.Now + TimeToLook + lines[index].Length * TimeForLetter;
-            while (Time.Now < end)
+            var left = TimeToLook + lines[index].Length * TimeForLetter;
+            while (left > 0)
+            {
                 yield return Wait.Frame;
+                if (!IsWaiting)
+                    left -= Time.Delta;
+            }
             isLast = index >= lines.Length - 1;
             SkipText();
         }
