@@ -25,6 +25,21 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void TwoWhoAreLedToOnePlaceStandBesideEachOther()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(0.3f, 0, 0), Quaternion.Identity, true);
+        Step(5);
+        var place = Hero.EntityTransform.Position + new Vector3(0, 0, -7);
+        bob.PointClickMovement(place);
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).MoveTo(place, drawPath: true);
+        Step(160);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, place), 0, 2.5f);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 0.8f, 3);
+    }
+
+    [Fact]
     public void ThingsAndGoldAreTradedWithTheMouse()
     {
         Meet();

@@ -16,7 +16,7 @@ public partial class BrevantCharacterController
         var place = thing.EntityTransform.Position;
         if (OverlappedEntity(thing, EntityTransform.Position, place, WithinReach))
         {
-            EndWay();
+            Arrive();
             (SelectedEntity, _foundForPlayer, _thing) = (thing, null, thing);
             TurnCharacterToEntity(thing);
         }

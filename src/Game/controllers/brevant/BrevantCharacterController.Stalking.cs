@@ -39,9 +39,8 @@ public partial class BrevantCharacterController
         var distance = MapPlane.Along(person - character.EntityTransform.Position).Length();
         if (distance > TwoSteps && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
             return;
-        EndWay();
+        Arrive();
         TurnCharacterToPosition(person);
-        _ledTo = character.EntityTransform.Position; // others may have come the same way
     }
 
     private BaseMonsterCharacterEntity? FindPrey()

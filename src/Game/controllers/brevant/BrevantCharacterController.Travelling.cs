@@ -63,7 +63,7 @@ public partial class BrevantCharacterController
             GoUpToThing(character);
             return;
         }
-        EndWay();
+        Arrive();
         if (stronger is not null)
             _warnedAt = character.EntityTransform.Position;
         else
@@ -114,6 +114,13 @@ public partial class BrevantCharacterController
         HarvestableEntity plant => plant.Harvestable,
         _ => null,
     };
+
+    // Others may have come the same way.
+    private void Arrive()
+    {
+        EndWay();
+        _ledTo = EntityTransform.Position;
+    }
 
     private void EndWay()
     {

@@ -12,7 +12,11 @@ public partial class PlayerCharacterController
     private const double TimeToSetOut = 0.2;
     private const double BetweenSteps = 4; // or two who arrive together would dance
 
+    // Whoever comes along is seen to arrive a moment after he has.
+    private const double TimeToArrive = 1;
+
     protected Vector3? _ledTo;
+    private double _wasOnWayAt = double.NegativeInfinity;
     private double _steppedAsideAt = double.NegativeInfinity;
 
     /// <summary>At once, unless he stands in somebody.</summary>
@@ -32,8 +36,12 @@ public partial class PlayerCharacterController
     {
         if (_ledTo is not { } place || MapPlane.Along(EntityTransform.Position - place).Length() > 2 * BodyWidth)
             return;
-        _ledTo = null;
-        StepAside(place, place, ArmsLength);
+        var isOnWay = (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0;
+        if (isOnWay)
+            _wasOnWayAt = Time.Now;
+        else if (Time.Now - _wasOnWayAt > TimeToArrive)
+            _ledTo = null;
+        StepAside(isOnWay ? place : EntityTransform.Position, place, ArmsLength);
     }
 
     /// <summary>From where he would stand, but not away from what he came for.</summary>
