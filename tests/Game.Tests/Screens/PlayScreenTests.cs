@@ -475,6 +475,18 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AClickOnWhatStaysOnTheScreenIsNoneOnTheGround()
+    {
+        Enter("Hunter");
+        Step(5);
+        foreach (var part in (Component[])[First<UIAmmoAmount>(), First<MapPosition>()])
+        {
+            MoveTo(part);
+            Assert.True(BaseUISceneGameplay.Singleton!.IsPointerOverUIObject(), part.Name);
+        }
+    }
+
+    [Fact]
     public void WhoeverTradesSeesHisPanelAndStillTalks()
     {
         Enter();

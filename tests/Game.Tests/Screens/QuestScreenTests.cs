@@ -13,10 +13,17 @@ public class QuestScreenTests : ScreenTest
         Enter();
         var gold = Hero.Gold;
         TalkTo("Hanna", "Soup for Hanna", "Yes");
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WordWithNils") });
         Press(Key.J);
         Step(8);
-        Click("Keep in sight");
-        Assert.True(Assert.Single(Hero.Quests).isTracking);
+        var mark = First<UICharacterQuest>(quest => quest.toggleQuestTracking is not null).toggleQuestTracking!;
+        Assert.True(mark.IsOn); // nothing is marked, so all are in sight
+        foreach (var isSeen in (bool[])[false, true])
+        {
+            Click("Keep in sight");
+            Step(3);
+            Assert.Equal((isSeen, isSeen, true), (mark.IsOn, Hero.Quests[0].isTracking, Hero.Quests[1].isTracking));
+        }
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
         Step(15);
         Assert.Equal(2, Scenes.FindAll<TextWrapper>().Count(text => text.Get<Label>() is not null && text.text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)));

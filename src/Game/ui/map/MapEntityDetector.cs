@@ -53,6 +53,9 @@ public partial class MapEntityDetector : Component
 
     public Vector3 TargetPositon => targetPosition;
 
+    /// <summary>Where whoever is chosen here lives or stands.</summary>
+    internal Vector3? Chosen => LeadsToPin || uis.Count == 0 ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetPosition;
+
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
 

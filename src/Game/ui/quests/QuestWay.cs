@@ -27,7 +27,7 @@ public sealed class QuestWay : Component
         if (quest.Data is { } entry && GameInstance.PlayingCharacter is { } player)
         {
             // A first mark would hide all the others.
-            if (!UICharacterQuestsUtils.GetFilteredList(player.Quests, true, true, true, []).Exists(other => other.dataId == entry.dataId))
+            if (!UICharacterQuestsUtils.FindInSight(player).Exists(other => other.dataId == entry.dataId))
                 mark.IsOn = true;
             Scenes.FindFirst<QuestListPanel>()?.followed?.PutForward(entry.dataId);
         }

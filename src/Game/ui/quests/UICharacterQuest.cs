@@ -33,8 +33,19 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
     /// <summary>For the toggle.</summary>
     public void OnToggleTracking(bool isOn)
     {
-        if (Data is { } entry)
-            GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(entry.dataId, isOn);
+        if (Data is not { } entry || GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        if (isOn || entry.isTracking)
+        {
+            player.CallServerChangeQuestTracking(entry.dataId, isOn);
+            return;
+        }
+        // All were in sight because none was marked. The others stay there.
+        foreach (var other in UICharacterQuestsUtils.FindInSight(player))
+        {
+            if (other.dataId != entry.dataId)
+                player.CallServerChangeQuestTracking(other.dataId, true);
+        }
     }
 
     protected override void OnCreated()
@@ -72,7 +83,13 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
         questIsTrackingObjects.SetActive(entry.isTracking);
         questIsNotTrackingObjects.SetActive(!entry.isTracking);
         buttonCancel?.GameObject.SetActive(!entry.isComplete);
-        toggleQuestTracking?.SetSilently(entry.isTracking);
+        if (toggleQuestTracking is not null && GameInstance.PlayingCharacter is { } player)
+        {
+            var seen = UICharacterQuestsUtils.FindInSight(player);
+            var isSeen = seen.Exists(other => other.dataId == entry.dataId);
+            toggleQuestTracking.SetSilently(isSeen);
+            toggleQuestTracking.IsInteractable = !entry.isComplete && !(isSeen && !entry.isTracking && seen.Count == 1); // the only one can't be left out
+        }
         Init();
     }
 

@@ -2,6 +2,9 @@ namespace Torvane;
 
 public partial class UICharacterQuestsUtils
 {
+    /// <summary>What may stand beside the world: what is marked, or all while nothing is.</summary>
+    public static List<CharacterQuest> FindInSight(IPlayerCharacterData player) => GetFilteredList(player.Quests, true, true, true, []);
+
     /// <summary>The quests that are to be seen, in their order. The wanted categories are put into the form in which they are compared.</summary>
     public static List<CharacterQuest> GetFilteredList(
         IList<CharacterQuest> list, bool showOnlyTrackingQuests, bool showAllWhenNoTrackedQuests, bool hideCompleteQuest, List<string> filterCategories)

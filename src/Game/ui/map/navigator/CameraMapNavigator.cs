@@ -21,7 +21,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
 
     public RectTransform? mapImage;
 
-    /// <summary>Stands on the map where the player goes.</summary>
+    /// <summary>Stands on the map where the player goes, else where whoever is chosen in the list is found.</summary>
     public RectTransform? pin;
 
     /// <summary>Its button leads to the pin or to somebody of the list: to what the player pointed at last.</summary>
@@ -115,7 +115,13 @@ public partial class CameraMapNavigator : Component, IPointerDown
             list?.ForgetPin();
     }
 
-    protected override void OnFrame() => pin?.GameObject.SetActive(navigatorObject.Exists());
+    protected override void OnFrame()
+    {
+        var chosen = navigatorObject.Exists() ? null : list?.Chosen;
+        pin?.GameObject.SetActive(navigatorObject.Exists() || chosen is not null);
+        if (chosen is { } place && mapImage is not null && BaseGameNetworkManager.CurrentMapInfo is { } map)
+            pin?.LocalPosition = UIMinimapRenderer.Locate(map, place, mapImage.Rect.Size);
+    }
 
     // Once, however long it's held, and not for what lies over the map.
     void IPointerDown.OnPointerDown(PointerEvent pointer)
