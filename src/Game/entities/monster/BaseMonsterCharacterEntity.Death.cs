@@ -87,7 +87,7 @@ public abstract partial class BaseMonsterCharacterEntity
                 Drop(item);
                 continue;
             }
-            if (IsEquipmentToLeave(item, player.AutoPick))
+            if (IsEquipmentToLeave(item, player.AutoPick) && player.CountMissing(item.dataId) < 1)
                 continue;
             if (player.IncreasingItemsWillOverwhelming(item.dataId, item.amount))
             {
