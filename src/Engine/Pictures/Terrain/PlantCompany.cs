@@ -25,4 +25,10 @@ public enum PlantCompany
 
     /// <summary>Where woods end, the tallest below the outer boughs and the lowest farthest out.</summary>
     WoodEdges,
+
+    /// <summary>Both sides of the ways, where nobody treads and nobody mows.</summary>
+    Verges,
+
+    /// <summary>Whatever the last line before it has planted that has no such company: around one large thing lie a few smaller ones and many small.</summary>
+    LineAbove,
 }

@@ -323,6 +323,15 @@ public sealed class TerrainPlants
             return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (beside == PlantCompany.WoodEdges)
             return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
+        if (beside == PlantCompany.Verges)
+            return terrain.PaintedShapes.Where(shape => shape.kind == TerrainShapeKind.Path && shape.radius < Yard).SelectMany(FindVerges).ToList();
+        if (beside == PlantCompany.LineAbove)
+        {
+            var above = terrain.plants.FindLastIndex(seed - 1, plants => plants.beside != PlantCompany.LineAbove);
+            var leader = terrain.plants[above];
+            return leader.Grow(terrain, above)
+                .Select(plant => (new Vector2(plant.Position.X, plant.Position.Z), BodyOf(leader.models[plant.Model]) * plant.Scale, Vector2.Zero)).ToList();
+        }
         var things = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed; i++)
         {
@@ -351,11 +360,25 @@ public sealed class TerrainPlants
             yield return (rock.Front + rock.Out * BeforeButtress + rock.Aside * (rock.Width * ((i + 0.5f) / count - 0.5f)), 0, Vector2.Zero);
     }
 
+    private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindVerges(TerrainShape way)
+    {
+        for (var i = 1; i < way.at.Count; i++)
+        {
+            var along = Vector2.Normalize(way.at[i] - way.at[i - 1]);
+            var wayOut = new Vector2(-along.Y, along.X);
+            for (var far = 0f; far < Vector2.Distance(way.at[i], way.at[i - 1]); far += WidestRow)
+            {
+                yield return (way.at[i - 1] + along * far + wayOut * way.radius, 0, wayOut);
+                yield return (way.at[i - 1] + along * far - wayOut * way.radius, 0, -wayOut);
+            }
+        }
+    }
+
     private Vector2 ChooseBeside(List<(Vector2 Place, float Room, Vector2 Out)> company, SeededRandom random, Vector2 chance)
     {
         var (place, room, wayOut) = company[(int)(random.NextDouble() * company.Count)];
-        if (beside == PlantCompany.WoodEdges)
-            return place + wayOut * (EdgeRow + chance.X * WidestRow) + new Vector2(-wayOut.Y, wayOut.X) * ((chance.Y - 0.5f) * WidestRow);
+        if (wayOut != Vector2.Zero && !IsAtRock)
+            return place + wayOut * ((beside == PlantCompany.Verges ? Apart : EdgeRow) + chance.X * WidestRow) + new Vector2(-wayOut.Y, wayOut.X) * ((chance.Y - 0.5f) * WidestRow);
         var far = IsAtRock ? chance.Y * FromFoot : room + scale.X * (0.2f + chance.Y * chance.Y * 1.4f);
         return place + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
