@@ -15,8 +15,9 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     private const int CrustSlot = 6;
     private const int RockSlot = 7;
+    private const int TrackSlot = 8;
 
-    public const int LastSlot = RockSlot;
+    public const int LastSlot = TrackSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
@@ -29,6 +30,8 @@ internal sealed class GroundTextures(TextureBuffers textures)
         // Textures that have changed are bound to the current slot while they are copied.
         Rlgl.ActiveTextureSlot(ColourSlot);
         program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
+        Rlgl.ActiveTextureSlot(TrackSlot);
+        program.SetTexture("groundTracks", TrackSlot, textures.Find(map.Tracks));
         SetHeights(program, map);
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);

@@ -47,11 +47,13 @@ uniform float soak; // metres above the ground in which smoke fades; 0: it doesn
 #ifdef GROUND
 //#include ground
 uniform sampler2D strokes;
+uniform sampler2D crust;
+//#include borders
 //#include cliff
 //#include barren
 
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
-vec3 FindGround(float level)
+vec3 FindGround(float level, out float trodden)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
@@ -70,7 +72,21 @@ vec3 FindGround(float level)
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
     float rooted = smoothstep(0.3, 0.8, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
-    return found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
+    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
+
+    vec4 track = Track(worldPosition.xz);
+    float blur = Blur(track.a);
+    trodden = 0.0;
+    if (track.a < -0.5)
+        return soil;
+    // Feet leave two tones and a thin dark edge below the turf, beside which they kick flat stones.
+    trodden = smoothstep(-blur, blur, track.a);
+    float worn = smoothstep(0.55 - blur, 0.55 + blur, track.a + (Angular(worldPosition.xz * 0.7).x - 0.5) * 1.6);
+    float edge = 1.0 - smoothstep(0.08 - blur, 0.08 + blur, track.a);
+    soil = mix(soil, track.rgb * (0.88 + 0.18 * worn) * (1.0 - 0.25 * edge) * (1.0 + (fine.b - 0.5) * 0.3), trodden);
+    vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
+    float lying = smoothstep(0.15, 0.25, stone.r) * step(0.88 + 0.3 * abs(track.a - 0.1), stone.g) * clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
+    return mix(soil, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.0, 0.97, 0.9) * (0.7 + 0.35 * smoothstep(0.3, 0.36, stone.r)), lying);
 }
 #endif
 
@@ -131,9 +147,10 @@ void main()
             edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren;
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
-        vec3 soil = FindGround(normal.y);
+        float trodden;
+        vec3 soil = FindGround(normal.y, trodden);
         if (barren > 0.0)
-            soil = Barren(soil, normal, barren, hot);
+            soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of
         float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);

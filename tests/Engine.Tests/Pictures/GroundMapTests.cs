@@ -33,6 +33,17 @@ public class GroundMapTests : ContentTest
     [InlineData(12, 20, false)] // on bare rock
     public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > 0);
 
+    [Theory]
+    [InlineData(0, 10, true)]
+    [InlineData(0, 14, false)] // beside the path
+    [InlineData(-15, -15, true)] // in the lake
+    [InlineData(0, 0, false)]
+    public void Paths_and_shores_have_a_border_of_their_own(float x, float z, bool isInside)
+    {
+        var (column, row) = ((int)(x - map.Area.X), (int)(z - map.Area.Y));
+        Assert.Equal(isInside, map.Tracks.Pixels[(row * map.Tracks.Width + column) * 4 + 3] > 127);
+    }
+
     [Fact]
     public void Grass_makes_room_for_a_floor_and_comes_back()
     {

@@ -14,6 +14,13 @@ public sealed class GroundMap
     /// <summary>Metres that the squares of grass are wide.</summary>
     public const float Square = 4;
 
+    /// <summary>How many metres inside a path's border the map still tells places apart, and as many outside.</summary>
+    public const float TrackDepth = 1.5f;
+
+    /// <summary>From how far inside its border on a path is worn most.</summary>
+    public const float WornDepth = 0.55f;
+
+    private const int TrackCells = 2; // as wide as one of the tracks
     private const int PatchCells = 16;
     private const int SquareCells = (int)(Square / Cell);
 
@@ -24,6 +31,7 @@ public sealed class GroundMap
     {
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
+        Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells) { IsSmooth = false };
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
         Crags = new Crags(terrain);
         var (paint, litter, shade) = (new GroundPaint(terrain, Crags), new LeafLitter(terrain), new GroundShade(terrain));
@@ -42,6 +50,12 @@ public sealed class GroundMap
 
     /// <summary>The ground's colour, and as its opacity the share of their full height that blades of grass have.</summary>
     public Texture Colours { get; }
+
+    /// <summary>
+    /// What feet have bared, a metre a pixel: its colour, and as its opacity how far inside its border a place is. Shaders draw
+    /// that border, because between pixels a colour would only fade.
+    /// </summary>
+    public Texture Tracks { get; }
 
     /// <summary>One pixel a corner: the height in two bytes, then how far the ground leans along x and z.</summary>
     public Texture Heights { get; }
@@ -92,7 +106,12 @@ public sealed class GroundMap
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
             {
                 var place = PlaceOf(column, row);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(paint.At(place, near), column, row), column, row).ToBytes());
+                var colour = paint.At(place, near, out var trodden);
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), Finish(colour).ToBytes());
+                if (column % TrackCells == 0 && row % TrackCells == 0 && column / TrackCells < Tracks.Width && row / TrackCells < Tracks.Height)
+                    BitConverter.TryWriteBytes(Tracks.Pixels.AsSpan((row / TrackCells * Tracks.Width + column / TrackCells) * 4), Finish(trodden).WithAlpha(trodden.A).ToBytes());
+
+                Colour Finish(Colour found) => shade.Darken(litter.Cover(found, column, row), column, row);
             }
         }
 

@@ -14,6 +14,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Around = 3; // metres
     private const float Grazed = 0.3f; // of its height
     private const float Yard = 3.5f; // how far more than a path reaches
+    private const float Beside = 4; // metres from a path that still know its colour
 
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
@@ -24,8 +25,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private readonly Colour floorMoss = Colour.Mix(terrain.grass, Colour.Parse("#5c702c"), 0.5f);
     private readonly Colour moss = Colour.Mix(terrain.grass * 0.74f, Colour.Parse("#4f6140"), 0.5f);
 
-    /// <summary>The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near.</summary>
-    public Colour At(Vector3 place, List<TerrainShape> near)
+    /// <summary>
+    /// The colour, and as its opacity how high grass grows, as a share of what is full grown. Only some shapes come near. What
+    /// feet have bared is a colour of its own, whose opacity tells how far inside its border the place is.
+    /// </summary>
+    public Colour At(Vector3 place, List<TerrainShape> near, out Colour trodden)
     {
         var spot = new Vector2(place.X, place.Z);
         var steepness = terrain.SteepnessAt(place);
@@ -77,34 +81,37 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.3f; // no shore is a line
+        var (track, depth, deepest) = (default(Colour), -GroundMap.TrackDepth, float.MinValue);
         foreach (var shape in near)
         {
-            var (between, idle) = (0f, 0f);
-            var share = shape.kind == TerrainShapeKind.Lake ? shape.ShoreShare(place with { Y = place.Y + ragged }) : shape.PaintShare(spot + (shape.radius < 2.5f ? astray : stray));
+            var idle = 0f;
+            var walked = spot + (shape.radius < 2.5f ? astray : stray);
+            var isLake = shape.kind == TerrainShapeKind.Lake;
+            if (isLake || shape.IsTrodden)
+            {
+                var inside = isLake ? shape.ShoreDepth(place with { Y = place.Y + ragged * 0.3f }) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f;
+                if (inside > -Beside)
+                {
+                    var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot);
+                    track = track.A > 0 ? Colour.Mix(track, own, Step(-0.6f, 0.6f, inside - deepest)) : own;
+                    deepest = Math.Max(deepest, inside);
+                    if (!isLake && shape.radius > Yard)
+                        (inside, idle) = Tread(inside, spot);
+                    depth = Math.Max(depth, inside);
+                }
+            }
+            var share = isLake ? shape.ShoreShare(place with { Y = place.Y + ragged * 0.3f }) : shape.PaintShare(walked);
             if (share <= 0)
                 continue;
-            if (shape.kind != TerrainShapeKind.Lake && shape.colour is null)
-            {
-                between = VergeShare(shape, spot + astray);
-                share *= 1 - between;
-            }
-            if (shape.kind == TerrainShapeKind.Lake)
-                colour = Colour.Mix(colour, ShoreColour(place, shape, stray.X), share);
-            else if (shape.colour is { } own)
-                colour = Colour.Mix(colour, own * (own.A < 1 ? relief : 0.8f + 0.2f * share), share * own.A);
-            else
-            {
-                var track = Dust(TrackColour(spot, Step(0.95f, 0.25f, shape.DistanceTo(spot + stray) / shape.radius)), spot);
-                if (shape.radius > Yard)
-                    (track, idle) = Tread(track, spot);
-                colour = Colour.Mix(colour, track, share);
-            }
+            if (!isLake && !shape.IsTrodden && shape.colour is { } tint)
+                colour = Colour.Mix(colour, tint * (tint.A < 1 ? relief : 0.8f + 0.2f * share), share * tint.A);
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.8f * (1 - barren) * Step(0, 0.15f, share)) * Step(0.7f, 0.15f, share) * (1 - 0.8f * between);
+                : Math.Max(grown, 0.8f * (1 - barren) * Step(0, 0.15f, share)) * Step(0.7f, 0.15f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
+        trodden = track with { A = Math.Clamp(0.5f + 0.5f * depth / GroundMap.TrackDepth, 0, 1) };
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
@@ -125,12 +132,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (next is null || toBorder >= BorderWidth)
             return 0;
         var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
-        if (IsSnow(next) == IsSnow(own))
+        if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
-        // Half snow would be dirt: it ends in tongues and lies in patches before them.
-        var snow = IsSnow(next) ? share : 1 - share;
-        snow = Step(0.4f, 0.6f, snow + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * 0.9f);
-        return IsSnow(next) ? snow : 1 - snow;
+        // Half snow would be dirt, and half burnt turf mud: one ends in tongues and lies in patches before them.
+        var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
+        var first = isNextFirst ? share : 1 - share;
+        first = Step(0.44f, 0.56f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * 0.9f);
+        return isNextFirst ? first : 1 - first;
     }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
@@ -194,18 +202,15 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             ? 0
             : Step(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Step(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
 
-    // People keep to their ways across a yard, too. Between them it is darker, and a few tufts are left.
-    private (Colour Colour, float Idle) Tread(Colour track, Vector2 spot)
+    // People keep to their ways across a yard, too. Between them it's as little worn as a path's edge, and a few tufts are left.
+    private (float Depth, float Idle) Tread(float depth, Vector2 spot)
     {
         var way = Math.Min(Math.Abs(Noise(spot, 8, Pattern.Ways) - 0.5f), Math.Abs(Noise(spot, 11, Pattern.OtherWays) - 0.5f));
-        var used = Step(0.13f, 0.03f, way);
-        var idle = (1 - used) * Step(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
-        return (Colour.Mix(track, earth, 0.3f * idle) * (1 + 0.14f * used - 0.24f * idle), idle);
+        var idle = Step(0.03f, 0.13f, way) * Step(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
+        return (Math.Min(depth, GroundMap.WornDepth + Math.Clamp((0.09f - way) * 8, -0.4f, 0.8f)), idle);
     }
 
-    // Damp at its edges, dusty where most people walk.
-    private Colour TrackColour(Vector2 spot, float share) =>
-        Colour.Mix(earth, terrain.sand, 0.25f + 0.35f * share + 0.25f * Noise(spot, 7, Pattern.Dust)) * (0.78f + 0.18f * share);
+    private Colour TrackColour(Vector2 spot) => Colour.Mix(earth, terrain.sand, 0.5f + 0.25f * Noise(spot, 7, Pattern.Dust)) * 0.9f;
 
     // A dark wet rim, gravel above it, and mud below.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)

@@ -66,7 +66,7 @@ internal sealed class GroundShade
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var shade = shades[row * columns + column] / 255f;
-        var light = colour.B > Snow ? new Colour(1 - shade, 1 - shade * 0.65f, 1 - shade * 0.3f) : new Colour(1 - shade, 1 - shade, 1 - shade);
+        var light = colour.B > Snow ? new Colour(1 - shade * 0.45f, 1 - shade * 0.22f, 1) : new Colour(1 - shade, 1 - shade, 1 - shade);
         return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
 

@@ -76,12 +76,22 @@ public sealed class TerrainShape
             _ => colour is null ? 0 : Share(place, radius, soft * 0.5f),
         };
 
+    /// <summary>Paths: how many metres inside the border of what feet have bared; negative beside it.</summary>
+    public float TroddenDepth(Vector2 place) => radius * 0.8f + 0.2f - DistanceTo(place);
+
     /// <summary>Lakes: how much a place belongs to the water or to the sand around it.</summary>
     public float ShoreShare(Vector3 place)
     {
         const float highest = 0.42f;
         var low = Math.Clamp((height + depth + highest - place.Y) / 0.3f, 0, 1);
         return low <= 0 ? 0 : low * Share(new Vector2(place.X, place.Z), radius + soft, 2);
+    }
+
+    /// <summary>Lakes: about how many metres inside the border of their shore; negative on the land beside it.</summary>
+    public float ShoreDepth(Vector3 place)
+    {
+        const float highest = 0.3f, slope = 0.25f;
+        return Math.Min((height + depth + highest - place.Y) / slope, radius + soft + 1 - DistanceTo(new Vector2(place.X, place.Z)));
     }
 
     public bool IsWithin(Vector2 place, float distance) => IsNear(place, distance) && DistanceTo(place) < distance;

@@ -1,0 +1,60 @@
+// Where one ground ends and another begins. Values run evenly over triangles, so that whatever ends at one of them has a border
+// of short straight pieces, as trees and rocks have. Between the pixels of a map it would be a blur. Goes with ground.glsl.
+uniform sampler2D groundTracks; // what feet have bared, and how far inside its border a place is
+
+const vec2 Windward = vec2(0.8, 0.6);
+
+vec4 Track(vec2 place)
+{
+    vec2 at = clamp(place - groundArea.xy - 0.25, vec2(0.0), vec2(textureSize(groundTracks, 0)) - 1.001);
+    ivec2 cell = ivec2(at);
+    vec2 part = at - vec2(cell);
+    vec4 a = texelFetch(groundTracks, cell, 0);
+    vec4 d = texelFetch(groundTracks, cell + 1, 0);
+    vec4 found;
+    if (part.x > part.y)
+    {
+        vec4 b = texelFetch(groundTracks, cell + ivec2(1, 0), 0);
+        found = a + (b - a) * part.x + (d - b) * part.y;
+    }
+    else
+    {
+        vec4 c = texelFetch(groundTracks, cell + ivec2(0, 1), 0);
+        found = a + (d - c) * part.x + (c - a) * part.y;
+    }
+    return vec4(found.rgb * found.rgb * (0.8 + 0.2 * found.rgb), found.a * 3.0 - 1.5);
+}
+
+float Corner(ivec2 at)
+{
+    return texelFetch(grain, (at * 7) & 255, 0).r;
+}
+
+// Hills of some five cells, and how they rise.
+vec3 Angular(vec2 at)
+{
+    ivec2 cell = ivec2(floor(at));
+    vec2 part = at - vec2(cell);
+    float a = Corner(cell);
+    float d = Corner(cell + 1);
+    if (part.x > part.y)
+    {
+        float b = Corner(cell + ivec2(1, 0));
+        return vec3(a + (b - a) * part.x + (d - b) * part.y, b - a, d - b);
+    }
+    float c = Corner(cell + ivec2(0, 1));
+    return vec3(a + (d - c) * part.x + (c - a) * part.y, d - c, c - a);
+}
+
+// How much of a value half a pixel is.
+float Blur(float value)
+{
+    return max(0.7 * fwidth(value), 0.0001);
+}
+
+// 0 below the border and 1 above it, as sharp as pixels allow.
+float Past(float border, float value)
+{
+    float blur = Blur(value);
+    return smoothstep(border - blur, border + blur, value);
+}
