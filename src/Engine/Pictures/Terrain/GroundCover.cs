@@ -106,6 +106,9 @@ internal sealed class GroundCover
     }
 
     // Without grass, whose height is the opacity.
-    private static uint Darken(uint colour, float shade) =>
-        (uint)((colour & 255) * shade) | (uint)((colour >> 8 & 255) * shade) << 8 | (uint)((colour >> 16 & 255) * shade) << 16;
+    private static uint Darken(uint colour, float left)
+    {
+        var light = GroundShade.LightLeft((colour >> 16 & 255) / 255f, 1 - left);
+        return (uint)((colour & 255) * light.R) | (uint)((colour >> 8 & 255) * light.G) << 8 | (uint)((colour >> 16 & 255) * light.B) << 16;
+    }
 }

@@ -66,9 +66,12 @@ internal sealed class GroundShade
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var shade = shades[row * columns + column] / 255f;
-        var light = colour.B > Snow ? new Colour(1 - shade * 0.45f, 1 - shade * 0.22f, 1) : new Colour(1 - shade, 1 - shade, 1 - shade);
-        return (colour * light).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
+        return (colour * LightLeft(colour.B, shade)).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
     }
+
+    /// <summary>What a shade leaves of a colour with so much blue. Grey snow would be dirt.</summary>
+    public static Colour LightLeft(float blue, float shade) =>
+        blue > Snow ? new Colour(1 - shade * 0.45f, 1 - shade * 0.22f, 1) : new Colour(1 - shade, 1 - shade, 1 - shade);
 
     // Grass beside burnt land doesn't glow.
     private float BurntShareAt(int column, int row)
