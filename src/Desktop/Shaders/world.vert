@@ -174,10 +174,11 @@ void main()
         if (foe.w > 0.0)
             left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
         veil = step(left, mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
-        // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself.
+        // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
+        float hanging = max(crown[part + 1].x - crown[part].w, 0.0);
         if (mark < 32)
-            world = mix(vec3(stem.x, middle.y + 1.3 * crown[part + 1].x * length(y.xyz), stem.y), world, left);
+            world = mix(vec3(stem.x, middle.y + 2.6 * hanging * length(y.xyz), stem.y), world, left);
     }
     else if (size > 2.4 && bones.z > 0.5)
     {

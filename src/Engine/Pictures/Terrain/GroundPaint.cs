@@ -12,7 +12,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float BorderWidth = 10; // on each side
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
-    private const float Grazed = 0.3f; // of its height
+    private const float Grazed = 0.5f; // of its height
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Beside = 4; // metres from a path that still know its colour
 
@@ -184,7 +184,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.
-    private float TallAt(Vector2 spot) => Step(0.5f, 0.6f, Patches(spot, 32, 8, Pattern.Tall));
+    private float TallAt(Vector2 spot) => Step(0.46f, 0.56f, Patches(spot, 22, 7, Pattern.Tall));
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
     private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));

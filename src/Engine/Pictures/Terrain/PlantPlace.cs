@@ -27,7 +27,7 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
     /// <summary>Its own shade of the colour of its kind, a little towards the sun or towards the sky: farther apart one of a wood would shout.</summary>
     internal Colour Tint(bool isStone)
     {
-        var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) * 0.5f - 0.2f);
+        var (light, warmth) = (0.88f + Chance(41) * 0.18f, Chance(53) * 0.4f - 0.1f);
         if (isStone)
             warmth *= 0.2f; // it would be painted
         return new Colour(light * (1 + warmth * 0.17f), light * (1 - warmth * 0.12f), light * (1 - warmth * 0.17f));
