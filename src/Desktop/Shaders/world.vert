@@ -173,6 +173,7 @@ void main()
         float left = PartLeft(middle, reach, round, focus.xyz);
         if (foe.w > 0.0)
             left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
+        left = max(1.5 * left - 0.5, 0.0); // a very small tuft would be a ball in the air
         veil = step(left, mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
         // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
