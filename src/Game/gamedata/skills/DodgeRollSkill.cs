@@ -52,12 +52,11 @@ public partial class DodgeRollSkill : BaseAreaSkill
         }
     }
 
-    // Feet carry nobody between rocks or onto them, where no foe could follow. Whoever rolls into a lake swims.
+    // Between rocks or in a lake no foe could follow, and he would go home and recover.
     private static bool IsWalkable(BaseCharacterEntity roller, Vector3 place) =>
         MapPlane.IsFlat
         || !roller.FindGroundedPosition(place, LongestFall, out var ground)
-        || Navigation.NearestPoint(ground, BesideGround, out _)
-        || BuiltInEntityMovementFunctions3D.IsInWater(ground);
+        || Navigation.NearestPoint(ground, BesideGround, out _);
 
     // Straight against a rock or a wall nothing would be left of the roll: then it goes on along it, to the side to which it slips.
     private static bool IsHeldBack(Vector3 moved, Vector3 step, out Vector3 aside)
