@@ -13,6 +13,7 @@ public partial class WUQFollowCameraControls
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
     private const float TurnGain = 160; // degrees a second, each second
+    private const float Haste = 2.5f; // while he runs up to somebody who isn't in the picture
     private const float FarthestTurn = 45; // as long as the picture shows somebody
     private const float AtRest = 0.4f;
     private const float LastSteps = 8;
@@ -61,8 +62,9 @@ public partial class WUQFollowCameraControls
             restsFor = RestBetweenTurns;
             return;
         }
-        var wanted = Math.Clamp(way * TurnSmoothing, -FastestTurn, FastestTurn);
-        turnSpeed += Math.Clamp(wanted - turnSpeed, -TurnGain * Time.Delta, TurnGain * Time.Delta);
+        var haste = IsOnItsOwn && CountUnseen(yRotation, 0) == Nobody ? Haste : 1;
+        var (fastest, gain) = (FastestTurn * haste, TurnGain * haste * Time.Delta);
+        turnSpeed += Math.Clamp(Math.Clamp(way * TurnSmoothing, -fastest, fastest) - turnSpeed, -gain, gain);
         yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
 

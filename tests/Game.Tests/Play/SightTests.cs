@@ -1,0 +1,49 @@
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Play;
+
+public sealed class SightTests : PlayTest
+{
+    /// <summary>An archer runs off whenever she comes near, and she steps, rolls and moves the pointer all the while.</summary>
+    [Theory]
+    [InlineData("Guardian")]
+    [InlineData("Hunter")]
+    public void WhoeverFightsSeesWhomHeFights(string className)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        Hero.DamageOutputRate = 0.01f;
+        var (stand, ahead) = Lane.Find(18);
+        Hero.Teleport(stand + ahead * 9, Angles.LookRotation(-ahead), false);
+        Step(40);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampArcher");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 14, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var archer = identity.Get<BaseMonsterCharacterEntity>()!;
+        archer.Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0;
+        archer.SetTargetEntity(Hero);
+        Keyboard.Set(Key.V, true);
+        Key[] ways = [Key.A, Key.D, Key.S, Key.W];
+        var (unseen, longest, seen) = (0.0, 0.0, 0);
+        for (var i = 0; i < 1500; i++)
+        {
+            (Hero.CurrentHp, Hero.CurrentStamina) = (Hero.MaxHp, Hero.MaxStamina);
+            if (i % 70 is 30 or 45)
+                Keyboard.Set(ways[i / 70 % 4], i % 70 == 30);
+            if (i % 140 is 34 or 36)
+                Keyboard.Set(Key.Space, i % 140 == 34);
+            if (i % 11 == 0)
+                Mouse.MoveTo(new Vector2(600 + i % 40, 300));
+            Step(1, 1 / 30.0);
+            var pixel = Camera.Main!.WorldToScreen(archer.OpponentAimTransform.Position);
+            var isSeen = pixel.Z > 0 && pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;
+            unseen = isSeen ? 0 : unseen + 1 / 30.0;
+            (longest, seen) = (Math.Max(longest, unseen), seen + (isSeen ? 1 : 0));
+        }
+        Assert.InRange(longest, 0, 3);
+        Assert.InRange(seen, 1200, 1500);
+    }
+}
