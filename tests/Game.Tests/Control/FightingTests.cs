@@ -237,6 +237,18 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
+    public void A_skill_leads_up_to_who_shoots_from_afar()
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var archer = SpawnMonster(new Vector3(0, 0, 15), 5000);
+        archer.SetTargetEntity(Ann);
+        Step(3);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(120);
+        Assert.True(archer.CurrentHp < 5000, $"{Ann.EntityTransform.Position}");
+    }
+
+    [Fact]
     public void A_skill_is_for_whoever_bites_unless_the_player_has_chosen()
     {
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };

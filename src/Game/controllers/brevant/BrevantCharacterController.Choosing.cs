@@ -23,6 +23,10 @@ public partial class BrevantCharacterController
 
     protected override BaseCharacterEntity? FindOpponent(float distance) => FindOpponent(distance, Breath);
 
+    // Whoever has a blade goes up to who shoots at him, also for a skill.
+    protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) =>
+        base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindNextFoe(FarthestFoe));
+
     // Nobody shoots at trunks, unless who hides there bites, nor out of the picture while he sees a foe. Whoever is pointed at comes
     // first. Among equals the nearest one is taken, or kept.
     private BaseCharacterEntity? FindOpponent(float distance, double breath)
@@ -133,7 +137,7 @@ public partial class BrevantCharacterController
         && !IsShoulderViewEnabled
         && (IsRangeWeapon() && !character.IsInSafeArea || HasJustFought || FindUnhurt() is not null)
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
-        && FindOpponent(GetSearchDistance(skill, character.CachedData.Skills.GetValueOrDefault(skill))) is null;
+        && FindOpponent(skill, character.CachedData.Skills.GetValueOrDefault(skill)) is null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see, unless a friend
     // needs help.

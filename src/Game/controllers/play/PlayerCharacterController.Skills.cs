@@ -123,7 +123,7 @@ public partial class PlayerCharacterController
 
     /// <summary>Whether a skill that was pressed for an enemy who is dead by now still has somebody to hit.</summary>
     protected virtual bool IsStillOfUse(BaseSkill skill, int level) =>
-        !skill.IsForEnemies || IsAimedByPlayer(skill) || FindOpponent(GetSearchDistance(skill, level)) is not null;
+        !skill.IsForEnemies || IsAimedByPlayer(skill) || FindOpponent(skill, level) is not null;
 
     /// <summary>Whether who it was for can't be hurt now.</summary>
     protected virtual bool IsForNobodyElse() => false;
@@ -134,6 +134,8 @@ public partial class PlayerCharacterController
 
     /// <summary>Whom a skill is meant for when the player has chosen nobody.</summary>
     protected virtual BaseCharacterEntity? FindOpponent(float distance) => FindNearestEnemy(distance);
+
+    protected virtual BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) => FindOpponent(GetSearchDistance(skill, level));
 
     /// <summary>Whom the skill is for instead if its target is too far away to go there; nobody if it waits or isn't used.</summary>
     protected virtual BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill) => target;
@@ -156,7 +158,7 @@ public partial class PlayerCharacterController
         if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForPlayer || IsOutOfMind(target))
         {
             var hasFallen = target.Exists() && target.IsDead();
-            target = _foundForPlayer = FindOpponent(GetSearchDistance(skill, _queueUsingSkill.level));
+            target = _foundForPlayer = FindOpponent(skill, _queueUsingSkill.level);
             if (target is null && (hasFallen || IsForNobodyElse()))
             {
                 EndQueuedSkill();
