@@ -85,10 +85,10 @@ void main()
     float late = low * (1.0 - night);
     paint *= mix(1.0, 0.88 + 0.28 * high, late);
     // The moon reaches only the tips.
-    paint *= mix(1.0, 0.8 + 0.28 * high, night * near);
+    paint *= mix(1.0, 0.8 + 0.14 * high, night * near);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
-    lit += vec3(0.025, 0.05, 0.07) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
+    lit += vec3(0.012, 0.024, 0.034) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
 #endif
 }

@@ -16,7 +16,7 @@ internal static class CrownLeaves
     private const float Level = 0.6f; // how deep a part is below its middle
     private const int MostLeaves = 8400; // of a whole tree, or a giant would have more corners than a mesh can
     private const float LongLeaf = 0.35f; // as a share of the part's width to one side
-    private const float Sunken = 0.25f; // of its length, where it has grown
+    private const float Sunken = 0.1f; // of the part's size, where a leaf has grown
     private const float LargeCrown = 1.6f; // smaller ones are round enough from near, too
 
     /// <summary>Inside the other parts of the crown grow fewer and larger ones: one sees them only where such a part makes way for the lens.</summary>
@@ -77,7 +77,7 @@ internal static class CrownLeaves
             }
             else
             {
-                var root = place - outward * (twig + (hangs ? 0 : Sunken * size.Y)); // from the side a leaf on top would float
+                var root = place - outward * (twig + (hangs ? 0 : Sunken * half.Y)); // from the side a leaf on top would float
                 Add(root - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(root + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
