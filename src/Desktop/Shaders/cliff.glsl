@@ -5,7 +5,7 @@ vec3 Tempered(vec3 normal)
 {
     vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.56, 0.58, 0.62), smoothstep(0.0, 0.5, low)); // a low sun shines straight on walls, and would make paper of them
     vec3 day = mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay)));
-    return mix(day, vec3(0.74), night) * (1.0 - 1.5 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
+    return mix(day, vec3(0.7), night) * (1.0 - 1.9 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
 // Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,

@@ -35,7 +35,7 @@ internal sealed class Buttresses
 
     // How wide they are, one after the other: large ones with smaller ones beside them.
     private static readonly (float Least, float Most)[] rhythm =
-        [(9, 15), (2.5f, 4), (5, 8), (11, 17), (3, 4.5f), (4.5f, 7), (8, 11), (2.5f, 4)];
+        [(8, 12), (2.5f, 4), (5, 7), (10, 15), (3, 4.5f), (4, 6), (7, 9), (2.5f, 3.5f)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;

@@ -14,7 +14,7 @@ public sealed class TerrainPlants
     private const float BushHeart = 0.5f; // of its half size: the rest may touch a trunk, but no trunk stands in it
     private const float Wide = 1; // nobody appears in it, nor walks through it
     private const float FromFoot = 0.7f; // of a wall, to either side
-    private const float BeforeButtress = 2.4f; // ledges stand before it, too
+    private const float BeforeButtress = 3.2f; // ledges stand before it, too
     private const float WidestRow = 2.2f; // before a wood
     private const float Askew = 16; // degrees
     private const int Patience = 1500; // few hills are high enough
