@@ -3,7 +3,7 @@ uniform sampler2D rockFaces;
 // In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
 vec3 Tempered(vec3 normal)
 {
-    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.56, 0.58, 0.62), smoothstep(0.0, 0.5, low)); // a low sun shines straight on walls, and would make paper of them
+    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.5, 0.54, 0.62), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     vec3 day = mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay)));
     return mix(day, vec3(0.7), night) * (1.0 - 1.9 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
@@ -40,6 +40,7 @@ vec3 Cliff(inout vec3 normal)
     if (cliff.a > 0.998)
     {
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
+        light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         // Every few metres another layer comes to light, by turns paler and darker.
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
         float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
@@ -56,6 +57,9 @@ vec3 Cliff(inout vec3 normal)
         vec3 tone = light * Tempered(normal);
         if (away > 80.0)
             return tone;
+        // Here and there water runs down it.
+        float wet = smoothstep(0.58, 0.66, textureLod(grain, vec2(along * 0.045, at.y * 0.004), 0.0).g) * smoothstep(0.7, 0.5, normal.y);
+        tone *= 1.0 - 0.3 * wet * smoothstep(80.0, 60.0, away);
         // Its foot is damp.
         float high = at.y - Surface(at.xz).x;
         return tone * (1.0 - 0.24 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away));

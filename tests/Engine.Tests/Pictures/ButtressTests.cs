@@ -50,6 +50,24 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Nobody_can_jump_onto_their_ledges()
+    {
+        const float highestJump = 2.4f, steepestStand = 0.6f;
+        Open(("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces))
+        {
+            foreach (var corner in faces.Where(face => face.Normal.Y > steepestStand).SelectMany(face => face.Corners))
+                Assert.True(corner.Y > rock.Ground + highestJump, $"the ledge at {corner} is too low");
+        }
+    }
+
+    [Fact]
     public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
     {
         Open(("Twig", """

@@ -9,10 +9,12 @@ namespace Engine.Pictures;
 internal static class ButtressFaces
 {
     private const float Small = 2.2f; // square metres
-    private const float Worn = 1.12f;
+    private const float Slender = 0.08f; // as wide as that share of its length
+    private const float Worn = 1.16f;
     private const float Slim = 5; // that is a single pillar
     private const float Tall = 7;
-    private const float Broad = 5.5f;
+    private const float Broad = 5.5f; // half of it
+    private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
     private const float OutOfReach = 2.6f; // nobody can stand on a ledge, so none is low enough to jump on
 
@@ -30,7 +32,7 @@ internal static class ButtressFaces
         // A pillar that has split from its narrow side, and lower ones before the wide one.
         var wide = Math.Clamp(rock.Width * Between(0.22f, 0.34f), 2, 4.5f);
         if (Chance() < 0.75f)
-            Add(side > 0 ? half - wide : -half, side > 0 ? half + 0.4f : wide - half, high * Between(0.5f, 0.82f), Between(0.6f, 1.6f));
+            Add(side > 0 ? half - wide : -half, side > 0 ? half + 0.4f : wide - half, high * Between(0.5f, 0.82f), Between(1.2f, 2.2f));
         // What lies in pieces before the wide one is low and broad, and the pieces get smaller away from the largest.
         var (at, piece) = (rock.Width * Between(0, 0.35f), rock.Width * Between(0.3f, 0.5f));
         for (var i = 0; i < 3 && piece > Narrowest && Chance() < 0.7f; i++)
@@ -42,24 +44,26 @@ internal static class ButtressFaces
         return faces;
 
         void Add(float from, float to, float height, float before) =>
-            faces.AddRange(Hew(rock, new Layer(from, to, Math.Max(height, OutOfReach), before), random));
+            faces.AddRange(Hew(rock, new Part(from, to, Math.Max(height, OutOfReach), before), random));
 
         float Between(float least, float most) => float.Lerp(least, most, Chance());
 
         float Chance() => (float)random.NextDouble();
     }
 
-    private static List<Face> Hew(Buttress rock, Layer layer, SeededRandom random)
+    private static List<Face> Hew(Buttress rock, Part part, SeededRandom random)
     {
         var (joints, side) = (rock.Joints, rock.Joints.Side);
-        var (centre, half, before, top) = ((layer.From + layer.To) / 2, (layer.To - layer.From) / 2, layer.Before, rock.Ground + layer.Height);
+        var (centre, half, before, top) = ((part.From + part.To) / 2, (part.To - part.From) / 2, part.Before, rock.Ground + part.Height);
         var (low, back) = (rock.Bottom - Math.Abs(joints.Dip) * rock.Width / 2, before + rock.Depth);
         var block = new HewnBlock(new Vector3(centre, (low + top) / 2 + 0.5f, before - back / 2 + 1), new Vector3(half, (top - low) / 2 + 0.5f, back / 2 + 1));
         var edge = centre + side * half * Between(0.1f, 0.6f);
-        var steep = Between(0.08f, 0.22f);
+        var steep = Between(0.08f, 0.22f) + (half > Broad ? Lean : 0);
         var foot = new Vector3(edge, rock.Ground, before);
-        block.Cut(new Vector3(-side * joints.Wide * Between(0.8f, 1.2f), steep, 1), foot);
-        block.Cut(new Vector3(side * joints.Narrow * Between(0.8f, 1.2f), steep * Between(0.5f, 2), 1), foot);
+        var wide = Vector3.Normalize(new Vector3(-side * joints.Wide * Between(0.8f, 1.2f), steep, 1));
+        var narrow = Vector3.Normalize(new Vector3(side * joints.Narrow * Between(0.8f, 1.2f), steep * Between(0.5f, 2), 1));
+        block.Cut(wide, foot);
+        block.Cut(narrow, foot);
         if (half > Broad)
         {
             // Its far end turns away into the cleft.
@@ -67,23 +71,32 @@ internal static class ButtressFaces
             block.Cut(new Vector3(-side * Between(0.8f, 1.5f), steep, 1), foot - new Vector3(side * far, 0, joints.Wide * far));
         }
         // No large face is whole up to the top: it has broken off aslant, and above a shoulder it leans back.
-        if (layer.Height > Tall)
+        if (part.Height > Tall)
             block.Cut(new Vector3(-side * Between(0.7f, 1.1f), Between(0.25f, 0.45f), 1), Up(Between(0.3f, 0.5f)) - new Vector3(side * half * Between(0.2f, 0.7f), 0, 0));
         Slant(new Vector3(side * Between(-0.6f, 0.3f), Between(0.45f, 0.95f), 1), Up(Between(0.5f, 0.8f)));
         // None is wider above than below.
-        var slender = Math.Min(0.3f, 0.5f * half / layer.Height);
+        var slender = Math.Min(0.3f, 0.5f * half / part.Height);
         block.Cut(new Vector3(side, slender * Between(0.3f, 1), 0), new Vector3(centre + side * half, rock.Ground, 0));
         block.Cut(new Vector3(-side, slender * Between(0.3f, 1), 0), new Vector3(centre - side * half, rock.Ground, 0));
         Slant(new Vector3(-side * joints.Fall * Between(0.7f, 1.3f), 1, Between(0, 0.25f)), new Vector3(edge, top, before - 1.5f));
         Slant(new Vector3(side * Between(0.7f, 1.4f), 1, Between(0.2f, 0.7f)), new Vector3(edge + side * half * 0.1f, top - Between(0.1f, 0.8f), before - 1));
+        if (part.Height > Tall)
+        {
+            // Frost has taken the edge between the two faces and the upper one, which catch the light.
+            block.Cut(wide + narrow, foot - wide * Between(0.1f, 0.3f));
+            Blunt(wide + Vector3.UnitY, Between(0.2f, 0.6f));
+        }
         var (heart, outward) = (At(new Vector3(centre, (low + top) / 2, before - back / 2)), new Vector3(rock.Out.X, 0, rock.Out.Y));
         var stone = new Stone(Between(0.94f, 1.06f), rock.Ground, top);
         foreach (var sides in block.Sides)
         {
             var corners = sides.ConvertAll(At);
-            var area = Vector3.Zero;
+            var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
             for (var i = 2; i < corners.Count; i++)
+            {
                 area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
+                longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
+            }
             if (Vector3.Dot(area, corners[0] - heart) < 0)
             {
                 corners.Reverse();
@@ -91,7 +104,7 @@ internal static class ButtressFaces
             }
             var normal = Vector3.Normalize(area);
             if (normal.Y > -0.9f && Vector3.Dot(normal, outward) > -0.9f)
-                stone.Faces.Add(new Face(corners, normal, area.Length() < Small, stone));
+                stone.Faces.Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
         }
         return stone.Faces;
 
@@ -103,7 +116,13 @@ internal static class ButtressFaces
             block.Cut(way, place with { Y = place.Y + Math.Max(rock.Ground + OutOfReach - lowest, 0) });
         }
 
-        Vector3 Up(float share) => foot + new Vector3(0, share, -steep * share) * layer.Height;
+        void Blunt(Vector3 way, float deep)
+        {
+            way = Vector3.Normalize(way);
+            block.Cut(way, block.Sides.Max(corners => corners.Max(corner => Vector3.Dot(corner, way))) - deep);
+        }
+
+        Vector3 Up(float share) => foot + new Vector3(0, share, -steep * share) * part.Height;
 
         // All clefts of a stretch lean to one side.
         Vector3 At(Vector3 place) => rock.At(place.X + joints.Dip * (place.Y - rock.Ground), place.Z, place.Y);
@@ -112,7 +131,7 @@ internal static class ButtressFaces
     }
 
     // In the rock's own directions: across, up from the ground, and before its front.
-    private readonly record struct Layer(float From, float To, float Height, float Before);
+    private readonly record struct Part(float From, float To, float Height, float Before);
 
     /// <summary>A part of a rock that is whole.</summary>
     internal sealed record Stone(float Tone, float Bottom, float Top)

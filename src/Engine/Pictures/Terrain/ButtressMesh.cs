@@ -8,8 +8,8 @@ internal static class ButtressMesh
     public const byte Hewn = byte.MaxValue;
 
     private const int RocksInMesh = 48;
-    private const float Level = 0.75f; // turf and snow hold on it
-    private const float Grown = 0.6f; // of all ledges
+    private const float Level = 0.86f; // turf and snow hold on it
+    private const float Grown = 0.75f; // of all ledges
     private const float AtFoot = 0.86f;
     private const float AtTop = 1.16f;
     private const float BelowNext = 0.84f; // where a layer stands on the one below it
@@ -18,7 +18,7 @@ internal static class ButtressMesh
     private const float Hollow = 0.12f;
     private const float Between = 0.12f;
     private const float Recess = 6; // metres
-    private const float Turned = 0.2f; // edges are seen in any light
+    private const float Turned = 0.28f; // edges are seen in any light
 
     public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).Select(rocks =>
     {
@@ -38,7 +38,8 @@ internal static class ButtressMesh
         foreach (var face in faces)
         {
             var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
-            var cover = face.Normal.Y > Level && !face.IsSmall && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
+            // On what leans against a rock turf would be a tray that sticks to the wall.
+            var cover = face.Normal.Y > Level && !face.IsSmall && rock.Top - face.Stone.Top < 0.1f && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
             var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
             var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)

@@ -33,9 +33,9 @@ internal sealed class Buttresses
     private const float Slim = 4;
     private const float LeastTall = 8; // wide
 
-    // How wide they are, one after the other: large ones with smaller ones beside them.
+    // How wide they are, one after the other: a large one leads, and smaller ones of two sizes fill the clefts to the next.
     private static readonly (float Least, float Most)[] rhythm =
-        [(8, 12), (2.5f, 4), (5, 7), (10, 15), (3, 4.5f), (4, 6), (7, 9), (2.5f, 3.5f)];
+        [(13, 18), (2.5f, 4), (4, 6), (3, 4.5f), (7, 10), (2.5f, 3.5f), (5, 7), (3, 4.5f)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;
