@@ -15,12 +15,19 @@ internal static class RouteSearch
     private static readonly PriorityQueue<NavRegion, float> open = new();
     private static readonly List<NavPortal> gates = [];
     private static int search;
-    private static List<ShunnedPlace> shunned = [];
+    private static readonly List<ShunnedPlace> none = [];
+    private static List<ShunnedPlace> shunned = none;
 
     public static void Find(in NavPlace from, in NavPlace to, Route route)
     {
         shunned = route.Shunned;
         var end = FindRegions(from, to);
+        if (end != to.Region && shunned.Count > 0)
+        {
+            open.Clear();
+            shunned = none; // the way around was too long to be found
+            end = FindRegions(from, to);
+        }
         route.Status = end == to.Region ? RouteStatus.Complete : RouteStatus.Partial;
         var target = route.Status == RouteStatus.Complete ? to.Point : NearestIn(end, to.Point);
         gates.Clear();

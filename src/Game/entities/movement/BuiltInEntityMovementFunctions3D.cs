@@ -92,13 +92,18 @@ public partial class BuiltInEntityMovementFunctions3D
         SetMovePaths(position, true);
     }
 
-    /// <summary>On the way that it has just been sent.</summary>
+    /// <summary>On the way that it has just been sent, unless that leads right there.</summary>
     public void GoAround(List<ShunnedPlace> places)
     {
-        if (!HasNavPaths || places.Count == 0)
+        if (!HasNavPaths)
             return;
-        _route.Shunned.AddRange(places);
-        SetMovePaths(_destination, true);
+        foreach (var place in places)
+        {
+            if (!place.Contains(_destination))
+                _route.Shunned.Add(place);
+        }
+        if (_route.Shunned.Count > 0)
+            SetMovePaths(_destination, true);
     }
 
     public void SetExtraMovementState(ExtraMovementState extraMovementState)
