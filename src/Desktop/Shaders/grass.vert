@@ -70,20 +70,20 @@ void main()
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (0.98 + 0.06 * coarse + (0.06 + 0.08 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     // Of what has burnt only black stubble is left.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     light = mix(light, ground.rgb * 0.3, charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = mix(ground.rgb * (1.0 - 0.24 * smoothstep(0.3, 0.8, ground.a) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
+    vec3 paint = mix(ground.rgb * (1.0 - (0.15 + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
-    paint *= mix(1.0, 0.88 + 0.28 * high, late);
+    paint *= mix(1.0, 0.86 + 0.42 * high, late);
     // The moon reaches only the tips.
     paint *= mix(1.0, 0.8 + 0.14 * high, night * near);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);

@@ -62,7 +62,7 @@ flat out float absence;
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
 uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
-uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height
+uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
 // Of whatever grows so near to the lens: a leaf would be as large as a person. From close behind him one sees what is beside him.
@@ -81,6 +81,14 @@ float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
     float near = clamp(share, 0.0, 1.0);
     float free = distance(way, sight * near) - 0.85 * reach - mix(1.9, 0.1, min(near * 2.0, 1.0));
     return min(max(smoothstep(0.0, 0.5, free), smoothstep(1.0, 1.12, share)), BesideLensLeft(length(way) - 0.85 * reach));
+}
+
+float PartLeftBeside(int part, vec3 middle, float scale)
+{
+    float reach = crown[part].w * scale;
+    vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
+    float left = PartLeft(middle, reach, round, focus.xyz);
+    return foe.w > 0.0 ? min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w)) : left;
 }
 
 // How wide the boughs of a fir may be to leave room around a place: 1 for as wide as they are.
@@ -166,20 +174,27 @@ void main()
     {
         int mark = int(bones.z - 1.5);
         int part = (mark & 31) * 2;
+        float scale = length(y.xyz);
         vec4 inside = vec4(crown[part].xyz, 1.0);
         vec3 middle = vec3(dot(x, inside), dot(y, inside), dot(z, inside));
-        float reach = crown[part].w * length(y.xyz);
-        vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
-        float left = PartLeft(middle, reach, round, focus.xyz);
-        if (foe.w > 0.0)
-            left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
+        float left = PartLeftBeside(part, middle, scale);
+        // One mass stays one: it draws in as a whole, and its smaller parts into it.
+        float whole = 1.0;
+        vec3 heart = middle;
+        if (crown[1].y > 0.0)
+        {
+            inside = vec4(crown[0].xyz, 1.0);
+            heart = vec3(dot(x, inside), dot(y, inside), dot(z, inside));
+            whole = max(part == 0 ? left : PartLeftBeside(0, heart, scale), 0.6);
+            left = part == 0 ? 1.0 : left;
+        }
         left = max(1.5 * left - 0.5, 0.0); // a very small tuft would be a ball in the air
-        veil = step(left, mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
+        veil = step(mark < 32 ? left : min(left, whole), mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
         // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
         float hanging = max(crown[part + 1].x - crown[part].w, 0.0);
         if (mark < 32)
-            world = mix(vec3(stem.x, middle.y + 2.6 * hanging * length(y.xyz), stem.y), world, left);
+            world = mix(heart, mix(vec3(stem.x, middle.y + 2.6 * hanging * scale, stem.y), world, left), whole);
     }
     else if (size > 2.4 && bones.z > 0.5)
     {

@@ -10,6 +10,8 @@ internal sealed class CrownParts
 {
     private const int Most = 32; // what fits into the shader's list
     private const float Highest = 0.5f; // metres up to which a tube is a trunk or a root
+    private const float Giant = 2.5f;
+    private const float Smaller = 0.8f;
     private const float Reach = 1.5f; // branches end a little beside their leaves, too
 
     private readonly List<(Vector3 Middle, Vector3 Half)> parts = [];
@@ -35,9 +37,12 @@ internal sealed class CrownParts
         highest = parts.Count > 0 ? parts.Max(part => part.Middle.Y + part.Half.Y) : 0;
     }
 
-    /// <summary>Of each its middle and half its width, then half its height.</summary>
+    /// <summary>Of each its middle and half its width, then half its height, and 1 for a first one on which all others hang.</summary>
     public Vector4[] ToRows() =>
-        [.. parts.SelectMany(part => new[] { new Vector4(part.Middle, Math.Max(part.Half.X, part.Half.Z)), new Vector4(part.Half.Y, 0, 0, 0) })];
+        [.. parts.SelectMany((part, i) => new[] { new Vector4(part.Middle, Math.Max(part.Half.X, part.Half.Z)), new Vector4(part.Half.Y, i == 0 && IsOneMass ? 1 : 0, 0, 0) })];
+
+    // A giant's crown would be seen to draw in.
+    private bool IsOneMass => parts[0].Half.X < Giant && parts.Skip(1).All(part => part.Half.X < parts[0].Half.X * Smaller);
 
     /// <summary>Takes over those of a tree that stands in this model, as long as it has none of its own: their marks stay.</summary>
     public bool TryAdopt(Vector4[] rows, in Matrix4x4 place)

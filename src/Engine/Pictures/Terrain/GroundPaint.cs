@@ -12,7 +12,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float BorderWidth = 10; // on each side
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
-    private const float Grazed = 0.5f; // of its height
+    private const float Grazed = 0.65f; // of its height
+    private const float Shortest = 0.5f;
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Beside = 4; // metres from a path that still know its colour
 
@@ -66,6 +67,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
                 grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
             }
+            grown = Math.Max(grown, Shortest * Step(0.15f, 0.6f, lush)); // without blades turf is felt
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
