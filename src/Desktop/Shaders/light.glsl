@@ -64,8 +64,10 @@ vec3 Haze(vec3 colour, vec3 place)
     // Snow on mountains that can't be seen would hang in the sky.
     colour = mix(colour, min(colour, air), max(min(3.0 * smoke, 1.0) * smoothstep(60.0, 160.0, distance), low * smoothstep(110.0, 220.0, distance)) * (1.0 - night));
     // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.
-    // Before the glow of sunset mountains are as blue as the sky above.
-    air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(80.0, 240.0, distance));
+    // Before the glow of sunset mountains are as blue as the sky above. In the evening that begins with the woods, or orange haze
+    // would turn them brown.
+    float evening = smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
+    air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
         return colour;

@@ -167,7 +167,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct *= 1.0 - 0.85 * night * hidden;
     // The moon comes through gaps between clouds, so that there are bright clearings to walk to and dark ground between them.
     if (night > 0.0)
-        direct *= mix(1.0, 0.45 + 0.85 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
+        direct *= mix(1.0, 0.65 + 0.75 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
     // In dark woods light shows on their floor, too, and that of the moon on bark, or nobody would see that there is any.
     if (mist.z > 0.0)
     {

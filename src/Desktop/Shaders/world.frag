@@ -225,7 +225,7 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(paint.rgb, worldPosition, mix(-0.5, 0.45, cliff.a), 0.5) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
+    colour *= Dusky(paint.rgb, worldPosition, mix(-0.6, 0.1, cliff.a), 0.3) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
     // In the evening the brightest walls would still be white boxes.
     colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
     float blind = Blind;
@@ -250,6 +250,9 @@ void main()
     colour = Moonlit(colour, blind) * (1.0 + 0.45 * night * outlined) + paint.rgb * vec3(0.05, 0.075, 0.11) * (night * outlined); // who lives stands before the land
 #ifdef GROUND
     colour = KeepHue(colour, paint.rgb, Verdure(paint.rgb), 1.2);
+    // Paths are silver: blue between green turf they would be water.
+    float trodden = smoothstep(1.15, 0.95, paint.g / max(paint.r, 0.001)) * (1.0 - cliff.a) * smoothstep(0.5, 0.35, paint.b);
+    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.6, 1.03, 1.5), 0.6 * night * (1.0 - smoke) * trodden);
     // Far snow recedes by moonlight.
     float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
     colour *= 1.0 - 0.5 * peak * night;
@@ -257,17 +260,17 @@ void main()
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
     float silver = smoothstep(0.08, 0.22, light);
     float snowed = smoothstep(0.5, 0.7, paint.b);
-    vec3 slate = vec3(0.8, 0.98, 1.42) * (0.28 + 0.7 * light) * light;
+    vec3 slate = vec3(0.8, 0.98, 1.42) * min(0.24 + 2.4 * light, 0.75) * light;
     colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.9 * smoothstep(0.5, 0.9, cliff.a)));
 #endif
 #ifndef GROUND
     colour = KeepHue(colour, paint.rgb, 0.1, 3.0);
     // Bones, sheep and white walls would look as if a lamp stood before them.
-    colour /= 1.0 + 5.0 * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
+    colour /= 1.0 + 7.0 * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
 #endif
-    colour += vec3(0.3, 0.48, 0.64) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined);
+    colour += vec3(0.3, 0.48, 0.64) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined * (1.0 - 0.7 * min(paint.g, 1.0)));
     colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
     colour = Moonlit(colour, blind);
