@@ -44,7 +44,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     normal = normalize(normal - vec3(hill.y, 0.0, hill.z) * (0.5 * bare * (1.0 - 0.4 * night)));
     float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g) * smoothstep(0.2, 0.3, chip.r);
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
-    vec3 burnt = soil * mix(vec3(1.12, 1.05, 0.95), vec3(0.9, 0.84, 0.79), Past(0.5, hill.x));
+    float tone = Tone(hill.x);
+    vec3 burnt = soil * vec3(1.04, 0.98, 0.9) * tone;
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.45 * embers) * (1.0 - 0.6 * crack);
 
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which end clearly before the wind and
@@ -55,17 +56,18 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     {
         // Most of it has baked together; with a gap around each plate it would be a pavement.
         float gap = (1.0 - smoothstep(0.03, 0.08, slab.r)) * smoothstep(0.5, 0.62, wide.a) * clear;
-        burnt = mix(burnt, vec3(0.034, 0.0345, 0.04) * (0.85 + 0.3 * slab.g) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
+        burnt = mix(burnt, vec3(0.034, 0.0345, 0.04) * (tone * (0.94 + 0.12 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.5, dot(place, vec2(-Windward.y, Windward.x)) * 0.8);
         float heaped = Past(0.54, Angular(at).x) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
         burnt = mix(burnt, vec3(0.08, 0.082, 0.092), heaped * (0.9 - 0.3 * night));
         scorched -= heaped;
     }
 
-    // Coals below shine through the cracks, and light the ground around them.
+    // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
     float glowing = heat + (chip.g - 0.5) * 0.25;
-    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + burnt * vec3(6.0, 1.7, 0.4) * heat * heat);
-    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.2, heat));
+    float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
+    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * coal * min(heat + 0.3, 1.0));
+    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
     // Wide burnt ground would be a blank if it didn't smoulder here and there, in the dark most of all.
     if (smoke > 0.0)
     {

@@ -58,3 +58,10 @@ float Past(float border, float value)
     float blur = Blur(value);
     return smoothstep(border - blur, border + blur, value);
 }
+
+// Three calm tones in large flat shapes. Closer ones would be a blur, and stronger ones camouflage.
+float Tone(float value)
+{
+    float blur = Blur(value);
+    return 0.86 + 0.14 * (smoothstep(0.44 - blur, 0.44 + blur, value) + smoothstep(0.54 - blur, 0.54 + blur, value));
+}

@@ -72,7 +72,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
     float rooted = smoothstep(0.3, 0.8, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
-    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
+    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
 
     vec4 track = Track(worldPosition.xz);
     float blur = Blur(track.a);

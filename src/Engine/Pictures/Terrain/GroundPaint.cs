@@ -63,7 +63,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var floor = Step(0.72f, 0.45f, lush) * (1 - barren);
             if (floor > 0)
             {
-                var mossy = floor * Step(0.44f, 0.62f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
+                var mossy = floor * Step(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
                 colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
                 grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
             }
@@ -136,10 +136,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
         if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
-        // Half snow would be dirt, and half burnt turf mud: one ends in tongues and lies in patches before them.
+        // Half snow would be dirt: it ends in tongues and lies in patches before them. Nor does fire leave turf half burnt, but
+        // a patch of green in the ash would look like a lamp's light.
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
+        var ragged = IsSnow(next) != IsSnow(own) ? 0.9f : 0.15f;
         var first = isNextFirst ? share : 1 - share;
-        first = Step(0.44f, 0.56f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * 0.9f);
+        first = Step(0.49f, 0.51f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged);
         return isNextFirst ? first : 1 - first;
     }
 

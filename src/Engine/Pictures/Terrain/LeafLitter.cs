@@ -38,8 +38,8 @@ internal sealed class LeafLitter
         var at = row * columns + column;
         if (shares[at] == 0)
             return colour;
-        // Wind leaves it in heaps and gaps.
-        var share = Math.Clamp(shares[at] / 255f * 1.3f - 0.6f * terrain.Noise(column * 0.17f, row * 0.17f), 0, 1) * Densest;
+        // Wind leaves it in heaps and gaps, which end clearly.
+        var share = Math.Clamp((shares[at] / 255f * 1.3f - 0.6f * terrain.Noise(column * 0.17f, row * 0.17f) - 0.3f) * 5, 0, 1) * Densest;
         return Colour.Mix(colour, terrain.plants[kinds[at]].litter, share) with { A = colour.A * (1 - 0.55f * share) };
     }
 
