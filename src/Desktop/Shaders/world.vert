@@ -188,8 +188,8 @@ void main()
             whole = max(part == 0 ? left : PartLeftBeside(0, heart, scale), 0.6);
             left = part == 0 ? 1.0 : left;
         }
-        left = max(1.5 * left - 0.5, 0.0); // a very small tuft would be a ball in the air
-        veil = step(mark < 32 ? left : min(left, whole), mark < 32 ? 0.0 : 0.93); // a branch must not stick out of what is left of its leaves
+        left = max(1.5 * left - 0.5, 0.0);
+        veil = step(mark < 32 ? left : min(left, whole), mark < 32 ? 0.15 : 0.93); // very small tufts would be balls, and a branch must not stick out of what is left of its leaves
         // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
         float hanging = max(crown[part + 1].x - crown[part].w, 0.0);
