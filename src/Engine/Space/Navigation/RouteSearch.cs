@@ -33,7 +33,7 @@ internal static class RouteSearch
         gates.Clear();
         gates.Add(new NavPortal(end, target, target));
         for (var region = end; region.CameFrom is { } before; region = before)
-            gates.Add(IsShunnedNear(region.Entry) ? new NavPortal(region, region.Entry, region.Entry) : before.Portals[region.CameThrough]);
+            gates.Add(LeaveOutShunned(before.Portals[region.CameThrough], region.Entry));
         gates.Reverse();
         Pull(from.Point, route.Corners);
         open.Clear();
@@ -130,15 +130,15 @@ internal static class RouteSearch
         open.Enqueue(next, way + Vector3.Distance(entry, target));
     }
 
-    // Pulled straight, the way would lead through it again.
-    private static bool IsShunnedNear(Vector3 point)
+    // Or the way, pulled straight, would lead through what it goes around.
+    private static NavPortal LeaveOutShunned(NavPortal portal, Vector3 crossing)
     {
         foreach (var place in shunned)
         {
-            if (place.Contains(point, NavTile.Size))
-                return true;
+            var (isA, isB) = (place.Contains(portal.A), place.Contains(portal.B));
+            portal = new NavPortal(portal.To, isA ? crossing : portal.A, isB ? crossing : portal.B);
         }
-        return false;
+        return portal;
     }
 
     private static Vector3 KeepOut(in NavPortal portal, Vector3 crossing)

@@ -8,7 +8,7 @@ public readonly record struct ShunnedPlace(Vector3 Middle, float Radius)
     /// <summary>What each metre within counts as, beyond itself.</summary>
     private const float Cost = 6;
 
-    public bool Contains(Vector3 point, float margin = 0) => Across(point - Middle).Length() < Radius + margin;
+    public bool Contains(Vector3 point) => Across(point - Middle).Length() < Radius;
 
     /// <summary>What a straight way costs more because of it.</summary>
     internal float FindCost(Vector3 from, Vector3 to)
