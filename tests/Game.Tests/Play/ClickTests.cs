@@ -305,8 +305,8 @@ public class ClickTests : PlayTest
 
     [Theory]
     [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
-    [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
-    public void NobodyGathersWithArrows(string kind, string advice)
+    [InlineData("BerryBushes", null)]
+    public void AClickOnWhatNoArrowHarvestsLeadsThere(string kind, string? advice)
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
         HarvestableEntity? tree = null;
@@ -314,7 +314,7 @@ public class ClickTests : PlayTest
             "nothing to fell grows", 60);
         foreach (var beast in Scenes.FindAll<MonsterCharacterEntity>())
             beast.NetworkDestroy(); // it could stand before the tree
-        Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
+        Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -6), Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
@@ -323,9 +323,11 @@ public class ClickTests : PlayTest
         ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 0;
         Step(20);
         ClickOn(tree.OpponentAimTransform.Position);
-        Step(200);
+        Step(400);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal((arrows - 1, advice), (Hero.CountNonEquipItems("Arrow"), Assert.Single(told)));
+        Assert.Equal((arrows, advice), (Hero.CountNonEquipItems("Arrow"), told.SingleOrDefault()));
+        Assert.Equal(kind == "BerryBushes", Hero.CountNonEquipItems("Berries") > 0);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, tree.EntityTransform.Position), 0.5f, 3);
     }
 
     [Theory]

@@ -60,14 +60,8 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    /// <summary>
-    /// Whoever has nothing left to shoot doesn't go on trying: it would be told so each time. And no arrow fells a tree.
-    /// </summary>
-    public override void OnAttackOnEntity()
-    {
-        if (IsOutOfAmmo() || IsWorkInVain())
-            _isFollowingTarget = false;
-    }
+    /// <summary>Whoever has nothing left to shoot doesn't go on trying: it would be told so each time.</summary>
+    public override void OnAttackOnEntity() => _isFollowingTarget &= !IsOutOfAmmo();
 
     protected override bool CanStrike() => !IsOutOfAmmo();
 

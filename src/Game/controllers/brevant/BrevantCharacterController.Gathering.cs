@@ -97,6 +97,7 @@ public partial class BrevantCharacterController
     {
         _isFightingOn = true;
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
+        _isFollowingTarget &= target is null || !IsWorkInVain(target);
     }
 
     protected override bool IsLookedPast(GameObject found) => found.Tag == TreeTag;
@@ -135,16 +136,6 @@ public partial class BrevantCharacterController
             }
         }
         return false;
-    }
-
-    private bool IsWorkInVain()
-    {
-        if (!TryGetAttackingEntity<IDamageableEntity>(out var target)
-            || target.Entity is not HarvestableEntity harvestable
-            || IsWorkedWith(harvestable, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
-            return false;
-        TellWhatItTakes(harvestable);
-        return true;
     }
 
     // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
