@@ -22,6 +22,28 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void OneEscapeClosesTheWholeChat()
+    {
+        Enter();
+        Click(First<MiniChatPanel>().openChatButton!);
+        Step(12);
+        Type("I");
+        Press(Key.Escape);
+        Step(8);
+        Assert.Equal((null, false, true), (Scenes.FindFirst<ChatPopup>(), Focus.IsTyping, PanelAccess.IsNoneOpen));
+
+        // So does the line that one was about to go on with.
+        Press(Key.Enter);
+        Type("You");
+        Focus.Set(null);
+        Step(3);
+        Press(Key.Enter);
+        Press(Key.Escape);
+        Step(3);
+        Assert.False(First<UIChatHandlerAll>().EnterChatFieldVisible);
+    }
+
+    [Fact]
     public void ALineThatWasLeftIsGoneOnWithAndNotSaidAloud()
     {
         Enter();

@@ -43,6 +43,14 @@ public partial class ChatPopup : BaseDialog
         });
     }
 
+    // It opens with its field, so one press leaves both.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsClosing && Page?.uiMessageField?.standardInputField is { WasGivenUp: true })
+            Close();
+    }
+
     protected override void OnStarted()
     {
         Initialized();

@@ -43,6 +43,7 @@ public partial class UIChatHandler
         uiMessageField?.ActivateInputField();
         uiMessageField?.MoveTextEnd(false); // the next letter may come before the next frame of this
         movingToEnd = uiMessageField is not null;
+        wasTyping = uiMessageField is { isFocused: true }; // Escape may come in the next frame
     }
 
     /// <summary>Goes on with a line that was begun elsewhere. Whoever was to hear it there still does.</summary>
@@ -200,12 +201,13 @@ public partial class UIChatHandler
     // On release, so that the key that opens the field doesn't send it at once.
     private void FollowKeys()
     {
-        // Escape and a click beside it leave the field; an empty one has nothing to wait for.
+        // Escape closes the field. A click beside it only leaves it, but an empty one has nothing to wait for.
         var isTyping = uiMessageField is { isFocused: true };
-        if (wasTyping && !isTyping && EnterChatFieldVisible && SaysNothing())
+        var isGivenUp = uiMessageField?.standardInputField is { WasGivenUp: true };
+        if (wasTyping && !isTyping && EnterChatFieldVisible && (isGivenUp || SaysNothing()))
         {
             // Who gives up doesn't go on whispering with the next line.
-            if (uiMessageField?.standardInputField is { WasGivenUp: true })
+            if (isGivenUp && SaysNothing())
                 EnterChatMessage = "";
             if (Focus.IsTyping)
                 SetFieldActive(false); // somewhere else, where the focus has to stay
