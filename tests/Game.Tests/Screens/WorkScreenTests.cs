@@ -10,6 +10,25 @@ public class WorkScreenTests : ScreenTest
     private static UISceneGameplay Screen => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
     [Fact]
+    public void OfTwoCardsAtOnePlaceOnlyTheNewestIsSeen()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("IronSword", 1), Make("WarAxe", 1)];
+        Press(Key.I);
+        Step(10);
+        Click(Slot("IronSword"));
+        Step(10);
+        var card = First<ItemDialogPopup>().GameObject.GetInChildren<Card>()!.Get<WidgetGroup>()!;
+        Assert.Equal(1, card.Opacity);
+        MoveTo(Slot("WarAxe"));
+        Step(5);
+        Assert.Equal((0, 1), (card.Opacity, GameplayScreen.Current!.Tip.Get<WidgetGroup>()!.Opacity));
+        MoveTo(card); // and its buttons are there again
+        Step(5);
+        Assert.Equal(1, card.Opacity);
+    }
+
+    [Fact]
     public void AnItemIsRefinedFromItsPopupAndWhatIsThrownInHelps()
     {
         Enter();
