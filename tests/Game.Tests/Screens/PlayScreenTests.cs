@@ -487,6 +487,19 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheMapMarksOnlyWhomThePlayerHasChosen()
+    {
+        Enter();
+        Press(Key.M);
+        Step(20);
+        var pin = First<CameraMapNavigator>().pin!.GameObject;
+        Assert.False(pin.ActiveSelf);
+        Click(First<MapEntityDetector>().toggleGroup!.FindOn()!); // it was on already, for the button below
+        Step(2);
+        Assert.True(pin.ActiveSelf);
+    }
+
+    [Fact]
     public void WhoeverTradesSeesHisPanelAndStillTalks()
     {
         Enter();

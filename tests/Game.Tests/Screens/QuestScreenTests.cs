@@ -38,6 +38,20 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
 
+    [Fact]
+    public void ANewQuestComesIntoSightBesideMarkedOnesAsLongAsThereIsRoom()
+    {
+        Enter();
+        Hero.Quests = [];
+        foreach (var id in (string[])["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "StrayForRhea", "IronForBrom", "WheelForJoss"])
+        {
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) });
+            Step(2);
+            Hero.Quests[0].isTracking = true;
+        }
+        Assert.Equal([true, true, true, true, true, false, false], Hero.Quests.Select(entry => entry.isTracking));
+    }
+
     [Theory]
     [InlineData("WordWithNils", "Talk to Nils, fisher")]
     [InlineData("ThreeChickens", null)]

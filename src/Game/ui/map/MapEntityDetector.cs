@@ -47,14 +47,17 @@ public partial class MapEntityDetector : Component
     private BasePlayerCharacterEntity? targetFriend;
     private Toggle? lastChosen;
 
+    // One entry is on from the beginning, so that the button leads somewhere. That isn't the player's choice yet.
+    private bool isChosen;
+
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
     public Dictionary<Npc, Toggle> ListNPCToggle => listNPCToggle;
 
     public Vector3 TargetPositon => targetPosition;
 
-    /// <summary>Where whoever is chosen here lives or stands.</summary>
-    internal Vector3? Chosen => LeadsToPin || uis.Count == 0 ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetPosition;
+    /// <summary>Where whoever the player has chosen here lives or stands.</summary>
+    internal Vector3? Chosen => !isChosen || LeadsToPin ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetPosition;
 
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
@@ -137,8 +140,18 @@ public partial class MapEntityDetector : Component
     /// <summary>When the pin is gone, whoever was chosen before it is so again.</summary>
     public void ForgetPin()
     {
-        if (LeadsToPin)
-            (lastChosen.Exists() ? lastChosen : uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
+        if (!LeadsToPin)
+            return;
+        if (!isChosen || !lastChosen.Exists())
+            BeginWithFirst();
+        else
+            lastChosen.IsOn = true;
+    }
+
+    private void BeginWithFirst()
+    {
+        uis.FirstOrDefault()?.GetInChildren<Toggle>()?.IsOn = true;
+        isChosen = false;
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -185,8 +198,7 @@ public partial class MapEntityDetector : Component
                 listNPCToggle.TryAdd(npc, toggle);
         }
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());
-        if (uis is [var first, ..])
-            first.GetInChildren<Toggle>()?.IsOn = true;
+        BeginWithFirst();
     }
 
     internal static Vector3 FindGround(Vector3 place) =>
@@ -253,7 +265,7 @@ public partial class MapEntityDetector : Component
             if (friend != targetFriend)
                 continue;
             targetFriend = null;
-            uis.FirstOrDefault()?.GetInChildren<Toggle>()?.IsOn = true;
+            BeginWithFirst();
         }
         foreach (var friend in Scenes.FindAll<BasePlayerCharacterEntity>())
         {
@@ -295,11 +307,12 @@ public partial class MapEntityDetector : Component
         if (entry.GetInChildren<Toggle>() is not { } toggle)
             return null;
         toggle.Group = toggleGroup;
+        entry.Get<UIClick>()?.onLeftClick.Add(() => isChosen = true); // also if it was on already
         toggle.onValueChanged.Add(isOn =>
         {
             if (!isOn)
                 return;
-            (lastChosen, LeadsToPin) = (toggle, false);
+            (lastChosen, LeadsToPin, isChosen) = (toggle, false, true);
             choose();
             OnValueChanged(entryTitle, entryDescription);
         });

@@ -64,6 +64,14 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         UpdateData();
     }
 
+    /// <summary>While others are marked a new one wouldn't be seen. It never takes the place of what the player has marked.</summary>
+    public void BringIntoSight(int questDataId)
+    {
+        var found = Find(showOnlyTrackingQuests);
+        if (found.Count < mostShown && !found.Exists(entry => entry.dataId == questDataId))
+            GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(questDataId, true);
+    }
+
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
 
     protected override object? IdOf(CharacterQuest? record) => record?.dataId;

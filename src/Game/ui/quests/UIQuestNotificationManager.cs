@@ -84,8 +84,8 @@ public partial class UIQuestNotificationManager : Component
         {
             case SyncListOperation.Add or SyncListOperation.Insert when IsInCharacterQuestLength(index, Player):
                 var added = Player!.Quests[index];
-                TellAccepted(added);
                 comparingQuests.Add(MakeRecord(added) ?? new() { dataId = added.dataId });
+                TellAccepted(added);
                 break;
             case SyncListOperation.Clear:
                 comparingQuests.Clear();
@@ -116,11 +116,11 @@ public partial class UIQuestNotificationManager : Component
         var record = comparingQuests[index];
         if (entry.isComplete != record.isComplete)
         {
+            if (MakeRecord(entry) is { } changed)
+                comparingQuests[index] = changed;
             // Taken on once more.
             if (record.isComplete)
                 TellAccepted(entry);
-            if (MakeRecord(entry) is { } changed)
-                comparingQuests[index] = changed;
             return;
         }
         if (entry.isComplete || entry.GetQuest() is not { } quest)
@@ -163,6 +163,7 @@ public partial class UIQuestNotificationManager : Component
 
     private void TellAccepted(CharacterQuest entry)
     {
+        Scenes.FindFirst<Brevant.QuestListPanel>()?.followed?.BringIntoSight(entry.dataId);
         var tasks = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? [];
         var next = 0; // what was done before it was asked for is no news
         while (next < tasks.Length && IsDone(entry, tasks[next], next))
