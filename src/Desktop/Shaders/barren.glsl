@@ -45,21 +45,22 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g) * smoothstep(0.2, 0.3, chip.r);
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
-    vec3 burnt = soil * vec3(1.04, 0.98, 0.9) * tone;
+    vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.45 * embers) * (1.0 - 0.6 * crack);
 
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which end clearly before the wind and
-    // run out behind. Ash is cool, because the smoke above it is warm.
+    // run out behind.
     float scorched = charred * (1.0 - embers);
     vec4 slab = texture(crust, place.yx * (1.0 / 23.0), -0.8);
     if (charred > 0.0)
     {
+        tone *= tone; // so dark, close tones would be one
         // Most of it has baked together; with a gap around each plate it would be a pavement.
         float gap = (1.0 - smoothstep(0.03, 0.08, slab.r)) * smoothstep(0.5, 0.62, wide.a) * clear;
-        burnt = mix(burnt, vec3(0.034, 0.0345, 0.04) * (tone * (0.94 + 0.12 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
+        burnt = mix(burnt, vec3(0.038, 0.036, 0.036) * (tone * (0.94 + 0.12 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.5, dot(place, vec2(-Windward.y, Windward.x)) * 0.8);
-        float heaped = Past(0.54, Angular(at).x) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
-        burnt = mix(burnt, vec3(0.08, 0.082, 0.092), heaped * (0.9 - 0.3 * night));
+        float heaped = Past(0.54, Angular(at).x + 0.22 * (Angular(place * 1.3).x - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
+        burnt = mix(burnt, vec3(0.077, 0.073, 0.07) * tone, heaped * (0.9 - 0.3 * night));
         scorched -= heaped;
     }
 

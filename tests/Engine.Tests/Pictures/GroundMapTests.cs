@@ -20,6 +20,20 @@ public class GroundMapTests : ContentTest
               - { kind: Path, at: [-20 10, 20 10], radius: 2 }
               - { kind: Mound, at: [15 -15], radius: 5, soft: 1, colour: #80402080, grass: 0.5 }
               - { kind: Mound, at: [18 20], radius: 2, soft: 8, height: 7 }
+            plants:
+              - { models: [@Tree], count: 1, at: -20 22, radius: 0.1, trunk: 0.2, scale: 1 1, litter: #a02010 }
+              - { models: [@Boulder], count: 1, at: -4 -8, radius: 0.1, trunk: 0.6, scale: 1 1 }
+
+            definition Model
+            address: Tree
+            shapes:
+              - { size: 6 6 6, at: 0 3 0 }
+
+            definition Model
+            address: Boulder
+            colours: [stone #808080]
+            shapes:
+              - { kind: Rock, colour: stone, size: 4 2 4 }
             """));
         map = new GroundMap(Assets.Load<Terrain>("Meadow")!);
     }
@@ -31,14 +45,16 @@ public class GroundMapTests : ContentTest
     [InlineData(15, -15, true)]
     [InlineData(18, 20, true)]
     [InlineData(12, 20, false)] // on bare rock
+    [InlineData(-4, -8, false)] // in a boulder
     public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > 0);
 
     [Theory]
     [InlineData(0, 10, true)]
     [InlineData(0, 14, false)] // beside the path
     [InlineData(-15, -15, true)] // in the lake
+    [InlineData(-20, 22, true)] // on leaves below a tree
     [InlineData(0, 0, false)]
-    public void Paths_and_shores_have_a_border_of_their_own(float x, float z, bool isInside)
+    public void Paths_shores_and_fallen_leaves_have_a_border_of_their_own(float x, float z, bool isInside)
     {
         var (column, row) = ((int)(x - map.Area.X), (int)(z - map.Area.Y));
         Assert.Equal(isInside, map.Tracks.Pixels[(row * map.Tracks.Width + column) * 4 + 3] > 127);

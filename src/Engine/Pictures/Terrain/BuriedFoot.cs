@@ -7,7 +7,7 @@ internal sealed class BuriedFoot
 {
     private const float FacingDown = -0.5f;
     private const float Below = 0.03f;
-    private const float MostOfStone = 0.3f; // of its height: no slope swallows it
+    private const float MostOfStone = 0.5f; // of its height: no slope swallows it
     private const float MostOfTree = 0.5f; // metres
 
     private readonly Vector3[] corners;

@@ -52,7 +52,7 @@ public sealed class GroundMap
     public Texture Colours { get; }
 
     /// <summary>
-    /// What feet have bared, a metre a pixel: its colour, and as its opacity how far inside its border a place is. Shaders draw
+    /// What feet, water and fallen leaves have bared, a metre a pixel: its colour, and as its opacity how far inside its border a place is. Shaders draw
     /// that border, because between pixels a colour would only fade.
     /// </summary>
     public Texture Tracks { get; }
@@ -75,6 +75,9 @@ public sealed class GroundMap
     public float GrassShare { get; set; } = 1;
 
     private int SquaresAcross => (Colours.Width + SquareCells - 1) / SquareCells;
+
+    /// <summary>How the map of tracks tells that a place lies so many metres inside their border.</summary>
+    internal static float TrackShare(float depth) => Math.Clamp(0.5f + 0.5f * depth / TrackDepth, 0, 1);
 
     /// <summary>The ground under the middle of a pixel of the colours.</summary>
     public Vector3 PlaceOf(int column, int row)
@@ -106,12 +109,12 @@ public sealed class GroundMap
             for (var column = firstColumn; column < Math.Min(firstColumn + PatchCells, Colours.Width); column++)
             {
                 var place = PlaceOf(column, row);
-                var colour = paint.At(place, near, out var trodden);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), Finish(colour).ToBytes());
-                if (column % TrackCells == 0 && row % TrackCells == 0 && column / TrackCells < Tracks.Width && row / TrackCells < Tracks.Height)
-                    BitConverter.TryWriteBytes(Tracks.Pixels.AsSpan((row / TrackCells * Tracks.Width + column / TrackCells) * 4), Finish(trodden).WithAlpha(trodden.A).ToBytes());
-
-                Colour Finish(Colour found) => shade.Darken(litter.Cover(found, column, row), column, row);
+                var colour = paint.At(place, near, out var bared);
+                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
+                if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
+                    continue;
+                bared = litter.Lay(bared, column, row);
+                BitConverter.TryWriteBytes(Tracks.Pixels.AsSpan((row / TrackCells * Tracks.Width + column / TrackCells) * 4), shade.Darken(bared, column, row).WithAlpha(bared.A).ToBytes());
             }
         }
 

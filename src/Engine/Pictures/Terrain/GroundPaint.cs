@@ -113,7 +113,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 : Math.Max(grown, 0.8f * (1 - barren) * Step(0, 0.15f, share)) * Step(0.7f, 0.15f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
-        trodden = track with { A = Math.Clamp(0.5f + 0.5f * depth / GroundMap.TrackDepth, 0, 1) };
+        trodden = track with { A = GroundMap.TrackShare(depth) };
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);

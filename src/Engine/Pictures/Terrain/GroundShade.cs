@@ -4,7 +4,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Darkens the ground around trunks, bushes and boulders, so that they stand on it where the sun's shadows don't reach. Where
-/// grass grows at all it is high there, because nobody gets at it. Around embers it is hot.
+/// grass grows at all it is high there, because nobody gets at it, but none grows through a boulder. Around embers it is hot.
 /// </summary>
 internal sealed class GroundShade
 {
@@ -14,6 +14,8 @@ internal sealed class GroundShade
     private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.75f; // metres
     private const float BushWidth = 0.45f;
+    private const float Covered = 0.75f; // of a boulder's width and length: the rest may be a corner that it hasn't
+    private const float LeastBoulder = 0.5f; // metres, half as wide
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
@@ -24,6 +26,7 @@ internal sealed class GroundShade
     private readonly int columns;
     private readonly byte[] shades;
     private readonly byte[] heats;
+    private readonly byte[] boulders;
 
     public GroundShade(Terrain terrain)
     {
@@ -31,6 +34,7 @@ internal sealed class GroundShade
         columns = (int)(terrain.size.X / GroundMap.Cell);
         shades = new byte[columns * (int)(terrain.size.Y / GroundMap.Cell)];
         heats = new byte[shades.Length];
+        boulders = new byte[shades.Length];
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
@@ -47,6 +51,7 @@ internal sealed class GroundShade
                 continue;
             foreach (var place in plants.Grow(terrain, i))
             {
+                Cover(place, plants.models[place.Model].Mesh);
                 var reach = terrain.step + 0.5f * place.Scale;
                 if (plants.isBedrock)
                 {
@@ -66,7 +71,8 @@ internal sealed class GroundShade
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var shade = shades[row * columns + column] / 255f;
-        return (colour * LightLeft(colour.B, shade)).WithAlpha(Math.Min(colour.A * (1 + shade / Darkest), 1));
+        var grown = boulders[row * columns + column] > 0 ? 0 : Math.Min(colour.A * (1 + shade / Darkest), 1);
+        return (colour * LightLeft(colour.B, shade)).WithAlpha(grown);
     }
 
     /// <summary>What a shade leaves of a colour with so much blue. Grey snow would be dirt.</summary>
@@ -78,6 +84,14 @@ internal sealed class GroundShade
     {
         var place = terrain.middle - terrain.size / 2 + new Vector2(column + 0.5f, row + 0.5f) * GroundMap.Cell;
         return Math.Clamp((terrain.BarrenShareAt(place) - 0.4f) * 5, 0, 1);
+    }
+
+    private void Cover(in PlantPlace place, Mesh mesh)
+    {
+        if (!mesh.IsStony || Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * place.Scale < LeastBoulder)
+            return;
+        var boulder = new Footprint(place with { Scale = place.Scale * Covered }, mesh);
+        Raise(boulders, boulder.Middle, boulder.Reach, spot => boulder.DistanceTo(spot) > 0 ? 0 : 1);
     }
 
     // Deep at the foot, and faint below the crown.

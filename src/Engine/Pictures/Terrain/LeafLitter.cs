@@ -2,16 +2,19 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Leaves that lie below the trees they fell from, densest at the trunk. They keep the grass short.</summary>
+/// <summary>Leaves and needles that lie below the trees they fell from. Hardly any grass comes through them.</summary>
 internal sealed class LeafLitter
 {
-    private const float BeyondCrown = 1.15f;
-    private const float Densest = 0.8f;
+    private const float BeyondCrown = 1.6f;
+    private const float Beyond = 2; // metres around them that still know their colour, for the border between
+    private const float Falling = 1.8f; // metres in which their share falls from all to none
+    private const float OnPath = 0.35f; // is left where people walk
+    private const float Verge = 0.7f; // metres of turf beside a path
 
     private readonly Terrain terrain;
     private readonly int columns;
     private readonly byte[] shares;
-    private readonly byte[] kinds;
+    private readonly byte[] kinds; // plus one; 0 where nothing has fallen
 
     public LeafLitter(Terrain terrain)
     {
@@ -27,32 +30,51 @@ internal sealed class LeafLitter
             foreach (var tree in plants.Grow(terrain, i))
             {
                 var size = plants.models[tree.Model].Mesh.HalfSize;
-                Strew(new Vector2(tree.Position.X, tree.Position.Z), (size.X + size.Z) / 2 * tree.Scale * BeyondCrown, (byte)i);
+                Strew(new Vector2(tree.Position.X, tree.Position.Z), (size.X + size.Z) / 2 * tree.Scale * BeyondCrown, (byte)(i + 1));
             }
         }
     }
 
-    /// <summary>For one pixel of the ground's map; its opacity is how high grass grows.</summary>
-    public Colour Cover(Colour colour, int column, int row)
+    /// <summary>For one pixel of the ground's map, whose opacity is how high grass grows.</summary>
+    public Colour Cover(Colour colour, int column, int row) =>
+        colour with { A = colour.A * (1 - 0.75f * Math.Clamp(DepthAt(column, row) * 2 + 0.5f, 0, 1)) };
+
+    /// <summary>Adds it to what else has bared the ground; the opacity tells how far inside its border a place is.</summary>
+    public Colour Lay(Colour bared, int column, int row)
     {
         var at = row * columns + column;
-        if (shares[at] == 0)
-            return colour;
-        // Wind leaves it in heaps and gaps, which end clearly.
-        var share = Math.Clamp((shares[at] / 255f * 1.3f - 0.6f * terrain.Noise(column * 0.17f, row * 0.17f) - 0.3f) * 5, 0, 1) * Densest;
-        return Colour.Mix(colour, terrain.plants[kinds[at]].litter, share) with { A = colour.A * (1 - 0.55f * share) };
+        if (kinds[at] == 0)
+            return bared;
+        var litter = terrain.plants[kinds[at] - 1].litter;
+        var depth = DepthAt(column, row);
+        var toPath = (0.5f - bared.A) * 2 * GroundMap.TrackDepth;
+        if (toPath <= 0)
+            return Colour.Mix(bared, litter, OnPath * GroundMap.TrackShare(depth)) with { A = bared.A };
+        if (bared.A > 0)
+            depth = Math.Min(depth, toPath - Verge);
+        return (depth > -toPath ? litter : bared) with { A = Math.Max(bared.A, GroundMap.TrackShare(depth)) };
+    }
+
+    // Wind leaves it in heaps and gaps, or there would be a disc below each tree.
+    private float DepthAt(int column, int row)
+    {
+        var share = shares[row * columns + column];
+        if (share == 0)
+            return -GroundMap.TrackDepth;
+        var wind = 0.9f * terrain.Noise(column * 0.14f, row * 0.14f) + 0.45f * terrain.Noise(column * 0.37f, row * 0.37f);
+        return (share / 255f * 1.3f - wind - 0.15f) * Falling;
     }
 
     private void Strew(Vector2 place, float reach, byte kind)
     {
         var at = (place - terrain.middle + terrain.size / 2) / GroundMap.Cell - new Vector2(0.5f);
-        var cells = (int)MathF.Ceiling(reach / GroundMap.Cell);
+        var cells = (int)MathF.Ceiling((reach + Beyond) / GroundMap.Cell);
         for (var row = Math.Max((int)at.Y - cells, 0); row <= Math.Min((int)at.Y + cells, shares.Length / columns - 1); row++)
         {
             for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
                 var share = (byte)(255 * Math.Clamp(1.6f * (1 - Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell / reach), 0, 1));
-                if (share > shares[row * columns + column])
+                if (share > shares[row * columns + column] || kinds[row * columns + column] == 0)
                     (shares[row * columns + column], kinds[row * columns + column]) = (share, kind);
             }
         }
