@@ -85,6 +85,8 @@ internal sealed partial class Album
         ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),
         ("loot", () => { LieAbout(); TurnClock(12); }),
         ("loot-night", () => { LieAbout(); TurnClock(0); }),
+        ("harvest", () => StandBefore(First<HarvestableEntity>(plant => plant.harvestable.Name == "BerryBushes"))),
+        ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)))),
         ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
@@ -329,6 +331,14 @@ internal sealed partial class Album
             GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(id);
         JoinParty(party);
         Step(40);
+    }
+
+    private static void StandBefore(BaseGameEntity thing)
+    {
+        TurnClock(12);
+        Hero.Teleport(thing.EntityTransform.Position + new Vector3(1.5f, 0, -4), Quaternion.Identity, false);
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = 0;
+        Step(60);
     }
 
     /// <summary>What beasts have left, ten to fifteen metres off.</summary>

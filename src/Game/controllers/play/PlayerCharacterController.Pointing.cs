@@ -181,7 +181,9 @@ public partial class PlayerCharacterController
             if (view.IsMetBy(origin, direction))
                 return true;
         }
-        return found.GetInChildren<Particles>() is not null && IsInLight(found.Transform.Position - origin, direction);
+        return found.GetInChildren<Particles>() is not null
+            && found.Get<ItemDropIndicator>() is null // what only glitters has no light above it
+            && IsInLight(found.Transform.Position - origin, direction);
     }
 
     // What has been left behind is found by the light above it, so a click on that means the thing.
