@@ -17,7 +17,7 @@ public enum PlantCompany
     /// <summary>The trees of the lines before it.</summary>
     Trees,
 
-    /// <summary>What stands alone in the open by the lines before it: boulders, dead trees, crystals.</summary>
+    /// <summary>What stands alone in the open by the lines before it: boulders, dead trees, crystals, small stones.</summary>
     LoneThings,
 
     /// <summary>All around outcrops, and most of it where they have broken off.</summary>
@@ -28,7 +28,4 @@ public enum PlantCompany
 
     /// <summary>Both sides of the ways, where nobody treads and nobody mows.</summary>
     Verges,
-
-    /// <summary>Whatever the last line before it has planted that has no such company: around one large thing lie a few smaller ones and many small.</summary>
-    LineAbove,
 }

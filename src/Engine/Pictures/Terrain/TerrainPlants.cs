@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 public sealed class TerrainPlants
 {
     private const float LeastBetweenTrunks = 2.4f;
+    private const float LeastAlone = 5;
     private const float LeastFromPaths = 3.6f;
     private const float BushesFromHouses = 4;
     private const float Tall = 1.7f; // hides what stands behind it
@@ -115,7 +116,10 @@ public sealed class TerrainPlants
     /// <summary>Whether woods leave it room, wherever their lines are.</summary>
     internal bool IsOld => isBedrock || isLandmark;
 
-    private bool IsLone => tag != "Tree" && beside == PlantCompany.None && !IsOld && !onShores;
+    // Boulders, dead trees, bones; what grows closer together is a carpet.
+    private bool IsLone => tag != "Tree" && beside == PlantCompany.None && !IsOld && !onShores && (trunk > 0 || apart >= LeastAlone);
+
+    private float RoomBesideTaken => trunk > 0 ? LeastBetweenTrunks : apart;
 
     private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
@@ -150,7 +154,7 @@ public sealed class TerrainPlants
         // Trees are few and matter, so they seek until they find room.
         void Seek(bool isAgain = false)
         {
-            for (var attempt = 0; attempt < count * (isLandmark ? Patience : trunk > 0 ? 120 : 8) && grown.Count < count; attempt++)
+            for (var attempt = 0; attempt < count * (isLandmark ? Patience : trunk > 0 || IsLone ? 120 : 8) && grown.Count < count; attempt++)
             {
                 var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
                 var place = radius > 0
@@ -168,7 +172,7 @@ public sealed class TerrainPlants
                 if (isLandmark)
                     place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, taken.Count, LeastBetweenTrunks))
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, taken.Count, RoomBesideTaken))
                     continue;
                 var others = group.IsNew ? grown.Count : firstOfGroup;
                 if (inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
@@ -263,13 +267,14 @@ public sealed class TerrainPlants
         return false;
     }
 
-    // Whatever has a trunk keeps away from those of the kinds before it: no tree grows out of a boulder.
+    // Whatever has a trunk keeps away from those of the kinds before it: no tree grows out of a boulder. Small things that
+    // stand alone do so where no other does.
     private List<PlantPlace> FindTaken(Terrain terrain, int seed)
     {
         var taken = new List<PlantPlace>();
-        for (var i = 0; i < seed && trunk > 0 && !IsOld; i++)
+        for (var i = 0; i < seed && !IsOld; i++)
         {
-            if (terrain.plants[i].trunk > 0)
+            if (trunk > 0 ? terrain.plants[i].trunk > 0 : IsLone && terrain.plants[i].IsLone)
                 taken.AddRange(terrain.plants[i].Grow(terrain, i));
         }
         return taken;
@@ -325,13 +330,6 @@ public sealed class TerrainPlants
             return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
         if (beside == PlantCompany.Verges)
             return terrain.PaintedShapes.Where(shape => shape.kind == TerrainShapeKind.Path && shape.radius < Yard).SelectMany(FindVerges).ToList();
-        if (beside == PlantCompany.LineAbove)
-        {
-            var above = terrain.plants.FindLastIndex(seed - 1, plants => plants.beside != PlantCompany.LineAbove);
-            var leader = terrain.plants[above];
-            return leader.Grow(terrain, above)
-                .Select(plant => (new Vector2(plant.Position.X, plant.Position.Z), BodyOf(leader.models[plant.Model]) * plant.Scale, Vector2.Zero)).ToList();
-        }
         var things = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed; i++)
         {
@@ -342,15 +340,18 @@ public sealed class TerrainPlants
             {
                 var place = new Vector2(thing.Position.X, thing.Position.Z);
                 if (beside == PlantCompany.Trees || IsAtHome(terrain, place))
-                    things.Add((place, kind.trunk * thing.Scale, Vector2.Zero));
+                    things.Add((place, kind.FootOf(kind.models[thing.Model]) * thing.Scale, Vector2.Zero));
             }
         }
         return things;
     }
 
     private bool IsBeside(TerrainPlants kind) =>
-        kind.trunk > 0 && (beside == PlantCompany.Trees && kind.tag == "Tree" || beside == PlantCompany.LoneThings && kind.IsLone)
+        (beside == PlantCompany.Trees && kind.trunk > 0 && kind.tag == "Tree" || beside == PlantCompany.LoneThings && kind.IsLone)
         && (regions.Count == 0 || kind.regions.Count == 0 || kind.regions.Exists(regions.Contains));
+
+    // What lies takes up all of its width.
+    private float FootOf(Model model) => trunk > 0 && model.Mesh.HalfSize.Y > Math.Min(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) ? trunk : BodyOf(model);
 
     // All along its front.
     private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
