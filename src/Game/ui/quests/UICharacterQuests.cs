@@ -65,11 +65,11 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     }
 
     /// <summary>While others are marked a new one wouldn't be seen. It never takes the place of what the player has marked.</summary>
-    public void BringIntoSight(int questDataId)
+    public void BringIntoSight(CharacterQuest taken)
     {
         var found = Find(showOnlyTrackingQuests);
-        if (found.Count < mostShown && !found.Exists(entry => entry.dataId == questDataId))
-            GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(questDataId, true);
+        if (!taken.isComplete && found.Count < mostShown && !found.Exists(entry => entry.dataId == taken.dataId))
+            GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(taken.dataId, true);
     }
 
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
