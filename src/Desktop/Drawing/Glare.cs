@@ -32,7 +32,7 @@ internal sealed class Glare
         Rlgl.DrawVertexArray(0, 3);
         Spread(sun, sun.Z, 1);
         if (lighting.Night > 0)
-            Spread(sun, 0, 3); // a halo in the dark
+            Spread(sun, 0, Math.Max(1, height / 360f)); // a halo in the dark, as wide on every screen
 
         restoreTarget();
         Rlgl.Viewport(left, bottom, width, height);

@@ -9,7 +9,7 @@ internal sealed class Halos
 {
     private const int Most = 48; // see the shader
     private const float Farthest = 220;
-    private const float Width = 0.55f; // of a lamp's range
+    private const float Width = 0.018f; // by the square of a lamp's range: a metre for a lantern, four for a house
     private const float Before = 0.35f; // of its range, or a house would hide its own
 
     private readonly ShaderProgram program = new("halo.vert", "halo.frag");
@@ -46,7 +46,7 @@ internal sealed class Halos
         foreach (var lamp in PointLight.All)
         {
             var place = lamp.Transform.Position;
-            var width = lamp.Range * Width;
+            var width = lamp.Range * lamp.Range * Width;
             var way = eye - place;
             var distance = way.Length();
             // Whoever stands in it sees the lens' halo around the windows instead.
@@ -55,7 +55,7 @@ internal sealed class Halos
                 continue;
             places[count] = new Vector4(place + way * (lamp.Range * Before / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.8f, night * strength * Math.Min(0.4f * lamp.Strength, 0.5f));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(0.3f * lamp.Strength, 0.4f));
             if (++count == Most)
                 break;
         }

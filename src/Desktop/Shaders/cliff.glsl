@@ -3,9 +3,10 @@ uniform sampler2D rockFaces;
 // In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
 vec3 Tempered(vec3 normal)
 {
-    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), vec3(0.5, 0.54, 0.62), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
-    vec3 day = mix(vec3(1.2, 1.06, 0.9), sunny, smoothstep(0.0, 0.3, -dot(normal, sunWay)));
-    return mix(day, vec3(0.7), night) * (1.0 - 1.9 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
+    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
+    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), vec3(2.3, 2.3, 2.8), smoothstep(0.3, 0.95, low)); // before the evening's sky it is slate, not soot
+    vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.02, low), -dot(normal, sunWay)));
+    return mix(day, vec3(0.7), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
 // Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,

@@ -74,8 +74,8 @@ void main()
     // Light covers what it spills over, or large windows would turn white.
     vec3 glow = spilt.rgb * amount.x;
     float most = max(glow.r, max(glow.g, glow.b));
-    // Even a far window has a halo at night.
-    float more = mix(1.0, 1.4 * inversesqrt(most + 0.02), dark);
+    // Even a far window has a halo at night, but that of a firefly is no larger than a hand.
+    float more = mix(1.0, 1.4 * inversesqrt(most + 0.02) * most / (most + 0.02), dark);
     glow *= more;
     most *= more;
     glow /= 1.0 + most;

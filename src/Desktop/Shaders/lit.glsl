@@ -259,6 +259,10 @@ vec3 Moonlit(vec3 colour, float blind)
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.7, 1.0, 1.6), 0.7 * silver);
     colour.r = mix(colour.r, min(colour.r, 0.78 * colour.g), smoothstep(0.25, 0.42, silver));
 #endif
+#if defined(GROUND) || defined(GRASS)
+    // Where it shines straight on a slope that would be milk.
+    colour *= mix(vec3(1.0), vec3(0.45, 0.64, 0.78), night * (1.0 - smoke) * smoothstep(0.03, 0.18, dot(colour, vec3(0.3, 0.55, 0.15))));
+#endif
     // Smoke takes the blue out of it, as out of the sky.
     return colour * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
 }

@@ -95,6 +95,10 @@ flat in float outlined; // how clearly it must stand out from the dark
 flat in float landmark; // by day one finds the way by it, so haze takes only half of it
 #endif
 
+#ifdef PLANT
+flat in float lowly; // 1 for what is no higher than corn: it is lit as the ground is
+#endif
+
 #ifdef VEIL
 flat in float veil;
 in vec3 drawnIn;
@@ -254,7 +258,7 @@ void main()
     float trodden = smoothstep(1.15, 0.95, paint.g / max(paint.r, 0.001)) * (1.0 - cliff.a) * smoothstep(0.5, 0.35, paint.b);
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.6, 1.03, 1.5), 0.6 * night * (1.0 - smoke) * trodden);
     // Far snow recedes by moonlight.
-    float peak = smoothstep(0.5, 0.7, paint.b) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
+    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
     colour *= 1.0 - 0.5 * peak * night;
     // By moonlight snow is silver and blue only in its shade, and rock beside it is slate, or both would be one blue.
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
@@ -264,18 +268,18 @@ void main()
     colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.9 * smoothstep(0.5, 0.9, cliff.a)));
 #endif
 #ifndef GROUND
-    colour = KeepHue(colour, paint.rgb, 0.1, 3.0);
+    colour = KeepHue(colour, paint.rgb, 0.1 + 0.25 * outlined, 3.0);
     // Bones, sheep and white walls would look as if a lamp stood before them.
-    colour /= 1.0 + 7.0 * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
+    colour /= 1.0 + (7.0 + 4.0 * outlined) * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
     float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
     colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
 #endif
-    colour += vec3(0.3, 0.48, 0.64) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined * (1.0 - 0.7 * min(paint.g, 1.0)));
+    colour += (vec3(0.06, 0.1, 0.14) + 0.15 * paint.rgb) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined * (1.0 - 0.7 * min(paint.g, 1.0)));
     colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
 #else
     colour = Moonlit(colour, blind);
 #ifdef PLANT
-    colour = KeepHue(colour, paint.rgb, 0.46 - 0.36 * icy, 6.0 - 3.0 * icy);
+    colour = KeepHue(colour, paint.rgb, 0.46 - 0.36 * icy, mix(6.0 - 3.0 * icy, 1.0, lowly));
     colour *= 1.0 - 1.8 * night * (1.0 - night); // in the dusk the sky is still bright, but woods no longer are
     colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
     // Crowns are deep green or violet, whatever colour they have by day: golden ones would look dead, and the ends of boughs frozen.
@@ -288,7 +292,7 @@ void main()
         float dim = dot(colour, vec3(0.3, 0.55, 0.15));
         vec3 crown = mix(vec3(0.2, 1.0, 1.65), vec3(0.6, 0.8, 2.2), smoothstep(1.6, 3.5, paint.r / max(paint.g, 0.01)));
         float grown = (1.0 - bark) * (1.0 - gold) * (1.0 - white) * smoothstep(1.1, 0.95, paint.b / max(paint.g, 0.01));
-        colour = mix(colour, crown * dim / (1.0 + 12.0 * dim), 0.85 * night * (1.0 - smoke) * grown);
+        colour = mix(colour, crown * dim / (1.0 + mix(12.0, 2.0, lowly) * dim), 0.85 * night * (1.0 - smoke) * grown);
     }
     // The moon draws an edge around crowns; in smoke it shows only that.
     float lined = 1.0 - max(dot(normal, toEye), 0.0);
@@ -296,6 +300,12 @@ void main()
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
+    // Where no moon reaches, the sky still shows shapes. People and animals keep their own colours.
+    float faint = night * (2.5 - 1.5 * night) * (0.7 + 0.3 * normal.y) * (1.0 + min(glow.a, 0.0)) / (1.0 + 40.0 * dot(colour, vec3(0.3, 0.55, 0.15)));
+#ifdef THING
+    faint *= 1.0 - 0.7 * outlined;
+#endif
+    colour += vec3(0.05, 0.1, 0.2) * (faint * dot(paint.rgb, vec3(0.3, 0.55, 0.15)));
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif
