@@ -52,8 +52,8 @@ public sealed class GroundMap
     public Texture Colours { get; }
 
     /// <summary>
-    /// What feet, water and fallen leaves have bared, a metre a pixel: its colour, and as its opacity how far inside its border a place is. Shaders draw
-    /// that border, because between pixels a colour would only fade.
+    /// What feet, water and fallen leaves have bared, a metre a pixel: its colour, and as its opacity how far inside its border a
+    /// place is. Shaders draw that border, because between pixels a colour would only fade.
     /// </summary>
     public Texture Tracks { get; }
 

@@ -13,9 +13,10 @@ internal sealed class GroundShade
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.75f; // metres
+    private const float OfStone = 0.5f; // in more shade its lower edge would look like a gap below it
     private const float BushWidth = 0.45f;
-    private const float Covered = 0.75f; // of a boulder's width and length: the rest may be a corner that it hasn't
-    private const float LeastBoulder = 0.5f; // metres, half as wide
+    private const float Covered = 0.9f; // of a boulder's width and length
+    private const float LeastBoulder = 0.35f; // metres, half as wide
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
@@ -51,16 +52,17 @@ internal sealed class GroundShade
                 continue;
             foreach (var place in plants.Grow(terrain, i))
             {
-                Cover(place, plants.models[place.Model].Mesh);
+                var mesh = plants.models[place.Model].Mesh;
+                Cover(place, mesh);
                 var reach = terrain.step + 0.5f * place.Scale;
                 if (plants.isBedrock)
                 {
-                    var rock = new Footprint(place, plants.models[place.Model].Mesh);
-                    Darken(rock.Middle, rock.Reach, reach, rock.DistanceTo);
+                    var rock = new Footprint(place, mesh);
+                    Darken(rock.Middle, rock.Reach, reach, 1, rock.DistanceTo);
                     continue;
                 }
                 var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
-                Darken(middle, wide, reach, spot => Math.Max(Vector2.Distance(middle, spot) - wide, 0));
+                Darken(middle, wide, reach, mesh.IsStony ? OfStone : 1, spot => Math.Max(Vector2.Distance(middle, spot) - wide, 0));
             }
         }
     }
@@ -91,14 +93,14 @@ internal sealed class GroundShade
         if (!mesh.IsStony || Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * place.Scale < LeastBoulder)
             return;
         var boulder = new Footprint(place with { Scale = place.Scale * Covered }, mesh);
-        Raise(boulders, boulder.Middle, boulder.Reach, spot => boulder.DistanceTo(spot) > 0 ? 0 : 1);
+        Raise(boulders, boulder.Middle, boulder.Reach + GroundMap.Cell, spot => boulder.DistanceTo(spot) > GroundMap.Cell / 2 ? 0 : 1);
     }
 
     // Deep at the foot, and faint below the crown.
-    private void Darken(Vector2 place, float width, float reach, Func<Vector2, float> distanceTo) => Raise(shades, place, width + reach, spot =>
+    private void Darken(Vector2 place, float width, float reach, float strength, Func<Vector2, float> distanceTo) => Raise(shades, place, width + reach, spot =>
     {
         var away = distanceTo(spot);
-        return Foot * Math.Max(1 - away / AtFoot, 0) + Crown * Math.Max(1 - away / reach, 0);
+        return strength * (Foot * Math.Max(1 - away / AtFoot, 0) + Crown * Math.Max(1 - away / reach, 0));
     });
 
     private void Raise(byte[] values, Vector2 place, float reach, Func<Vector2, float> valueAt)
