@@ -4,7 +4,9 @@ uniform sampler2D rockFaces;
 vec3 Tempered(vec3 normal)
 {
     vec3 sunny = mix(vec3(0.96, 0.99, 1.06), mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
-    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), vec3(2.3, 2.3, 2.8), smoothstep(0.3, 0.95, low)); // before the evening's sky it is slate, not soot
+    // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
+    vec3 slate = mix(vec3(2.3, 2.3, 2.8), vec3(0.9, 0.9, 1.0), smoothstep(0.1, 0.25, cliff.g));
+    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.02, low), -dot(normal, sunWay)));
     return mix(day, vec3(0.7), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }

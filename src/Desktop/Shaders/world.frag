@@ -300,12 +300,11 @@ void main()
 #endif
     colour = Firelit(colour, paint.rgb, lamps, pale);
 #endif
-    // Where no moon reaches, the sky still shows shapes. People and animals keep their own colours.
-    float faint = night * (2.5 - 1.5 * night) * (0.7 + 0.3 * normal.y) * (1.0 + min(glow.a, 0.0)) / (1.0 + 40.0 * dot(colour, vec3(0.3, 0.55, 0.15)));
+    float open = 1.0 + min(glow.a, 0.0);
 #ifdef THING
-    faint *= 1.0 - 0.7 * outlined;
+    open *= 1.0 - 0.7 * outlined; // people and animals keep their own colours
 #endif
-    colour += vec3(0.05, 0.1, 0.2) * (faint * dot(paint.rgb, vec3(0.3, 0.55, 0.15)));
+    colour += Starlight(colour, paint.rgb, normal.y) * open;
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif
