@@ -113,7 +113,7 @@ public sealed class GroundMap
                 BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
                 if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
                     continue;
-                bared = litter.Lay(bared, column, row);
+                bared = litter.Lay(bared, colour, column, row);
                 BitConverter.TryWriteBytes(Tracks.Pixels.AsSpan((row / TrackCells * Tracks.Width + column / TrackCells) * 4), shade.Darken(bared, column, row).WithAlpha(bared.A).ToBytes());
             }
         }

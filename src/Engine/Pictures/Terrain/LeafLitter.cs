@@ -10,6 +10,7 @@ internal sealed class LeafLitter
     private const float Falling = 1.8f; // metres in which their share falls from all to none
     private const float OnPath = 0.35f; // is left where people walk
     private const float Verge = 0.7f; // metres of turf beside a path
+    private const float Soil = 0.4f; // shows between them, or they would be paint
 
     private readonly Terrain terrain;
     private readonly int columns;
@@ -40,12 +41,12 @@ internal sealed class LeafLitter
         colour with { A = colour.A * (1 - 0.75f * Math.Clamp(DepthAt(column, row) * 2 + 0.5f, 0, 1)) };
 
     /// <summary>Adds it to what else has bared the ground; the opacity tells how far inside its border a place is.</summary>
-    public Colour Lay(Colour bared, int column, int row)
+    public Colour Lay(Colour bared, Colour soil, int column, int row)
     {
         var at = row * columns + column;
         if (kinds[at] == 0)
             return bared;
-        var litter = terrain.plants[kinds[at] - 1].litter;
+        var litter = Colour.Mix(terrain.plants[kinds[at] - 1].litter, soil, Soil);
         var depth = DepthAt(column, row);
         var toPath = (0.5f - bared.A) * 2 * GroundMap.TrackDepth;
         if (toPath <= 0)
