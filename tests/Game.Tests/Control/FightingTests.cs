@@ -64,6 +64,30 @@ public sealed class FightingTests : ControlTest
         Assert.True(Vector3.Dot(Ann.EntityTransform.Forward, wolf.EntityTransform.Position - Ann.EntityTransform.Position) > 0);
     }
 
+    /// <summary>He strolls on while the blow comes down.</summary>
+    [Theory]
+    [InlineData(1.2f, 0.4f, true)]
+    [InlineData(0, 6, false)]
+    public void A_blow_meets_whom_she_has_chosen_or_is_said_to_miss(float x, float z, bool isMet)
+    {
+        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var (blows, misses) = (0, 0);
+        ClientGenericActions.onCombatText += Count;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) =>
+        {
+            blows++;
+            wolf.Teleport(Ann.EntityTransform.Position + new Vector3(x, 0, z), Quaternion.Identity, false);
+        };
+        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Press(Key.V);
+        for (var i = 0; i < 60 && blows == 0; i++)
+            Step();
+        ClientGenericActions.onCombatText -= Count;
+        Assert.Equal((1, isMet, isMet ? 0 : 1), (blows, wolf.CurrentHp < 5000, misses));
+
+        void Count(DamageableEntity struck, CombatAmountType type, int amount) => misses += struck == wolf && type == CombatAmountType.Miss ? 1 : 0;
+    }
+
     public enum Choice { None, NoneAsOneIsDazed, Chosen }
 
     /// <summary>The dazed one first, else the nearest; and no blow is struck on the way, which would be for a tree.</summary>

@@ -8,6 +8,9 @@ namespace Torvane;
 /// </summary>
 public partial struct DamageInfo
 {
+    // Degrees. Whom one has chosen may take a step aside while the blade comes down.
+    private const float LeastFovForChosen = 180;
+
     public readonly void LaunchDamageEntity(
         BaseCharacterEntity attacker,
         bool isLeftHand,
@@ -213,6 +216,8 @@ public partial struct DamageInfo
         if (hitOnlySelectedTarget)
             attacker.TryGetTargetEntity(out selected);
         DamageableHitBox? chosen = null;
+        var meant = attacker == GameInstance.PlayingCharacterEntity ? attacker.GetTargetEntity() as BaseCharacterEntity : null;
+        var hasMet = false;
         var info = attacker.GetInfo();
         var hitObjects = new HashSet<uint>();
         var count = physics.OverlapObjects(
@@ -227,10 +232,12 @@ public partial struct DamageInfo
             var found = physics.GetOverlapObject(i);
             if (found.Get<IUnHittable>() is not null || found.Get<DamageableHitBox>() is not { } box)
                 continue;
-            if (!launch.CanHit(box, info, hitObjects) || !attacker.IsPositionInFov(hitFov, box.GetTransform()!.Position))
+            var fov = box.Entity == meant ? MathF.Max(hitFov, LeastFovForChosen) : hitFov;
+            if (!attacker.IsPositionInFov(fov, box.GetTransform()!.Position) || !launch.CanHit(box, info, hitObjects))
                 continue;
             if (attacker is BaseMonsterCharacterEntity && box.Entity is BaseCharacterEntity { IsRolling: true })
                 continue;
+            hasMet = true;
             if (!hitOnlySelectedTarget)
             {
                 HitMelee(launch, box, info, start.Position);
@@ -242,6 +249,8 @@ public partial struct DamageInfo
         }
         if (chosen is not null)
             HitMelee(launch, chosen, info, start.Position);
+        if (!hasMet && meant.Exists() && !meant.IsDead() && meant.CanReceiveDamageFrom(info))
+            ClientGenericActions.CombatText(meant, CombatAmountType.Miss, 0);
     }
 
     private readonly void HitMelee(in DamageLaunch launch, DamageableHitBox box, EntityInfo info, Vector3 damagePosition)
