@@ -12,8 +12,9 @@ public partial class UINpcDialog
 
     public UIList CacheSellItemList => field ??= Add<UIList>().With(uiSellItemPrefab?.GameObject, uiSellItemContainer);
 
+    // Else a double click would take the button for buying away, and the next one would go to the ground behind it.
     public UINpcSellItemSelectionManager CacheSellItemSelectionManager =>
-        (field ??= GetOrAdd<UINpcSellItemSelectionManager>()).With(UISelectionMode.SelectSingle);
+        (field ??= GetOrAdd<UINpcSellItemSelectionManager>()).With(UISelectionMode.KeepSelected);
 
     [DevExtMethods("Show")]
     protected void Show_Builtin()

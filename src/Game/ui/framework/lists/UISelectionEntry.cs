@@ -69,10 +69,10 @@ public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
     {
         if (!selectionManager.Exists())
             return;
-        if (selectionManager.selectionMode != UISelectionMode.Toggle && IsSelected)
-            selectionManager.Deselect(this);
-        else if (!IsSelected)
+        if (!IsSelected)
             selectionManager.Select(this);
+        else if (selectionManager.selectionMode is UISelectionMode.SelectSingle or UISelectionMode.SelectMultiple)
+            selectionManager.Deselect(this);
     }
 
     /// <summary>For the manager; nobody else hears of it.</summary>

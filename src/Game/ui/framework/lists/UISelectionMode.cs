@@ -7,4 +7,7 @@ public enum UISelectionMode
     Toggle = 1,
 
     SelectMultiple = 2,
+
+    /// <summary>One at most, and another click on it leaves it chosen.</summary>
+    KeepSelected = 3,
 }
