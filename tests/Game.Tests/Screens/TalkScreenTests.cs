@@ -114,6 +114,8 @@ public class TalkScreenTests : ScreenTest
         var place = panel.WorldRect;
         Click("Health potion");
         Step(3);
+        Click(First<UINpcSellItem>(row => row.IsSelected)); // a double click leaves it chosen
+        Step(3);
         Assert.Equal((place.X, place.Top), (panel.WorldRect.X, panel.WorldRect.Top));
         Assert.True(panel.WorldRect.Y > ((RectTransform)First<UICharacterHotkey>().Transform).WorldRect.Top, "it lies over the hotkeys");
         Click("Buy · 15 ●");
@@ -192,6 +194,23 @@ public class TalkScreenTests : ScreenTest
         Press(Key.Digit4);
         Step(10);
         Assert.Equal(potions - 1, Hero.CountNonEquipItems("HealthPotion"));
+    }
+
+    [Fact]
+    public void WhoeverIsLedSomewhereStopsToTalk()
+    {
+        Enter();
+        var brom = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Brom");
+        var place = brom.EntityTransform.Position + brom.EntityTransform.Forward * 1.5f;
+        Hero.Teleport(place, Quaternion.Identity, false);
+        Step(5);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).MoveTo(place + brom.EntityTransform.Forward * 20, drawPath: true);
+        Step(3);
+        Assert.True(Hero.MovementState.HasFlag(MovementState.Forward));
+        Press(Key.E);
+        Step(30);
+        Assert.NotNull(NpcDialogPopup.Instance);
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, place), 0, 2);
     }
 
     [Fact]

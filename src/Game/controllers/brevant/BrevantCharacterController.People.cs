@@ -49,6 +49,8 @@ public partial class BrevantCharacterController
     {
         if (FindNearestNpc() is not { } npc)
             return false;
+        if (!autoCombat && !autoHarvest) // those go on afterwards
+            EndWay();
         TalkTo(npc);
         return true;
     }
