@@ -55,7 +55,7 @@ internal sealed class Halos
                 continue;
             places[count] = new Vector4(place + way * (lamp.Range * Before / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(0.3f * lamp.Strength, 0.4f));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(0.15f * lamp.Strength, 0.2f));
             if (++count == Most)
                 break;
         }

@@ -75,7 +75,7 @@ void main()
     vec3 glow = spilt.rgb * amount.x;
     float most = max(glow.r, max(glow.g, glow.b));
     // Even a far window has a halo at night, but that of a firefly is no larger than a hand.
-    float more = mix(1.0, 1.4 * inversesqrt(most + 0.02) * most / (most + 0.02), dark);
+    float more = mix(1.0, 0.5 * inversesqrt(most + 0.02) * most / (most + 0.02), dark);
     glow *= more;
     most *= more;
     glow /= 1.0 + most;
