@@ -289,7 +289,7 @@ float Verdure(vec3 paint)
 vec3 Starlight(vec3 colour, vec3 paint, float up)
 {
     vec3 seen = mix(vec3(dot(paint, vec3(0.3, 0.55, 0.15))), paint, 0.3);
-    return seen * vec3(0.17, 0.29, 0.48) * (night * (2.0 - night) * (0.65 + 0.35 * up) / (1.0 + 40.0 * dot(colour, vec3(0.3, 0.55, 0.15))));
+    return seen * vec3(0.21, 0.35, 0.57) * (night * (2.0 - night) * (0.65 + 0.35 * up) / (1.0 + 40.0 * dot(colour, vec3(0.3, 0.55, 0.15))));
 }
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:

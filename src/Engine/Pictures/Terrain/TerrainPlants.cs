@@ -351,7 +351,7 @@ public sealed class TerrainPlants
         && (regions.Count == 0 || kind.regions.Count == 0 || kind.regions.Exists(regions.Contains));
 
     // What lies takes up all of its width.
-    private float FootOf(Model model) => trunk > 0 && model.Mesh.HalfSize.Y > Math.Min(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) ? trunk : BodyOf(model);
+    private float FootOf(Model model) => trunk > 0 && model.Mesh.HalfSize.Y >= Math.Min(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) ? trunk : BodyOf(model);
 
     // All along its front.
     private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
