@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Widgets;
 
 namespace Screens;
@@ -20,5 +21,18 @@ public class LookTests : ScreenTest
         Step(5);
         Assert.Equal(("Smith", "GoodCook"), (GameInstance.PlayerIcons[Hero.IconDataId].Id, GameInstance.PlayerTitles[Hero.TitleDataId].Id));
         Assert.Equal("Smith", face.Data?.Id);
+    }
+
+    [Theory]
+    [InlineData("StageCrown", true)]
+    [InlineData("IronHelmet", false)]
+    public void ACrownLeavesHairAsItIsAndAHelmetHidesIt(string worn, bool isHairSeen)
+    {
+        Enter();
+        Hero.EquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(worn)])];
+        Step(5);
+        var seen = Hero.GameObject.GetAllInChildren<ModelView>().Select(view => view.Model);
+        Assert.Equal(isHairSeen, seen.Contains(Assets.Load<Model>("Models/HairShortPale")));
+        Assert.Equal(isHairSeen, seen.Contains(Assets.Load<Model>("Models/PlainStageCrown")));
     }
 }
