@@ -66,24 +66,33 @@ public sealed class FightingTests : ControlTest
 
     /// <summary>He strolls on while the blow comes down.</summary>
     [Theory]
-    [InlineData(1.2f, 0.4f, true)]
-    [InlineData(0, 6, false)]
-    public void A_blow_meets_whom_she_has_chosen_or_is_said_to_miss(float x, float z, bool isMet)
+    [InlineData(Means.Key, 1.2f, 0.4f, true)]
+    [InlineData(Means.Key, 0, 6, false)]
+    [InlineData(Means.Skill, 1.2f, 0.4f, true)]
+    [InlineData(Means.Skill, 0, 6, false)]
+    public void A_blow_meets_whom_she_has_chosen_or_is_said_to_miss(Means means, float x, float z, bool isMet)
     {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
         var (blows, misses) = (0, 0);
         ClientGenericActions.onCombatText += Count;
-        Ann.onAttackRoutine += (_, _, _, _, _, _, _) =>
-        {
-            blows++;
-            wolf.Teleport(Ann.EntityTransform.Position + new Vector3(x, 0, z), Quaternion.Identity, false);
-        };
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => StrollOn();
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => StrollOn();
         Controller.SetTarget(wolf, TargetActionType.Attack, true);
-        Press(Key.V);
+        if (means == Means.Key)
+            Press(Key.V);
+        else
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
         for (var i = 0; i < 60 && blows == 0; i++)
             Step();
         ClientGenericActions.onCombatText -= Count;
         Assert.Equal((1, isMet, isMet ? 0 : 1), (blows, wolf.CurrentHp < 5000, misses));
+
+        void StrollOn()
+        {
+            blows++;
+            wolf.Teleport(Ann.EntityTransform.Position + new Vector3(x, 0, z), Quaternion.Identity, false);
+        }
 
         void Count(DamageableEntity struck, CombatAmountType type, int amount) => misses += struck == wolf && type == CombatAmountType.Miss ? 1 : 0;
     }
