@@ -304,7 +304,11 @@ void main()
 #ifdef THING
     open *= 1.0 - 0.7 * outlined; // people and animals keep their own colours
 #endif
+#ifdef PLANT
+    colour += Starlight(colour, paint.rgb * vec3(0.5, 0.85, 1.0), normal.y) * open; // golden crowns would be grey
+#else
     colour += Starlight(colour, paint.rgb, normal.y) * open;
+#endif
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif

@@ -10,7 +10,7 @@ internal sealed class LeafLitter
     private const float Falling = 1.8f; // metres in which their share falls from all to none
     private const float OnPath = 0.35f; // is left where people walk
     private const float Verge = 0.7f; // metres of turf beside a path
-    private const float Soil = 0.4f; // shows between them, or they would be paint
+    private const float Soil = 0.55f; // shows between them, or they would be paint
 
     private readonly Terrain terrain;
     private readonly int columns;
