@@ -6,22 +6,7 @@ const vec2 Windward = vec2(0.8, 0.6);
 
 vec4 Track(vec2 place)
 {
-    vec2 at = clamp(place - groundArea.xy - 0.25, vec2(0.0), vec2(textureSize(groundTracks, 0)) - 1.001);
-    ivec2 cell = ivec2(at);
-    vec2 part = at - vec2(cell);
-    vec4 a = texelFetch(groundTracks, cell, 0);
-    vec4 d = texelFetch(groundTracks, cell + 1, 0);
-    vec4 found;
-    if (part.x > part.y)
-    {
-        vec4 b = texelFetch(groundTracks, cell + ivec2(1, 0), 0);
-        found = a + (b - a) * part.x + (d - b) * part.y;
-    }
-    else
-    {
-        vec4 c = texelFetch(groundTracks, cell + ivec2(0, 1), 0);
-        found = a + (d - c) * part.x + (c - a) * part.y;
-    }
+    vec4 found = OverTriangles(groundTracks, place - groundArea.xy - 0.25);
     return vec4(found.rgb * found.rgb * (0.8 + 0.2 * found.rgb), found.a * 3.0 - 1.5);
 }
 

@@ -20,25 +20,27 @@ float BelowFeet(vec3 place)
     return left;
 }
 
-// The surface as it is drawn: each square has two triangles. Height, and lean along x and z.
-vec3 Surface(vec2 place)
+// Of a map with a pixel for each corner, as even over the two triangles of a square as the surface itself.
+vec4 OverTriangles(sampler2D map, vec2 at)
 {
-    vec2 at = clamp((place - groundArea.xy) / groundRise.z, vec2(0.0), vec2(textureSize(groundHeights, 0)) - 1.001);
+    at = clamp(at, vec2(0.0), vec2(textureSize(map, 0)) - 1.001);
     ivec2 cell = ivec2(at);
     vec2 part = at - vec2(cell);
-    vec4 a = texelFetch(groundHeights, cell, 0);
-    vec4 d = texelFetch(groundHeights, cell + 1, 0);
-    vec4 found;
+    vec4 a = texelFetch(map, cell, 0);
+    vec4 d = texelFetch(map, cell + 1, 0);
     if (part.x > part.y)
     {
-        vec4 b = texelFetch(groundHeights, cell + ivec2(1, 0), 0);
-        found = a + (b - a) * part.x + (d - b) * part.y;
+        vec4 b = texelFetch(map, cell + ivec2(1, 0), 0);
+        return a + (b - a) * part.x + (d - b) * part.y;
     }
-    else
-    {
-        vec4 c = texelFetch(groundHeights, cell + ivec2(0, 1), 0);
-        found = a + (d - c) * part.x + (c - a) * part.y;
-    }
+    vec4 c = texelFetch(map, cell + ivec2(0, 1), 0);
+    return a + (d - c) * part.x + (c - a) * part.y;
+}
+
+// The surface as it is drawn: height, and lean along x and z.
+vec3 Surface(vec2 place)
+{
+    vec4 found = OverTriangles(groundHeights, (place - groundArea.xy) / groundRise.z);
     return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
 }
 

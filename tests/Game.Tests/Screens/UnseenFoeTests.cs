@@ -12,11 +12,7 @@ public class UnseenFoeTests : ScreenTest
         Enter();
         EndSafeAreas();
         var view = Camera.Main!.Transform;
-        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
-        wolf.Get<MonsterActivityComponent>()!.Enabled = false; // or it may think better of it
-        wolf.Teleport(view.Position - view.Forward * 2, Quaternion.Identity, true);
-        Hero.IsImmune = true;
-        wolf.SetTargetEntity(Hero);
+        var wolf = SendHunter("Wolf", view.Position - view.Forward * 2);
         StepUntil(() => Signs() == 1, "nothing points to the wolf", 3);
         wolf.CurrentHp = 0;
         wolf.Killed(Hero.GetInfo());
@@ -29,11 +25,7 @@ public class UnseenFoeTests : ScreenTest
         Enter();
         EndSafeAreas();
         var view = Camera.Main!.Transform;
-        var archer = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("CampArcher"));
-        archer.Get<MonsterActivityComponent>()!.Enabled = false;
-        archer.Teleport(Hero.EntityTransform.Position - (view.Forward with { Y = 0 }).Normalized() * 15, Quaternion.Identity, true);
-        Hero.IsImmune = true;
-        archer.SetTargetEntity(Hero);
+        var archer = SendHunter("CampArcher", Hero.EntityTransform.Position - (view.Forward with { Y = 0 }).Normalized() * 15);
         StepUntil(() => Signs() == 1, "nothing points to the archer", 3);
         var moves = 0;
         StepUntil(
@@ -43,6 +35,16 @@ public class UnseenFoeTests : ScreenTest
                 return Signs() == 0 && Vector3.Dot(view.Forward, (archer.EntityTransform.Position - view.Position).Normalized()) > 0.7f;
             },
             "he isn't seen", 8);
+    }
+
+    private static BaseMonsterCharacterEntity SendHunter(string name, Vector3 place)
+    {
+        var hunter = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains(name));
+        hunter.Get<MonsterActivityComponent>()!.Enabled = false; // or it may think better of it
+        hunter.Teleport(place, Quaternion.Identity, true);
+        Hero.IsImmune = true;
+        hunter.SetTargetEntity(Hero);
+        return hunter;
     }
 
     private static int Signs() => Scenes.FindFirst<UnseenFoes>()!.Transform.Children.Count(sign => sign.GameObject.ActiveSelf);
