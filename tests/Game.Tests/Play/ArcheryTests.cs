@@ -97,7 +97,7 @@ public sealed class ArcheryTests : TogetherTest
             (hits, archer.CurrentStamina) = (0, archer.MaxStamina);
             var left = archer.CurrentStamina;
             guest.Tell($"roll {milliseconds} {target.ObjectId}");
-            Until(() => rolls > before, $"he doesn't roll after {milliseconds}");
+            Until(() => rolls > before && archer.CurrentStamina < left, $"he doesn't roll after {milliseconds}");
             Assert.Equal(shots == 0, archer.IndexOfSkillUsage(SkillUsageType.Skill, powerShot.DataId) < 0);
             Assert.InRange(left - archer.CurrentStamina, 10 + cost * shots, 15 + cost * shots);
             Live(4);

@@ -112,6 +112,7 @@ public sealed class RollTests : PlayTest
         Hero.Skills = [.. Hero.Skills.Where(known => known.dataId != skill.DataId), CharacterSkill.Create(skill, 1)];
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
         wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, false);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false; // from its own heavy blow he would roll before his has landed
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => wolf.CurrentHp = 0; // the blow could miss
         var used = new List<BaseSkill>();
         Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill);
