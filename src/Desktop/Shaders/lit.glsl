@@ -132,16 +132,6 @@ vec4 Lamplight(vec3 place, vec3 normal)
     return lamps;
 }
 
-// What the night leaves of the ground: least around the eye, so that what stands beyond it shows, and more green than brown.
-// Lush meadows would outshine all that stands in them.
-vec3 Dusky(vec3 paint, vec3 place, float least, float most)
-{
-    vec3 way = eye - place;
-    float lush = clamp((0.85 * paint.g - paint.r) / max(0.3 * paint.g, 0.001), 0.0, 1.0);
-    return (1.0 - 0.32 * night * lush) * (1.0 - night * (least + (most - least) / (1.0 + 0.01 * dot(way, way)))) * mix(vec3(1.0), vec3(0.66, 0.95, 1.0), night)
-        * mix(vec3(1.0), vec3(0.98, 1.04, 1.55), 4.0 * night * (1.0 - night)); // in the dusk it has some of the sky's violet
-}
-
 #ifdef GROUND
 float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
 #endif
@@ -153,8 +143,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
-    // The moon draws shapes: what turns away from it is soon dark.
-    direct = mix(direct, direct * direct * 1.4, night);
 #if defined(GROUND) || defined(GRASS)
     place.y += 0.3 * low; // flat light would make a long dark bar of each hump
 #endif
@@ -164,28 +152,22 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     hidden *= 1.0 - sheer;
 #endif
-    direct *= 1.0 - 0.85 * night * hidden;
     // The moon comes through gaps between clouds, so that there are bright clearings to walk to and dark ground between them.
     if (night > 0.0)
-        direct *= mix(1.0, 0.65 + 0.75 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
-    // In dark woods light shows on their floor, too, and that of the moon on bark, or nobody would see that there is any.
+        direct *= mix(1.0, 0.55 + 0.6 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
+    // In dark woods light shows on their floor, too, or nobody would see that there is any.
+#if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
     {
-#if defined(GROUND) || defined(GRASS)
-        float shown = mix(0.8 + 2.4 * low, 1.5, night);
-#elif defined(PLANT)
-        float shown = 1.5 * night * smoothstep(1.1, 0.95, paint.g / max(paint.r, 0.001));
-#else
-        float shown = 1.5 * night;
-#endif
-        shown *= min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
+        float shown = (0.8 + 2.4 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
         float dull = max(inversesqrt(max(dot(paint, vec3(2.0, 3.6, 1.0)), 0.04)) - 1.0, 0.0);
-        paint *= 1.0 + mix(vec3(1.15, 1.0, 0.65), vec3(0.75, 1.0, 1.1), night) * (shown * dull);
+        paint *= 1.0 + vec3(1.15, 1.0, 0.65) * (shown * dull);
     }
+#endif
 #ifdef GROUND
-    float least = mix(0.75 * (1.0 - low), 0.45, night); // rock in the shade mirrors the sky, not brown earth
+    float least = 0.75 * (1.0 - low); // rock in the shade mirrors the sky, not brown earth
 #else
-    float least = 0.45 * night;
+    float least = 0.0;
 #endif
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, least));
 #if defined(GROUND) || defined(GRASS)
@@ -194,7 +176,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
-    around *= 1.0 + mix(eased, vec3(1.5), night) * (1.0 - min(direct * 2.0, 1.0));
+    around *= 1.0 + 0.4 * night + eased * (1.0 - min(direct * 2.0, 1.0));
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
@@ -213,83 +195,27 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
     around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
 #endif
-    vec3 light = sun * direct * (0.75 + 0.25 * open) * (1.0 + night) + around * mix(open, 1.0, night * 0.5);
+    vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
-    light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - night) * (1.0 - 0.25 * smoke));
+    light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
-    light = max(light, around * (0.62 * mix(open, 1.0, night * 0.5) * smoothstep(0.85, 0.5, normal.y)));
+    light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
 #endif
-    light += sunColour * (night * 0.18 * (facing * 0.5 + 0.5) * (0.5 + 0.5 * open));
     return paint * light;
 }
 
-// How blue the night makes what grows, and the ground. Fully blue, a meadow would look like snow; brown it would look like mud.
-const float Blind = 0.42;
-
-// By moonlight the colours of all that grows belong together.
-vec3 Pale(vec3 paint)
+// The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
+vec3 Moonlit(vec3 colour)
 {
-    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
-    float dark = night * (1.0 - smoke);
-    return mix(paint, grey * vec3(0.5, 1.0, 1.15), 0.72 * dark) / (1.0 + 4.5 * dark * grey);
-}
-
-// By moonlight eyes see shapes rather than colours: ink in the shade, silver where it is bright.
-vec3 Moonlit(vec3 colour, float blind)
-{
-    colour /= 1.0 + night * (0.6 * colour.g + 0.8 * colour.b); // or white walls would blind
-    float grey = dot(colour, vec3(0.3, 0.45, 0.1));
-    grey /= 1.0 + 0.8 * grey;
-    vec3 blue = grey * mix(vec3(0.11, 0.92, 2.9), vec3(0.42, 1.07, 2.1), min(grey * 3.5, 1.0));
-    // What it reaches is pale, and all else deep, or the whole land would be one even dusk.
-    colour = mix(colour, blue, night * blind * (1.0 - 0.6 * smoke));
-#if defined(GROUND) || defined(GRASS)
-    colour *= 1.0 + night * (1.0 - smoke) * (1.2 * smoothstep(0.015, 0.12, grey) - 0.4);
-#else
-    colour *= 1.0 + night * (1.0 - smoke) * (0.75 * smoothstep(0.02, 0.2, grey) - 0.33);
-#endif
-#if !defined(THING) || defined(GROUND)
-    // It is silver, not cyan, and of what grows nothing stays brown in it.
-    float silver = blind * night * (1.0 - smoke);
-    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.7, 1.0, 1.6), 0.7 * silver);
-    colour.r = mix(colour.r, min(colour.r, 0.78 * colour.g), smoothstep(0.25, 0.42, silver));
-#endif
-#if defined(GROUND) || defined(GRASS)
-    // Where it shines straight on a slope that would be milk.
-    colour *= mix(vec3(1.0), vec3(0.45, 0.64, 0.78), night * (1.0 - smoke) * smoothstep(0.03, 0.18, dot(colour, vec3(0.3, 0.55, 0.15))));
-#endif
-    // Smoke takes the blue out of it, as out of the sky.
-    return colour * mix(vec3(1.0), vec3(1.25, 1.03, 0.84), night * smoke);
-}
-
-// Gives moonlit things back a share of their own colour, or leaves would be frost and all land one blue. The higher "deep",
-// the darker is what was pale.
-vec3 KeepHue(vec3 colour, vec3 paint, float share, float deep)
-{
-    float dark = night * (1.0 - smoke);
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
-    vec3 hue = paint * vec3(0.8, 1.0, 1.15);
-    hue /= max(dot(hue, vec3(0.3, 0.55, 0.15)), 0.01);
-    float red = clamp(2.5 * (hue.r - 0.7 * hue.g), 0.0, 1.0); // eyes lose it first
-    return mix(colour, hue * light, share * dark) * (1.0 - 1.1 * share * dark * red) / (1.0 + deep * dark * light);
-}
-
-// How much of its colour the ground keeps. Only what is green does: brown would be mud.
-float Verdure(vec3 paint)
-{
-    return 0.4 * smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.001));
-}
-
-// Where no moon reaches, the sky still shows shapes, and a little of their colours. The brighter a place, the less it adds.
-vec3 Starlight(vec3 colour, vec3 paint, float up)
-{
-    vec3 seen = mix(vec3(dot(paint, vec3(0.3, 0.55, 0.15))), paint, 0.3);
-    return seen * vec3(0.21, 0.35, 0.57) * (night * (2.0 - night) * (0.65 + 0.35 * up) / (1.0 + 40.0 * dot(colour, vec3(0.3, 0.55, 0.15))));
+    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light));
+    vec3 seen = mix(colour, silver, 0.65) * (1.3 / (1.0 + 2.6 * light));
+    return mix(colour, seen, night);
 }
 
 // Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:

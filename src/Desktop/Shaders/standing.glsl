@@ -15,8 +15,6 @@ float Gust(vec2 root)
 vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
 {
     vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
-    vec3 colour = Moonlit(Natural(Pale(paint), asked, up, 1.0) * Dusky(paint, world, -0.55, 0.4), Blind);
-    colour = KeepHue(colour, paint, Verdure(paint), 1.0);
-    colour = Firelit(colour, paint, Lamplight(world, up), 0.55);
-    return Haze(colour + Starlight(colour, paint, up.y), world);
+    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0));
+    return Haze(Firelit(colour, paint, Lamplight(world, up), 0.25), world);
 }

@@ -95,10 +95,6 @@ flat in float outlined; // how clearly it must stand out from the dark
 flat in float landmark; // by day one finds the way by it, so haze takes only half of it
 #endif
 
-#ifdef PLANT
-flat in float lowly; // 1 for what is no higher than corn: it is lit as the ground is
-#endif
-
 #ifdef VEIL
 flat in float veil;
 in vec3 drawnIn;
@@ -183,7 +179,7 @@ void main()
     lit += drawnIn; // its shadow stays, and would draw stripes on it
 #endif
 #else
-    float pale = 0.35 + 0.2 * smoothstep(0.75, 0.95, normal.y);
+    float pale = 0.25;
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
@@ -201,114 +197,39 @@ void main()
     if (stone.w > 0.5)
         nook = 0.5; // or there would be black holes between boulders
 #endif
-#ifdef PLANT
-    vec3 seen = Pale(paint.rgb);
-#elif defined(GROUND)
-    vec3 seen = mix(Pale(paint.rgb), paint.rgb, max(smoothstep(0.35, 0.5, paint.b), cliff.a));
-#else
-    vec3 seen = paint.rgb;
-#endif
-    vec3 colour = Natural(seen, lit, normal, 1.0 + min(glow.a, 0.0) * nook);
+    vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * nook);
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
     float icy = smoothstep(0.8, 1.0, paint.b / max(paint.g, 0.01)); // frost takes neither the earth's colour nor that of leaves
-    colour += seen * mix(groundLight * 0.45 + skyLight * 0.15, skyLight * 0.5, icy) * below;
+    colour += paint.rgb * mix(groundLight * 0.45 + skyLight * 0.15, skyLight * 0.5, icy) * below;
     // Before the sun leaves let light through, most at the edge of a crown, which would be a black lump otherwise.
-    float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - night);
+    float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - 0.5 * night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * (1.0 - icy); // also red and golden ones, but no bark
     vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
-    colour += seen * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
+    colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
+    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - 0.7 * night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
-    colour *= Dusky(paint.rgb, worldPosition, mix(-0.6, 0.1, cliff.a), 0.3) * (1.0 + 0.9 * night * smoke); // or ash would be a black hole
     // In the evening the brightest walls would still be white boxes.
     colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
-    float blind = Blind;
-#elif defined(PLANT)
-    // Where no moon reaches, crowns are ink, but not black.
-    colour += (seen * 0.12 + 0.05 + 0.03 * normal.y) * skyLight * night;
-    // Sunflowers stay golden, and the bark of birches white.
-    vec2 hue = paint.gb / max(paint.r, 0.01);
-    float bark = smoothstep(0.9, 0.8, hue.x) * smoothstep(0.2, 0.28, hue.y) * smoothstep(0.95, 0.85, hue.y);
-    float gold = clamp(min(min((0.075 - hue.y) * 40.0, paint.r * 6.0 - 4.2), (0.95 - hue.x) * 5.0), 0.0, 1.0) * clamp((hue.x - 0.46) * 12.0, 0.0, 1.0);
-    float white = clamp(paint.b * 5.0 - 1.5, 0.0, 1.0);
-    colour *= 1.0 + night * (0.8 * gold - 0.3 * white);
-    float blind = 0.5 * (1.0 - 0.6 * gold - 0.4 * white);
-#else
-    // Rusty fur would glow.
-    float rusty = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
-    float blind = 0.4 - 0.12 * outlined + 0.2 * rusty;
+#endif
+#ifdef PLANT
+    // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
+    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * dot(paint.rgb, vec3(0.3, 0.55, 0.15))), night);
 #endif
 #ifdef THING
-    // The moon takes the red out of leather and fur as out of the ground, or they would be pink, and draws a thin edge around them.
-    colour *= mix(vec3(1.0), mix(vec3(1.0, 1.0, 0.88), vec3(0.66, 0.92, 0.96), night), outlined);
-    colour = Moonlit(colour, blind) * (1.0 + 0.45 * night * outlined) + paint.rgb * vec3(0.05, 0.075, 0.11) * (night * outlined); // who lives stands before the land
-#ifdef GROUND
-    colour = KeepHue(colour, paint.rgb, Verdure(paint.rgb), 1.2);
-    // Paths are silver: blue between green turf they would be water.
-    float trodden = smoothstep(1.15, 0.95, paint.g / max(paint.r, 0.001)) * (1.0 - cliff.a) * smoothstep(0.5, 0.35, paint.b);
-    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.6, 1.03, 1.5), 0.6 * night * (1.0 - smoke) * trodden);
-    // Far snow recedes by moonlight.
-    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
-    colour *= 1.0 - 0.5 * peak * night;
-    // By moonlight snow is silver and blue only in its shade, and rock beside it is slate, or both would be one blue.
-    float light = dot(colour, vec3(0.3, 0.55, 0.15));
-    float silver = smoothstep(0.08, 0.22, light);
-    float snowed = smoothstep(0.5, 0.7, paint.b);
-    vec3 slate = vec3(0.8, 0.98, 1.42) * min(0.24 + 2.4 * light, 0.75) * light;
-    colour = mix(colour, mix(slate, mix(vec3(0.55, 0.95, 2.0), vec3(0.62, 1.04, 1.6) * 1.4, silver) * light, snowed), night * (1.0 - smoke) * max(0.7 * snowed, 0.9 * smoothstep(0.5, 0.9, cliff.a)));
+    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + 0.5 * night), outlined); // who lives stands before the land
 #endif
-#ifndef GROUND
-    colour = KeepHue(colour, paint.rgb, 0.1 + 0.25 * outlined, 3.0);
-    // Bones, sheep and white walls would look as if a lamp stood before them.
-    colour /= 1.0 + (7.0 + 4.0 * outlined) * night * max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.05, 0.0);
-    float red = clamp((0.5 - paint.g / max(paint.r, 0.01)) * 6.0, 0.0, 1.0);
-    colour *= mix(vec3(1.0), vec3(0.85, 1.0, 0.55), night * red); // a red shield is dark wine, not violet
-#endif
-    colour += (vec3(0.06, 0.1, 0.14) + 0.15 * paint.rgb) * (turned * turned * turned * max(0.45 - 0.55 * dot(normal, sunWay), 0.0) * night * outlined * (1.0 - 0.7 * min(paint.g, 1.0)));
-    colour = Firelit(colour, paint.rgb / (1.0 + 0.1 * outlined), lamps, pale);
-#else
-    colour = Moonlit(colour, blind);
-#ifdef PLANT
-    colour = KeepHue(colour, paint.rgb, 0.46 - 0.36 * icy, mix(6.0 - 3.0 * icy, 1.0, lowly));
-    colour *= 1.0 - 1.8 * night * (1.0 - night); // in the dusk the sky is still bright, but woods no longer are
-    colour = mix(colour, dot(colour, vec3(0.3, 0.55, 0.15)) * vec3(0.9, 1.1, 1.56), night * (1.0 - smoke) * bark); // slate, not blue
-    // Crowns are deep green or violet, whatever colour they have by day: golden ones would look dead, and the ends of boughs frozen.
-#ifdef STONE
-    if (night > 0.0 && stone.w < 0.5)
-#else
-    if (night > 0.0)
-#endif
-    {
-        float dim = dot(colour, vec3(0.3, 0.55, 0.15));
-        vec3 crown = mix(vec3(0.2, 1.0, 1.65), vec3(0.6, 0.8, 2.2), smoothstep(1.6, 3.5, paint.r / max(paint.g, 0.01)));
-        float grown = (1.0 - bark) * (1.0 - gold) * (1.0 - white) * smoothstep(1.1, 0.95, paint.b / max(paint.g, 0.01));
-        colour = mix(colour, crown * dim / (1.0 + mix(12.0, 2.0, lowly) * dim), 0.85 * night * (1.0 - smoke) * grown);
-    }
-    // The moon draws an edge around crowns; in smoke it shows only that.
-    float lined = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += vec3(0.24, 0.38, 0.5) * (lined * lined * max(0.2 - 0.8 * dot(normal, sunWay), 0.0) * smoothstep(1.0, 0.7, normal.y) * night * mix(0.3 * lined * lined * smoothstep(0.0, 0.4, normal.y), 1.0, smoke));
-#endif
+    colour = Moonlit(colour);
     colour = Firelit(colour, paint.rgb, lamps, pale);
-#endif
-    float open = 1.0 + min(glow.a, 0.0);
-#ifdef THING
-    open *= 1.0 - 0.7 * outlined; // people and animals keep their own colours
-#endif
-#ifdef PLANT
-    colour += Starlight(colour, paint.rgb * vec3(0.5, 0.85, 1.0), normal.y) * open; // golden crowns would be grey
-#else
-    colour += Starlight(colour, paint.rgb, normal.y) * open;
-#endif
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif
@@ -358,6 +279,7 @@ void main()
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef GROUND
+    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
     hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
 #endif
     result = vec4(ToScreen(hazed), solid);

@@ -109,9 +109,6 @@ float WidthBefore(vec3 shown, vec3 root, float scale)
 #endif
 
 #ifndef SHADOW
-#ifdef PLANT
-flat out float lowly;
-#endif
 out vec3 worldPosition;
 out vec3 worldNormal;
 #ifdef GROUND
@@ -231,9 +228,6 @@ void main()
     softness = Row(at + 2).w;
 #endif
 #ifndef SHADOW
-#ifdef PLANT
-    lowly = smoothstep(1.3, 0.9, size);
-#endif
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
 #ifdef GROUND
