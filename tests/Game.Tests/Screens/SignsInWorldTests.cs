@@ -181,6 +181,36 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal((0, false), (all.Opacity, all.TakesPointer));
     }
 
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1920, 1080)]
+    public void NothingAroundThePictureCoversASignWhereverItPoints(int width, int height)
+    {
+        Screen.Report(width, height);
+        Enter();
+        foreach (var quest in (string[])["ThreeChickens", "WheatForOdo", "HidesForMira"])
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        List<Rectangle> plates = [];
+        foreach (var x in (float[])[-0.3f, 0.01f, 0.25f, 0.5f, 0.9f, 1.2f])
+        {
+            foreach (var (y, distance) in ((float, float)[])[(0.05f, 6), (0.5f, 6), (0.62f, 6), (0.9f, 6), (0.3f, -6)])
+            {
+                place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * width, y * height, distance));
+                Step(40);
+                var sign = First<NavigatorIconUI>();
+                plates.Clear();
+                Canvas.AddPlatesAbove(sign.GetInParent<Canvas>()!.Order ?? 0, plates);
+                Assert.True(
+                    sign.look!.Opacity == 1 && !plates.Exists(plate => plate.Meet(sign.Place) is { Width: > 1, Height: > 1 }),
+                    $"covered at {sign.face!.Position} on the way to {x}, {y}, {distance}");
+            }
+        }
+    }
+
     [Fact]
     public void ASignAtTheEdgeStaysWhereItIsWhenSomebodySpeaks()
     {

@@ -104,6 +104,7 @@ public sealed partial class Canvas
             painter.Begin(!isInWorld, isInWorld ? density : 1);
             painter.List.Order = order ?? 0;
             hits.Clear();
+            plates.Clear();
             inner.Clear();
             Walk(Rect, place);
             if (atlasGeneration == Atlas.Generation)
@@ -139,6 +140,7 @@ public sealed partial class Canvas
     {
         painter.List.Clear();
         hits.Clear();
+        plates.Clear();
         isStale = true;
         foreach (var canvas in inner)
             canvas.Hide();
@@ -208,16 +210,17 @@ public sealed partial class Canvas
 
     private void Draw(Graphic graphic, RectTransform rect, in SheetPlace at)
     {
-        var (toSheet, clip, _, _, takesPointer, _) = at;
+        var (toSheet, clip, opacity, _, takesPointer, _) = at;
         var area = Around(rect.Rect, toSheet);
         if (area.X - Bleed > clip.Right || area.Right + Bleed < clip.X || area.Y - Bleed > clip.Top || area.Top + Bleed < clip.Y)
             return;
         graphic.Drawn = new Drawn(painting, at, painter.List.BeginPart());
         Draw(graphic, painter, at);
         painter.List.EndPart(graphic.SpareRectangles);
+        area = area.Meet(clip);
+        AddPlate(graphic, area, opacity);
         if (!takesPointer || !graphic.TakesPointer)
             return;
-        area = area.Meet(clip);
         if (area.Width > 0 && area.Height > 0)
             hits.Add(new Hit(graphic, toSheet, area));
     }

@@ -8,6 +8,8 @@ internal static class Canvases
     private static readonly List<Canvas> all = [];
     private static readonly List<Canvas> sorted = [];
 
+    public static List<Canvas> All => all;
+
     public static void Add(Canvas canvas) => all.Add(canvas);
 
     public static void Remove(Canvas canvas) => all.Remove(canvas);

@@ -13,6 +13,11 @@ public sealed class CoversNames : Component
     /// <summary>Gone soon: no sign moves away from it, and warnings stand beside it.</summary>
     [Authored] private bool isNews;
 
+    /// <summary>What comes and goes within it: signs stay out of it all the while, and needn't move away each time.</summary>
+    [Authored] private RectTransform? room;
+
+    private bool IsHidden => look is { Opacity: <= 0 } || Get<WidgetGroup>() is { Opacity: <= 0 };
+
     private Mask? mask;
     private Rectangle place;
     private int readIn = -1;
@@ -37,10 +42,20 @@ public sealed class CoversNames : Component
     {
         foreach (var widget in all)
         {
-            if (!(exceptNews && widget.isNews) && !(exceptHidden && widget.Get<WidgetGroup>() is { Opacity: <= 0 }) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (!(exceptNews && widget.isNews) && !(exceptHidden && widget.IsHidden) && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
+    }
+
+    public static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var widget in all)
+        {
+            var place = widget.room?.WorldRect ?? widget.Place;
+            if (place is { Width: > 0, Height: > 0 } && (widget.room is not null || !widget.IsHidden))
+                places.Add(place);
+        }
     }
 
     public static bool IsNewsShown

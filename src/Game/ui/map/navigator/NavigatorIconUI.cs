@@ -9,9 +9,13 @@ public partial class NavigatorIconUI : Component, IPointerClick
 {
     private const float LeftAfterSecond = 0.0005f;
 
-    // From its middle to the edge of the screen, with its arrow between.
-    private const float EdgeRoom = 52;
     private const float SmallMove = 10;
+
+    // Of the screen.
+    private const float HeightBehind = 0.35f;
+
+    // From its middle, with the distance and an arrow at any side.
+    private static readonly Rectangle room = new(-44, -40, 88, 80);
 
     public Image? navigatorIcon;
     public NumberedPin? pin;
@@ -42,6 +46,18 @@ public partial class NavigatorIconUI : Component, IPointerClick
     /// <summary>On the screen, with the distance below it.</summary>
     public Rectangle Place =>
         face?.WorldRect is { } sign ? new(sign.X - sign.Width, sign.Y - sign.Height * 0.6f, sign.Width * 3, sign.Height * 1.6f) : default;
+
+    private static Rectangle Room
+    {
+        get
+        {
+            var unit = Canvas.ScreenScale;
+            return new(room.X * unit, room.Y * unit, room.Width * unit, room.Height * unit);
+        }
+    }
+
+    /// <summary>False if everything is covered.</summary>
+    public bool HasRoom { get; private set; }
 
     public void SetLimitedDistance(float distance) => limitedDistance = distance;
 
@@ -111,47 +127,41 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen keeps to the frame that is free of panels, unless the target itself can be seen. An arrow points the way to
-    /// turn, or says that it lies below or above. What lies behind stands at the side to which one turns for it: in the middle it
-    /// would seem to be at the player's feet.
+    /// What is seen stands beside whatever covers its place. An arrow points there then, or to where one has to turn. What lies
+    /// behind stands at the side to which one turns for it: in the middle it would seem to be at the player's feet.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
-    public bool KeepWhole(bool isBehind)
+    public bool KeepReadable(bool isBehind)
     {
         if (face is null)
             return false;
-        var sides = EdgeRoom * Canvas.ScreenScale;
-        var at = face.Position = Transform.Position;
-        var kept = at with { X = Math.Clamp(at.X, sides, Screen.Width - sides) };
-        if (isBehind)
-            kept.X = ChooseSide(at.X) < 0 ? sides : Screen.Width - sides;
-        else
+        var at = Transform.Position;
+        if (!isBehind)
             side = 0;
-        var (low, high) = FreeFrame.At(kept.X);
-        if (kept == at && !CoversNames.IsAnyOver(Place, exceptNews: true))
-            high = Math.Max(high, Screen.Height * 0.94f);
-        kept.Y = Math.Clamp(at.Y, low, high);
+        else
+            at = new(ChooseSide(at.X) < 0 ? 0 : Screen.Width, Screen.Height * HeightBehind, at.Z);
+        var found = FreeRoom.FindNearest(new(at.X, at.Y), new(face.Position.X, face.Position.Y), Room);
+        HasRoom = found is not null;
+        var kept = found is { } free ? at with { X = free.X, Y = free.Y } : at;
         face.Position = kept;
-        if (isBehind || kept.X != at.X)
-            SetArrowPositon(kept.X < Screen.Width / 2f ? EDirection.Right : EDirection.Left);
-        else if (Math.Abs(kept.Y - at.Y) > SmallMove)
-            SetArrowPositon(kept.Y > at.Y ? EDirection.Top : EDirection.Down);
+        var way = at - kept;
+        if (at.X <= 0 || at.X >= Screen.Width || MathF.Abs(way.X) > MathF.Max(SmallMove, MathF.Abs(way.Y)))
+            SetArrowPositon(way.X < 0 ? EDirection.Right : EDirection.Left);
+        else if (MathF.Abs(way.Y) > SmallMove)
+            SetArrowPositon(way.Y < 0 ? EDirection.Top : EDirection.Down);
         else
             arrowDirectionIcon?.GameObject.SetActive(false);
-        return kept != at;
+        return kept != Transform.Position;
     }
 
     /// <summary>It never jumps to where it has to stand.</summary>
-    public void Glide(bool isNew, bool isAtEdge)
+    public void Glide(bool isNew)
     {
         if (face is null)
             return;
         var wanted = face.Position - Transform.Position;
         shift = isNew || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
-        var at = Transform.Position + shift;
-        if (isAtEdge)
-            at.X = Math.Clamp(at.X, EdgeRoom * Canvas.ScreenScale, Screen.Width - EdgeRoom * Canvas.ScreenScale);
-        face.Position = at;
+        face.Position = Transform.Position + shift;
     }
 
     // It doesn't jump to and fro while the target is straight behind.

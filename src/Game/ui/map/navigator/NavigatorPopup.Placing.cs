@@ -14,7 +14,6 @@ public partial class NavigatorPopup
     private const float NameHeight = 0.2f;
 
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
-    private static readonly List<Vector3> atEdge = [];
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
     private static readonly List<Rectangle> placesAtEdge = [];
     private static int lastFrame;
@@ -55,7 +54,6 @@ public partial class NavigatorPopup
             return;
         if (lastFrame != Time.Frame)
         {
-            atEdge.Clear();
             pinned.Clear();
             placesAtEdge.Clear();
             Choose(player.Position);
@@ -84,19 +82,18 @@ public partial class NavigatorPopup
                 continue;
             icon.SetDistanceText(MapPlane.Along(target.Position - player.Position).Length()); // as the list of quests tells it
             icon.Transform.Position = KeepOnScreen(at);
-            var isAtEdge = icon.KeepWhole(isBehind: at.Z < 0);
-            icon.LeadTo(isAtEdge ? target : null);
-            if (isAtEdge)
-                KeepApart(icon.face!);
-            else
-                StandAboveNames(icon.face!);
-            var isCovered = CoversNames.IsAnyOver(icon.Place);
-            icon.Glide(isNew: !wasSeen, isAtEdge);
-            if (isCovered)
+            var isAtEdge = icon.KeepReadable(isBehind: at.Z < 0);
+            if (!icon.HasRoom)
             {
                 icon.Hide();
                 continue;
             }
+            icon.LeadTo(isAtEdge ? target : null);
+            if (isAtEdge)
+                FreeRoom.Take(icon.Place);
+            else
+                StandAboveNames(icon.face!);
+            icon.Glide(isNew: !wasSeen);
             AddClear(distance, icon);
             if (isAtEdge)
                 placesAtEdge.Add(icon.Place);
@@ -149,38 +146,6 @@ public partial class NavigatorPopup
 
     private static bool AreTooClose(Vector3 one, Vector3 other, Vector2 room) =>
         MathF.Abs(other.X - one.X) < room.X && MathF.Abs(other.Y - one.Y) < room.Y * 0.99f;
-
-    private static bool IsCovered(RectTransform sign, Vector3 at)
-    {
-        var (place, moved) = (sign.WorldRect, at - sign.Position);
-        return CoversNames.IsAnyOver(new(place.X + moved.X - place.Width, place.Y + moved.Y - place.Height * 0.6f, place.Width * 3, place.Height * 1.6f), exceptNews: true);
-    }
-
-    // Many ways leave the picture at one point, where only one sign could be read, and some behind a list.
-    private void KeepApart(RectTransform sign)
-    {
-        var at = sign.Position;
-        var room = RoomOf(sign);
-        var (low, high) = FreeFrame.At(at.X);
-        var step = at.Y > (low + high) / 2 ? -room.Y : room.Y;
-        if (IsCovered(sign, at))
-        {
-            while (at.Y >= 0 && at.Y <= Screen.Height && IsCovered(sign, at))
-                at.Y += step / 4;
-        }
-        for (var i = 0; i < atEdge.Count; i++)
-        {
-            var other = atEdge[i];
-            if (!AreTooClose(other, at, room))
-                continue;
-            at.Y = other.Y + step;
-            i = -1; // there may be one already
-        }
-        if (at.Y < 0 || at.Y > Screen.Height)
-            return; // too many for the edge
-        sign.Position = at;
-        atEdge.Add(at);
-    }
 
     private static Vector3 KeepOnScreen(Vector3 at) => new(
         Math.Clamp(at.X, 0, Screen.Width), at.Z < 0 ? 0 : Math.Clamp(at.Y, 0, Screen.Height), Math.Max(at.Z, 0));
