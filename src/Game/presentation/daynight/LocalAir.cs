@@ -5,7 +5,7 @@ namespace Torvane;
 /// <summary>What the air of a region does to light: smoke over a camp, mist in a wood. One feels it before one sees why.</summary>
 public sealed class LocalAir : Component
 {
-    private static readonly Colour zenithSmoke = new(0.56f, 0.64f, 0.8f); // it hangs darkest overhead, and coldest
+    private static readonly Colour zenithSmoke = new(0.3f, 0.5f, 0.9f); // it hangs darkest overhead, and coldest
 
     // From dusk on fires light the smoke from below: how bright the horizon is when that begins, and how much it comes to.
     private const float Dusk = 0.8f;
