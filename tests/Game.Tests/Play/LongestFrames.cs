@@ -31,34 +31,32 @@ public static class LongestFrames
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-start").FullName;
         CodeWarmUp.Begin(typeof(MainLoop).Assembly, typeof(GameInstance).Assembly);
         Scenes.Open("Main");
-        var start = StepUntil(() => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
+        StepUntil("start menu", () => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
         for (var i = 0; i < 120; i++)
             Step();
         var manager = (LanRpgNetworkManager)BaseGameNetworkManager.Singleton!;
-        var (entering, _) = Enter(manager, "Ada");
+        Enter(manager, "Ada");
         var hero = GameInstance.PlayingCharacterEntity!;
         var portal = Scenes.FindAll<WarpPortalEntity>().First();
         Console.WriteLine($"through the portal to {portal.warpToMapInfo!.Id}");
         portal.EnterWarp(hero);
-        var changing = StepUntil(() => GameInstance.PlayingCharacterEntity != hero && IsPlaying());
+        StepUntil("next map", () => GameInstance.PlayingCharacterEntity != hero && IsPlaying());
         manager.StopHost();
-        StepUntil(() => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
-        var (again, work) = Enter(manager, "Bea");
+        StepUntil("start menu again", () => MainController.Instance!.Current == AppState.Home && UIManager.Instance!.IsFadeIn);
+        Enter(manager, "Bea");
         manager.StopHost();
         for (var i = 0; i < 10; i++)
             Step();
         Directory.Delete(AppFolders.Data, true);
-        Console.WriteLine($"start menu after {start:0.0} s, map entered in {entering:0.0} s, changed in {changing:0.0} s, entered again in {again:0.0} s with {work:0} ms of work, longest frame {longest:0} ms of work");
+        Console.WriteLine($"longest frame {longest:0} ms of work");
         return longest <= most ? 0 : 1;
     }
 
-    private static (double Seconds, double Work) Enter(LanRpgNetworkManager manager, string name)
+    private static void Enter(LanRpgNetworkManager manager, string name)
     {
-        Console.WriteLine($"{name} enters");
-        worked = 0;
         (manager.selectedCharacter, manager.startType) = (PlayTest.NewCharacter("Guardian", name), GameStartType.SinglePlayer);
         manager.StartGame();
-        return (StepUntil(IsPlaying), worked);
+        StepUntil($"{name} in the map", IsPlaying);
     }
 
     private static bool IsPlaying() =>
@@ -66,16 +64,18 @@ public static class LongestFrames
         && UIManager.Instance!.IsFadeIn
         && UIManager.Instance.LoadingScenePopup is not { GameObject.ActiveInHierarchy: true };
 
-    private static double StepUntil(Func<bool> isDone)
+    private static void StepUntil(string what, Func<bool> isDone)
     {
-        var began = Stopwatch.GetTimestamp();
+        var (began, all) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        worked = 0;
         while (!isDone())
         {
             if (Stopwatch.GetElapsedTime(began).TotalSeconds > 60)
                 throw new TimeoutException($"still in {MainController.Instance!.Current}");
             Step();
         }
-        return Stopwatch.GetElapsedTime(began).TotalSeconds;
+        Console.WriteLine(
+            $"{what}: {Stopwatch.GetElapsedTime(began).TotalSeconds:0.0} s, {worked:0} ms of work in frames, {(Environment.CpuUsage.TotalTime - all).TotalMilliseconds:0} ms in all");
     }
 
     private static void Step()

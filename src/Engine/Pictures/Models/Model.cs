@@ -39,13 +39,13 @@ public sealed class Model : Definition
     internal Mesh SolidMesh => solidMesh ?? Keep(ref solidMesh, HasLeaves ? MakeMesh(MeshDetail.Solid) : Mesh);
 
     /// <summary>The same with finer leaves and worn stones, for who stands beside it.</summary>
-    public Mesh NearMesh => nearMesh ??= HasFineForm ? MakeMesh(MeshDetail.Near) : Mesh;
+    public Mesh NearMesh => nearMesh ?? Keep(ref nearMesh, HasFineForm ? MakeMesh(MeshDetail.Near) : Mesh);
 
     /// <summary>The same with a third of the triangles, for where nobody can tell.</summary>
-    public Mesh FarMesh => farMesh ??= MakeMesh(MeshDetail.Far);
+    public Mesh FarMesh => farMesh ?? Keep(ref farMesh, MakeMesh(MeshDetail.Far));
 
     /// <summary>The same for trees between the two, which are the ones that one looks at.</summary>
-    public Mesh MiddleMesh => middleMesh ??= IsBushy ? MakeMesh(MeshDetail.Middle) : FarMesh;
+    public Mesh MiddleMesh => middleMesh ?? Keep(ref middleMesh, IsBushy ? MakeMesh(MeshDetail.Middle) : FarMesh);
 
     /// <summary>Made beside the game when first asked for, and null until then: nobody waits where he walks.</summary>
     internal Mesh? ReadyNearMesh => IfReady(nearComing ??= Task.Run(() => Shade(NearMesh)));

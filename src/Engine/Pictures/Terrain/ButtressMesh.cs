@@ -20,7 +20,15 @@ internal static class ButtressMesh
     private const float Recess = 6; // metres
     private const float Turned = 0.28f; // edges are seen in any light
 
-    public static IEnumerable<Mesh> Make(Terrain terrain) => terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).Select(rocks =>
+    public static Mesh[] Make(Terrain terrain)
+    {
+        var parts = terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).ToArray();
+        var made = new Mesh[parts.Length];
+        Parallel.For(0, made.Length, i => made[i] = MakePart(terrain, parts[i]));
+        return made;
+    }
+
+    private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks)
     {
         var vertices = new List<MeshVertex>();
         foreach (var (rock, faces) in rocks)
@@ -28,7 +36,7 @@ internal static class ButtressMesh
         var mesh = new Mesh { Name = "buttresses" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
-    });
+    }
 
     private static void Add(Terrain terrain, Buttress rock, List<ButtressFaces.Face> faces, List<MeshVertex> vertices)
     {

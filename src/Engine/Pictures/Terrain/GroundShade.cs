@@ -48,7 +48,7 @@ internal sealed class GroundShade
                 }
             }
             var width = plants.trunk > 0 ? plants.trunk * 1.3f : BushWidth;
-            if (plants.trunk <= 0 && plants.visible > 0) // too small for a shadow
+            if (plants.trunk <= 0 && plants.IsSmall) // too small for a shadow
                 continue;
             foreach (var place in plants.Grow(terrain, i))
             {

@@ -113,6 +113,9 @@ public sealed class TerrainPlants
     // Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.
     private float body;
 
+    /// <summary>Whether it's only drawn near the camera.</summary>
+    internal bool IsSmall => visible > 0;
+
     /// <summary>Whether woods leave it room, wherever their lines are.</summary>
     internal bool IsOld => isBedrock || isLandmark;
 

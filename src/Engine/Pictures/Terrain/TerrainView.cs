@@ -24,6 +24,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private GroundCover? cover;
     private (Mesh Ground, Mesh? Water)[]? ahead;
     private Mesh[]? mountains;
+    private Mesh[]? rocks;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -31,7 +32,7 @@ public sealed class TerrainView : Component, IWorksAhead
         get => terrain;
         set
         {
-            (terrain, map, ahead, mountains) = (value, null, null, null);
+            (terrain, map, ahead, mountains, rocks) = (value, null, null, null, null);
             if (IsRunning)
                 Rebuild();
         }
@@ -53,8 +54,10 @@ public sealed class TerrainView : Component, IWorksAhead
             return;
         ahead = MakePieces(terrain, map = new GroundMap(terrain));
         mountains = MountainRange.Make(terrain);
+        rocks = ButtressMesh.Make(terrain);
         GrowPlants(terrain);
-        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models), model => _ = model.Mesh);
+        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models).Distinct(), model => _ = (model.Mesh, model.FarMesh));
+        Parallel.ForEach(terrain.plants.Where(plants => !plants.IsSmall).SelectMany(plants => plants.models).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
     }
 
     protected override void OnEnabled()
@@ -88,13 +91,13 @@ public sealed class TerrainView : Component, IWorksAhead
             if (water is not null)
                 Add<WaterView>("Water").Show(water);
         }
-        foreach (var mesh in ButtressMesh.Make(terrain))
+        foreach (var mesh in rocks ?? ButtressMesh.Make(terrain))
             Add<GroundView>("Buttresses").Show(mesh, map);
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
             Add<MountainView>("Mountains").Show(mesh);
         }
-        (ahead, mountains) = (null, null);
+        (ahead, mountains, rocks) = (null, null, null);
         GrowPlants(terrain);
         for (var i = 0; i < terrain.plants.Count; i++)
             Plant(terrain.plants[i], i);
@@ -105,11 +108,10 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         foreach (var (field, plants) in plantFields)
         {
-            var isSmall = plants.visible > 0;
-            var distance = isSmall ? Math.Min(plants.visible, Detail.DetailDistance) : plants.trunk > 0 ? float.PositiveInfinity : Detail.TreeDistance;
+            var distance = plants.IsSmall ? Math.Min(plants.visible, Detail.DetailDistance) : plants.trunk > 0 ? float.PositiveInfinity : Detail.TreeDistance;
             field.IsForcedOff = distance <= 0;
             field.Visible = distance;
-            field.Share = isSmall ? Detail.DetailDensity : 1;
+            field.Share = plants.IsSmall ? Detail.DetailDensity : 1;
         }
         foreach (var ground in grounds)
             ground.CastsShadow = Detail.CastsShadow;
@@ -229,7 +231,7 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private void Plant(TerrainPlants plants, int seed)
     {
-        var isSmall = plants.visible > 0;
+        var isSmall = plants.IsSmall;
         var width = isSmall ? PlantField : TreeField;
         var fields = new Dictionary<(int, int, int), Scatter>();
         var feet = plants.models.ConvertAll(model => model.Mesh.IsStony || !isSmall && model.HasRoots ? new BuriedFoot(model.Mesh) : null);
