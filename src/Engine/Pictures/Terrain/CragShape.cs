@@ -18,12 +18,8 @@ internal sealed class CragShape
     public CragShape(Terrain terrain, GroundMap map)
     {
         (this.terrain, this.map) = (terrain, map);
-        normals = new Vector3[(terrain.Columns + 1) * (terrain.Rows + 1)];
-        Parallel.For(0, terrain.Rows + 1, row =>
-        {
-            for (var column = 0; column <= terrain.Columns; column++)
-                normals[row * (terrain.Columns + 1) + column] = FindNormal(column, row);
-        });
+        var soft = Find(map.NormalAt);
+        normals = Find((column, row) => FindNormal(soft, column, row));
     }
 
     public Vector3 CornerAt(int column, int row)
@@ -37,20 +33,33 @@ internal sealed class CragShape
         return new Vector3(x, terrain.HeightAt(x, z), z);
     }
 
-    public Vector3 NormalAt(int column, int row) => normals[row * (terrain.Columns + 1) + column];
+    public Vector3 NormalAt(int column, int row) => normals[Index(column, row)];
 
-    private Vector3 FindNormal(int column, int row)
+    private int Index(int column, int row) => row * (terrain.Columns + 1) + column;
+
+    private Vector3[] Find(Func<int, int, Vector3> normalAt)
     {
-        var soft = map.NormalAt(column, row);
+        var found = new Vector3[(terrain.Columns + 1) * (terrain.Rows + 1)];
+        Parallel.For(0, terrain.Rows + 1, row =>
+        {
+            for (var column = 0; column <= terrain.Columns; column++)
+                found[Index(column, row)] = normalAt(column, row);
+        });
+        return found;
+    }
+
+    private Vector3 FindNormal(Vector3[] soft, int column, int row)
+    {
+        var own = soft[Index(column, row)];
         var share = map.Crags.At(column, row);
         if (share <= 0)
-            return soft;
+            return own;
         var wide = Vector3.Zero;
         for (var z = Math.Max(row - Reach, 0); z <= Math.Min(row + Reach, terrain.Rows); z++)
         {
             for (var x = Math.Max(column - Reach, 0); x <= Math.Min(column + Reach, terrain.Columns); x++)
-                wide += map.NormalAt(x, z) * map.Crags.At(x, z);
+                wide += soft[Index(x, z)] * map.Crags.At(x, z);
         }
-        return Vector3.Normalize(Vector3.Lerp(soft, Vector3.Normalize(wide), share));
+        return Vector3.Normalize(Vector3.Lerp(own, Vector3.Normalize(wide), share));
     }
 }

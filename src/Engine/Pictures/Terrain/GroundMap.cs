@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -122,6 +123,7 @@ public sealed class GroundMap
     }
 
     /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector3 NormalAt(int column, int row)
     {
         var (left, right) = (Math.Max(column - 1, 0), Math.Min(column + 1, terrain.Columns));

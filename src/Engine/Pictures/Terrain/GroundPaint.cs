@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -123,6 +124,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // Grass has swathes, snow hasn't, and burnt land hardly any.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
         Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
@@ -146,6 +148,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Colour Dust(Colour track, Vector2 spot)
     {
         if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
@@ -158,6 +161,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.4f) * land.colour.A);
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope, float tall)
     {
         var spot = new Vector2(place.X, place.Z);

@@ -59,7 +59,7 @@ internal sealed class Outcrops
     }
 
     public bool LeaveRoom(Vector2 place, float trunk) =>
-        !rocks.Exists(rock => rock.DistanceTo(place) <= trunk)
+        !rocks.Exists(rock => rock.IsNear(place, trunk) && rock.DistanceTo(place) <= trunk)
         && (trunk <= 0 || !landmarks.Exists(landmark => Vector2.DistanceSquared(landmark, place) < Alone * Alone));
 
     /// <summary>Whether one more may stand there: whoever walks gets past it, and in no view are there two landmarks.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -70,6 +71,7 @@ internal sealed class RockTops
 
     private static (int X, int Z) CellOf(Vector2 place) => ((int)MathF.Floor(place.X / Cell), (int)MathF.Floor(place.Y / Cell));
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static bool IsWithin(Triangle face, Vector2 place)
     {
         var (ab, bc, ca) = (SideOf(face.A, face.B), SideOf(face.B, face.C), SideOf(face.C, face.A));

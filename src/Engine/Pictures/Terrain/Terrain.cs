@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -134,6 +135,7 @@ public sealed class Terrain : Definition
     /// <summary>The height of the ground as it is drawn and stood on.</summary>
     public float HeightAt(float x, float z) => HeightAt(heights ??= MakeHeights(), x, z);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float HeightAt(float[] corners, float x, float z)
     {
         var (column, row, u, v) = FindSquare(x, z);
@@ -147,6 +149,7 @@ public sealed class Terrain : Definition
     internal bool IsWall(Vector3 place, float steepest = Steepest) => NormalAt(place.X, place.Z, 3).Y < MathF.Cos(steepest * MathF.PI / 180);
 
     /// <summary>The way up from the ground around a place as wide as a cart.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector3 NormalAt(float x, float z, float reach = 1.2f)
     {
         var across = HeightAt(x + reach, z) - HeightAt(x - reach, z);
@@ -154,10 +157,12 @@ public sealed class Terrain : Definition
         return Vector3.Normalize(new Vector3(-across, 2 * reach, -along));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector3 CornerAt(int column, int row) =>
         new(middle.X + column * step - size.X / 2, Corner(column, row), middle.Y + row * step - size.Y / 2);
 
     /// <summary>The square under a place, and how far across and along it the place lies.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal (int Column, int Row, float U, float V) FindSquare(float x, float z)
     {
         var across = Math.Clamp((x - middle.X + size.X / 2) / step, 0, Columns - 1e-3f);
@@ -494,16 +499,19 @@ public sealed class Terrain : Definition
         return highest;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Noise(float x, float y)
     {
         var (column, row) = ((int)MathF.Floor(x), (int)MathF.Floor(y));
         var (u, v) = (x - column, y - row);
         (u, v) = (u * u * (3 - 2 * u), v * v * (3 - 2 * v));
-        var low = Chance(column, row) + (Chance(column + 1, row) - Chance(column, row)) * u;
-        var high = Chance(column, row + 1) + (Chance(column + 1, row + 1) - Chance(column, row + 1)) * u;
+        var (low, high) = (Chance(column, row), Chance(column, row + 1));
+        low += (Chance(column + 1, row) - low) * u;
+        high += (Chance(column + 1, row + 1) - high) * u;
         return low + (high - low) * v;
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private float Chance(int x, int y)
     {
         var hash = (uint)(x * 374761393 + y * 668265263 + seed * 974711);

@@ -110,6 +110,9 @@ public sealed class TerrainPlants
     // They would fill the picture of whoever walks past, and hide doors.
     private bool isBush;
 
+    // Ways, waters and level places that it keeps off, and how far from the middle of each.
+    private List<(TerrainShape Shape, float Distance)> obstacles = [];
+
     // Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.
     private float body;
 
@@ -138,6 +141,7 @@ public sealed class TerrainPlants
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         isBush = trunk == 0 && visible == 0 && models.Exists(model => model.IsBushy);
         body = trunk > 0 ? 0 : models.Max(BodyOf) * scale.Y;
+        obstacles = [.. terrain.PaintedShapes.Where(IsObstacle).Select(shape => (shape, shape.radius + RoomBeside(shape)))];
         var taken = FindTaken(terrain, seed);
         var bodies = FindBodies(terrain, seed);
         var outcrops = IsOld ? new Outcrops(terrain, seed) : terrain.Outcrops;
@@ -419,6 +423,14 @@ public sealed class TerrainPlants
 
     private float Apart => isLandmark ? LeastFromPaths : apart * 0.5f;
 
+    private bool IsObstacle(TerrainShape shape) => shape.kind switch
+    {
+        TerrainShapeKind.Flat => !onFlats,
+        TerrainShapeKind.Path => !onFlats || trunk > 0 || shape.radius <= Yard,
+        TerrainShapeKind.Lake => !onShores,
+        _ => false,
+    };
+
     private float RoomBeside(TerrainShape shape) => shape.kind switch
     {
         TerrainShapeKind.Lake => shape.soft,
@@ -444,13 +456,9 @@ public sealed class TerrainPlants
         if (regions.Count > 0
             && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
             return false;
-        foreach (var shape in terrain.PaintedShapes)
+        foreach (var (shape, distance) in obstacles)
         {
-            if (shape.kind == TerrainShapeKind.Mound
-                || onFlats && (shape.kind == TerrainShapeKind.Flat || trunk == 0 && shape is { kind: TerrainShapeKind.Path, radius: > Yard })
-                || onShores && shape.kind == TerrainShapeKind.Lake)
-                continue;
-            if (shape.IsWithin(place, shape.radius + RoomBeside(shape)))
+            if (shape.IsWithin(place, distance))
                 return false;
         }
         if (hasGlades && terrain.IsGlade(place) || isBush && terrain.HasLarge(place, BushesFromHouses))

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -124,6 +125,7 @@ public sealed class TerrainShape
     }
 
     // Most places are far from most shapes, and there are very many places.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private bool IsNear(Vector2 place, float distance)
     {
         if (at.Count == 0)
