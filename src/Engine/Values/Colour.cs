@@ -1,6 +1,7 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine;
 
@@ -37,6 +38,7 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
     public static bool TryParse([NotNullWhen(true)] string? text, IFormatProvider? provider, out Colour colour) =>
         TryParse(text.AsSpan(), out colour);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Colour Mix(Colour from, Colour to, float share)
     {
         share = Math.Clamp(share, 0, 1);
@@ -51,12 +53,14 @@ public readonly record struct Colour(float R, float G, float B, float A = 1) : I
     public static Colour operator *(Colour a, Colour b) => new(a.R * b.R, a.G * b.G, a.B * b.B, a.A * b.A);
 
     /// <summary>Brighter or darker; the opacity stays.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public static Colour operator *(Colour colour, float factor) =>
         new(colour.R * factor, colour.G * factor, colour.B * factor, colour.A);
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
     /// <summary>Four bytes in memory order red, green, blue, opacity.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public uint ToBytes() => ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
 
     public Vector4 ToVector() => new(R, G, B, A);

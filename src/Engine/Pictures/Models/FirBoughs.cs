@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -155,6 +156,7 @@ internal static class FirBoughs
         }
 
         /// <summary>Dark where the next tier hangs over it, light at its end; from below one sees the twig that carries it.</summary>
+        [MethodImpl(MethodImplOptions.AggressiveOptimization)]
         public int Add(Solid solid, Vector3 point, int up, Vector3 aside)
         {
             var away = Math.Min((point - Root).Length() / (Reach * 1.3f), 1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -157,6 +158,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (!turned.IsTriangle)
                 AddTriangle(a, c, Emit(turned.D));
 
+            [MethodImpl(MethodImplOptions.AggressiveOptimization)]
             int Emit(int i)
             {
                 if (known is not null && known[i] > 0)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -36,6 +37,7 @@ internal sealed class Crags
     public float At(int column, int row) => corners[Index(column, row)];
 
     /// <summary>The same anywhere, as the ground's faces show it.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float At(float x, float z)
     {
         var (column, row, u, v) = terrain.FindSquare(x, z);

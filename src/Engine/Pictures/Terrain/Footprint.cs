@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -36,8 +37,10 @@ internal readonly struct Footprint
     /// <summary>From -1 to 1 in both directions.</summary>
     public Vector2 At(Vector2 share) => FromOwn(share * half);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool IsNear(Vector2 place, float distance) => Vector2.DistanceSquared(place, Middle) < (Reach + distance) * (Reach + distance);
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float DistanceTo(Vector2 place) => Vector2.Max(Vector2.Abs(ToOwn(place)) - half, Vector2.Zero).Length();
 
     private static Vector2 Low(Mesh mesh) => new(mesh.Centre.X - mesh.HalfSize.X, mesh.Centre.Z - mesh.HalfSize.Z);

@@ -81,6 +81,7 @@ public sealed class GroundMap
     internal static float TrackShare(float depth) => Math.Clamp(0.5f + 0.5f * depth / TrackDepth, 0, 1);
 
     /// <summary>The ground under the middle of a pixel of the colours.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Vector3 PlaceOf(int column, int row)
     {
         var (x, z) = (Area.X + (column + 0.5f) * Cell, Area.Y + (row + 0.5f) * Cell);

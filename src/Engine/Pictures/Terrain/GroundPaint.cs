@@ -131,6 +131,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static bool IsSnow(TerrainRegion region) => LightOf(region.colour) > 0.7f;
 
     // How much of the next land lies in this one: half at their border.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float ShareOf(TerrainRegion? next, TerrainRegion own, float toBorder, Vector2 spot)
     {
         if (next is null || toBorder >= BorderWidth)
@@ -230,14 +231,18 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     // Wide ones with ragged edges.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float Patches(Vector2 spot, float width, float edge, Pattern pattern) =>
         Noise(spot, width, pattern) * 0.72f + Noise(spot, edge, pattern) * 0.28f;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private float Noise(Vector2 spot, float width, Pattern pattern) =>
         terrain.Noise(spot.X / width + (int)pattern * PatternsApart, spot.Y / width);
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float LightOf(Colour colour) => colour.R * 0.3f + colour.G * 0.6f + colour.B * 0.1f + 0.01f;
 
+    [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float Step(float from, float to, float value)
     {
         var share = Math.Clamp((value - from) / (to - from), 0, 1);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -68,6 +69,7 @@ internal sealed class GroundShade
     }
 
     /// <summary>For one pixel of the ground's map.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Colour Darken(Colour colour, int column, int row)
     {
         if (heats[row * columns + column] is > 0 and var heat)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -41,6 +42,7 @@ internal sealed class LeafLitter
         colour with { A = colour.A * (1 - 0.75f * Math.Clamp(DepthAt(column, row) * 2 + 0.5f, 0, 1)) };
 
     /// <summary>Adds it to what else has bared the ground; the opacity tells how far inside its border a place is.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Colour Lay(Colour bared, Colour soil, int column, int row)
     {
         var at = row * columns + column;
@@ -57,6 +59,7 @@ internal sealed class LeafLitter
     }
 
     // Wind leaves it in heaps and gaps, or there would be a disc below each tree.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float DepthAt(int column, int row)
     {
         var share = shares[row * columns + column];

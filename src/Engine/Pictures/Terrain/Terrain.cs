@@ -79,61 +79,61 @@ public sealed class Terrain : Definition
     /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
     public List<Vector2> landmarks = [];
 
-    private Terraces? terraces;
-    private float[]? heights;
-    private List<Vector2>? wallFeet;
-    private List<Buttress>? buttresses;
-    private List<List<ButtressFaces.Face>>? rockFaces;
-    private RockTops? rockTops;
-    private List<TerrainShape>? painted;
-    private List<(Vector2 Place, float Room)>? openGround;
-    private Outcrops? outcrops;
-    private List<WoodEdge>? woodEdges;
+    // Worked out when first asked for, often by several threads at once.
+    private readonly Lazy<Relief> relief;
+    private readonly Lazy<List<TerrainShape>> painted;
+    private readonly Lazy<List<TerrainShape>> barren;
+    private readonly Lazy<List<Vector2>> wallFeet;
+    private readonly Lazy<List<Buttress>> buttresses;
+    private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
+    private readonly Lazy<RockTops> rockTops;
+    private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
+    private readonly Lazy<Outcrops> outcrops;
+    private readonly Lazy<List<WoodEdge>> woodEdges;
 
-    internal List<Vector2> WallFeet => wallFeet ??= Pictures.WallFeet.Find(this);
+    public Terrain()
+    {
+        relief = new(MakeRelief);
+        painted = new(() => [.. shapes, .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
+        barren = new(() => shapes.FindAll(shape => shape.isBarren));
+        wallFeet = new(() => Pictures.WallFeet.Find(this));
+        buttresses = new(() => new Buttresses(this).All);
+        rockFaces = new(() => Buttresses.ConvertAll(ButtressFaces.Make));
+        rockTops = new(() => new RockTops(RockFaces));
+        openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
+        outcrops = new(() => new Outcrops(this, plants.Count));
+        woodEdges = new(() => WoodEdge.Find(this));
+    }
+
+    internal List<Vector2> WallFeet => wallFeet.Value;
 
     /// <summary>Those of all lines. Only what grows after them may ask.</summary>
-    internal Outcrops Outcrops => outcrops ??= new Outcrops(this, plants.Count);
+    internal Outcrops Outcrops => outcrops.Value;
 
-    internal List<WoodEdge> WoodEdges => woodEdges ??= WoodEdge.Find(this);
+    internal List<WoodEdge> WoodEdges => woodEdges.Value;
 
-    internal List<Buttress> Buttresses => buttresses ??= new Buttresses(this).All;
+    internal List<Buttress> Buttresses => buttresses.Value;
 
     /// <summary>Those of each buttress. What is drawn, what stops people and what grows up there all need them.</summary>
-    internal List<List<ButtressFaces.Face>> RockFaces => rockFaces ??= Buttresses.ConvertAll(ButtressFaces.Make);
+    internal List<List<ButtressFaces.Face>> RockFaces => rockFaces.Value;
 
-    internal RockTops RockTops => rockTops ??= new RockTops(RockFaces);
+    internal RockTops RockTops => rockTops.Value;
 
     /// <summary>Where people and beasts of its places come and go.</summary>
-    internal List<(Vector2 Place, float Room)> OpenGround =>
-        openGround ??= [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)];
+    internal List<(Vector2 Place, float Room)> OpenGround => openGround.Value;
 
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
-    internal List<TerrainShape> PaintedShapes
-    {
-        get
-        {
-            heights ??= MakeHeights();
-            return painted ??= [.. shapes, .. DoorPaths.Find(this, terraces!.Doors)];
-        }
-    }
+    internal List<TerrainShape> PaintedShapes => painted.Value;
 
     /// <summary>Where rain drips from the roofs of homes and people walk along their walls. Bushes stand there all the same.</summary>
-    internal List<TerrainShape> Eaves
-    {
-        get
-        {
-            heights ??= MakeHeights();
-            return terraces!.Eaves;
-        }
-    }
+    internal List<TerrainShape> Eaves => relief.Value.Terraces.Eaves;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 
     public int Rows => Math.Max(1, (int)(size.Y / step));
 
     /// <summary>The height of the ground as it is drawn and stood on.</summary>
-    public float HeightAt(float x, float z) => HeightAt(heights ??= MakeHeights(), x, z);
+    public float HeightAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float HeightAt(float[] corners, float x, float z)
@@ -248,16 +248,16 @@ public sealed class Terrain : Definition
     internal float BarrenShareAt(Vector2 place)
     {
         const float soft = 3.5f; // metres, as its colour
-        if (shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius)))
+        if (barren.Value.Exists(shape => shape.IsWithin(place, shape.radius)))
             return 1;
         place = Stray(place);
-        var (barren, green) = (float.MaxValue, float.MaxValue);
+        var (burnt, green) = (float.MaxValue, float.MaxValue);
         foreach (var region in regions)
         {
-            ref var nearest = ref region.isBarren ? ref barren : ref green;
+            ref var nearest = ref region.isBarren ? ref burnt : ref green;
             nearest = Math.Min(nearest, region.DistanceTo(place));
         }
-        return Math.Clamp(0.5f + (green - barren) / (4 * soft), 0, 1);
+        return Math.Clamp(0.5f + (green - burnt) / (4 * soft), 0, 1);
     }
 
     /// <summary>Whether hardly anything grows there.</summary>
@@ -266,7 +266,7 @@ public sealed class Terrain : Definition
         var (own, next, toBorder) = FindRegion(place);
         return own is { isBarren: true }
             || toBorder < next?.spread
-            || shapes.Exists(shape => shape.isBarren && shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
+            || barren.Value.Exists(shape => shape.IsWithin(place, shape.radius + shape.soft * 0.3f));
     }
 
     /// <summary>1 in the middle of a patch where grass grows thick, 0 between them.</summary>
@@ -360,24 +360,12 @@ public sealed class Terrain : Definition
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
-    public bool IsBuiltOn(Vector2 place, float reach)
-    {
-        heights ??= MakeHeights();
-        return terraces!.Cover(place, reach);
-    }
+    public bool IsBuiltOn(Vector2 place, float reach) => relief.Value.Terraces.Cover(place, reach);
 
     /// <summary>Whether one of its places has put something there.</summary>
-    internal bool HasThing(Vector2 place, float trunk, bool isTall)
-    {
-        heights ??= MakeHeights();
-        return terraces!.HasThing(place, trunk, isTall);
-    }
+    internal bool HasThing(Vector2 place, float trunk, bool isTall) => relief.Value.Terraces.HasThing(place, trunk, isTall);
 
-    internal bool HasLarge(Vector2 place, float distance)
-    {
-        heights ??= MakeHeights();
-        return terraces!.HasLarge(place, distance);
-    }
+    internal bool HasLarge(Vector2 place, float distance) => relief.Value.Terraces.HasLarge(place, distance);
 
     /// <summary>How far a place lies above the land around it, from -1 in a hollow to 1 on a knoll.</summary>
     internal float RiseAt(Vector2 place)
@@ -405,6 +393,7 @@ public sealed class Terrain : Definition
     }
 
     // 0 for level ground, 1 for a wall.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float SteepnessAt(Vector3 place)
     {
         var across = (HeightAt(place.X + step, place.Z) - HeightAt(place.X - step, place.Z)) / (2 * step);
@@ -412,9 +401,9 @@ public sealed class Terrain : Definition
         return 1 - 1 / MathF.Sqrt(1 + across * across + along * along);
     }
 
-    private float Corner(int column, int row) => (heights ??= MakeHeights())[row * (Columns + 1) + column];
+    private float Corner(int column, int row) => relief.Value.Heights[row * (Columns + 1) + column];
 
-    private float[] MakeHeights()
+    private Relief MakeRelief()
     {
         var made = new float[(Columns + 1) * (Rows + 1)];
         Parallel.For(0, Rows + 1, row =>
@@ -425,7 +414,7 @@ public sealed class Terrain : Definition
                 made[row * (Columns + 1) + column] = Raise(place);
             }
         });
-        terraces = new Terraces(this, (x, z) => HeightAt(made, x, z));
+        var terraces = new Terraces(this, (x, z) => HeightAt(made, x, z));
         Parallel.For(0, Rows + 1, row =>
         {
             for (var column = 0; column <= Columns; column++)
@@ -437,7 +426,7 @@ public sealed class Terrain : Definition
                 height = level < height ? Math.Max(level, Math.Min(height, FindBank(place))) : level;
             }
         });
-        return made;
+        return new Relief(made, terraces);
     }
 
     private float Raise(Vector2 place)
@@ -518,4 +507,7 @@ public sealed class Terrain : Definition
         hash = (hash ^ hash >> 13) * 1274126177;
         return ((hash ^ hash >> 16) & 0xffff) / 65535f;
     }
+
+    /// <param name="Heights">Of its corners, row by row.</param>
+    private sealed record Relief(float[] Heights, Terraces Terraces);
 }

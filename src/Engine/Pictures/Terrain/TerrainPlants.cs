@@ -101,6 +101,7 @@ public sealed class TerrainPlants
     /// <summary>How far away it is still drawn; 0 for as far as the camera sees.</summary>
     public float visible;
 
+    private readonly Lock growing = new();
     private List<PlantPlace>? places;
     private int[]? byHeight;
 
@@ -129,8 +130,14 @@ public sealed class TerrainPlants
 
     private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
-    /// <summary>The ground's view and its collider both ask.</summary>
-    public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed) => places ??= Scatter(terrain, seed);
+    /// <summary>The ground's view and its collider both ask, and other lines do, beside one another.</summary>
+    public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed)
+    {
+        if (places is not null)
+            return places;
+        lock (growing)
+            return places ??= Scatter(terrain, seed);
+    }
 
     private List<PlantPlace> Scatter(Terrain terrain, int seed)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Engine.Pictures;
 
@@ -35,6 +36,7 @@ public sealed class TerrainRegion
     /// <summary>What lies on the rock, such as moss or frost; its opacity is how thick.</summary>
     public Colour cover;
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal Colour ColourAt(float rise)
     {
         var other = rise < 0 ? hollow : knoll;
