@@ -82,7 +82,7 @@ vec3 FarSnow(float lit)
     vec3 bright = 0.52 * (sunColour + horizon);
     bright = mix(vec3(dot(bright, vec3(0.3, 0.55, 0.15))), bright, 0.6);
     vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
-    return mix(snow, mix(vec3(0.04, 0.06, 0.1), vec3(0.13, 0.2, 0.31), lit), night);
+    return mix(snow, mix(vec3(0.035, 0.07, 0.14), vec3(0.13, 0.25, 0.46), lit), night);
 }
 
 // Keeps bright colours from turning white at once, and dark ones from turning grey.

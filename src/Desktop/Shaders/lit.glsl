@@ -159,7 +159,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
     {
-        float shown = (0.8 + 2.4 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
+        float shown = (0.8 + 1.2 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
         float dull = max(inversesqrt(max(dot(paint, vec3(2.0, 3.6, 1.0)), 0.04)) - 1.0, 0.0);
         paint *= 1.0 + vec3(1.15, 1.0, 0.65) * (shown * dull);
     }
@@ -192,7 +192,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
-    sun *= 1.0 + 2.4 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
+    sun *= 1.0 + 1.1 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
 #else
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
@@ -210,7 +210,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
 #endif
 #if defined(GROUND) || defined(GRASS)
-    paint = max(mix(vec3(dot(paint, vec3(0.3, 0.55, 0.15))), paint, 1.0 + 0.32 * low), 0.0); // in flat light meadows would be mud
+    paint = max(mix(vec3(dot(paint, vec3(0.3, 0.55, 0.15))), paint, 1.0 + 0.2 * low), 0.0); // in flat light meadows would be mud
 #endif
     return paint * light;
 }
@@ -224,18 +224,16 @@ vec3 Moonlit(vec3 colour)
     return mix(colour, seen, night);
 }
 
-// Adds what fires give; "pale" is how much of a colour their light drowns. At night a place is either theirs or the moon's:
-// both together would be murky.
-vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps, float pale)
+// Adds what fires give. At night a place is rather theirs than the moon's: both together would be murky.
+vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = dot(paint, vec3(0.3, 0.55, 0.15));
-    vec3 fire = mix(paint, vec3(grey), pale * night) * lamps.rgb;
+    vec3 fire = mix(paint, vec3(grey), 0.25 * night) * lamps.rgb; // green leaves in orange light would look poisonous
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;
     fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
     fire *= 1.0 - 0.4 * night * smoothstep(0.3, 0.7, grey); // or a tent would be as pale as by day
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
-    float share = night * smoothstep(0.1, 0.7, lamps.a);
-    return colour * mix(vec3(1.0), vec3(0.5, 0.42, 0.25), share) + fire;
+    return colour * mix(vec3(1.0), vec3(0.8, 0.72, 0.55), night * smoothstep(0.1, 0.7, lamps.a)) + fire;
 }

@@ -16,5 +16,5 @@ vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
 {
     vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
     vec3 colour = Moonlit(Natural(paint, asked, up, 1.0));
-    return Haze(Firelit(colour, paint, Lamplight(world, up), 0.25), world);
+    return Haze(Firelit(colour, paint, Lamplight(world, up)), world);
 }

@@ -170,16 +170,13 @@ void main()
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
-    // Firelight on leaves and grass would look poisonous: it shows more of the fire's colour than of theirs.
 #ifdef PLANT
-    float pale = 0.85;
     // Nor do single leaves shade one another, or crowns would look torn.
     vec3 lit = worldPosition + normal * 0.5;
 #ifdef VEIL
     lit += drawnIn; // its shadow stays, and would draw stripes on it
 #endif
 #else
-    float pale = 0.25;
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
@@ -187,9 +184,6 @@ void main()
     float wall = max(smoothstep(0.6, 0.45, worldNormal.y), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall * (1.0 - night);
     lit -= sunWay * (14.0 * night * wall + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
-#endif
-#ifdef THING
-    pale *= 1.0 - 0.7 * outlined; // people by a fire keep the colours of their clothes
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;
@@ -229,7 +223,7 @@ void main()
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + 0.5 * night), outlined); // who lives stands before the land
 #endif
     colour = Moonlit(colour);
-    colour = Firelit(colour, paint.rgb, lamps, pale);
+    colour = Firelit(colour, paint.rgb, lamps);
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif
