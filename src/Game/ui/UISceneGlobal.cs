@@ -111,8 +111,9 @@ public partial class UISceneGlobal : Component
     public void ShowErrorDialog(UITextKeys message) =>
         ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_ERROR)), LanguageManager.GetText(message.ToString()));
 
+    /// <summary>Nobody has to confirm what he has just asked for: it goes by itself.</summary>
     public void ShowSuccessDialog(UITextKeys message) =>
-        ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
+        uiMessageDialog.ShowShortly(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
 
     public void ShowYesNoDialog(string title, string description, Action onYes, string yes = "TEXT_YES") =>
         uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, yes: yes);

@@ -500,6 +500,45 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheListBesideTheMapIsWhereItWasLeft()
+    {
+        Enter();
+        Press(Key.M);
+        Step(20);
+        var list = First<MapEntityDetector>().uiContainerNpcs!.GameObject.GetInParent<ScrollView>()!;
+        list.Position = new(0, 0.2f);
+        Press(Key.M);
+        Step(10);
+        Press(Key.M);
+        Step(20);
+        Assert.Equal(0.2f, list.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void WhatIsReadBesideTheWorldIsNoNewsInTheChat()
+    {
+        Enter();
+        Hear();
+        var badge = First<UIChatNotification>().notificationObjects[0];
+        Assert.True(badge.ActiveSelf);
+        Step(300);
+        Assert.False(badge.ActiveSelf);
+        Press(Key.I);
+        ((RectTransform)First<PanelAccess>(panel => panel.GameObject.ActiveInHierarchy).Transform).AnchoredPosition -= new Vector2(600, 0); // over the lines
+        Hear();
+        Step(300);
+        Assert.True(badge.ActiveSelf);
+
+        static void Hear() => ClientGenericActions.ClientReceiveChatMessage(new()
+        {
+            channel = ChatChannel.Local,
+            senderName = "Bob",
+            message = "Has anybody seen my other boot?",
+            timestamp = (long)(Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch).TotalMilliseconds,
+        });
+    }
+
+    [Fact]
     public void WhoeverTradesSeesHisPanelAndStillTalks()
     {
         Enter();

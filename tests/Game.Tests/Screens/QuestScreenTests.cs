@@ -39,6 +39,19 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverHasChosenHisRewardInTheTalkIsNotAskedAgain()
+    {
+        Enter();
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("ThreeChickens") });
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
+        TalkTo("Hanna", "Soup for Hanna");
+        Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "ThinSoup"));
+        Click("It is done");
+        Step(8);
+        Assert.Equal((1, false), (Hero.CountNonEquipItems("ThinSoup"), ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiQuestRewardItemSelection!.IsVisible()));
+    }
+
+    [Fact]
     public void ANewQuestComesIntoSightBesideMarkedOnesAsLongAsThereIsRoom()
     {
         Enter();

@@ -113,8 +113,6 @@ public class WorkScreenTests : ScreenTest
         Click(Assert.Single(panel.uiSocketEnhancerItems!.GameObject.GetAllInChildren<UICharacterItem>()));
         Click(First<Button>(button => button.GameObject.Name == "Do"));
         Step(5);
-        Click("Yes");
-        Step(5);
         var claw = BaseGameData.MakeDataId("BearClaw");
         Assert.Equal((1, claw), (Hero.CountNonEquipItems("BearClaw"), panel.CharacterItem!.Sockets[0]));
         Hero.NonEquipItems.Add(Make("LynxGloves", 1));
@@ -131,16 +129,38 @@ public class WorkScreenTests : ScreenTest
         Assert.Equal((0, 75, 0), (panel.CharacterItem!.Sockets[0], Hero.Gold, Hero.CountNonEquipItems("GemTongs")));
     }
 
-    [Fact]
-    public void AGemThatIsDraggedOntoAWeaponAsksForItsSocket()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AGemThatIsDraggedOntoAWeaponIsAPressFromItsSocket(bool isWorn)
     {
         Enter();
-        Hero.SelectableWeaponSets[0] = new() { rightHand = Make("WarAxe", 1) };
-        Hero.NonEquipItems = [Make("BearClaw", 1)];
+        var axe = Make("WarAxe", 1);
+        Hero.SelectableWeaponSets[0] = new() { rightHand = isWorn ? axe : CharacterItem.CreateEmptySlot() };
+        Hero.NonEquipItems = [Make("Amber", 1), Make("BearClaw", 1), .. isWorn ? (CharacterItem[])[] : [axe]];
         OpenBag();
-        Drag(Slot("BearClaw"), First<UIEquipItemSlotDropHandler>(place => place.uiCharacterItem?.Item?.Id == "WarAxe"));
+        Drag(Slot("BearClaw"), isWorn ? First<UIEquipItemSlotDropHandler>(place => place.uiCharacterItem?.Item?.Id == "WarAxe") : Slot("WarAxe"));
         Step(5);
-        Assert.Equal("WarAxe", Screen.uiEnhanceSocketItem!.CharacterItem?.GetItem()?.Id);
+        var panel = Screen.uiEnhanceSocketItem!;
+        Assert.Equal("WarAxe", panel.CharacterItem?.GetItem()?.Id);
+        Click(panel.enhanceButton!);
+        Step(5);
+        Assert.Equal([BaseGameData.MakeDataId("BearClaw")], panel.CharacterItem!.Sockets);
+    }
+
+    [Fact]
+    public void AGemThatIsChosenFirstGoesIntoTheThingThatIsChosenNext()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Amber", 1), Make("BearClaw", 1), Make("WarAxe", 1)];
+        OpenBag();
+        Click(Slot("BearClaw"), MouseButton.Right);
+        Step(5);
+        var panel = Screen.uiEnhanceSocketItem!;
+        Assert.Null(panel.CharacterItem);
+        Click(panel.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "WarAxe" && thing.GameObject.ActiveInHierarchy));
+        Step(5);
+        Assert.Equal([BaseGameData.MakeDataId("BearClaw")], panel.CharacterItem!.Sockets);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -6,6 +7,7 @@ namespace Torvane;
 public partial class UIChatNotification : UIBase
 {
     private const double SecondsToCount = 5;
+    private const float SecondsToRead = 4;
 
     public ChatChannel chatChannel;
     public bool notifyForAllChannels = true;
@@ -14,7 +16,11 @@ public partial class UIChatNotification : UIBase
     public GameObject[] notificationObjects = [];
     public TextWrapper[] notificationCountTexts = [];
 
+    /// <summary>Around the newest ones, beside the world. Whoever has had them before his eyes for some seconds has read them.</summary>
+    [Authored] private WidgetGroup? lines;
+
     private int notificationCount = -1;
+    private float secondsSeen;
 
     public bool StopCounting { get; set; }
 
@@ -43,7 +49,8 @@ public partial class UIChatNotification : UIBase
     protected override void OnFrame()
     {
         var isLookedAt = Array.Exists(objectsToStopCounting, item => item.ActiveSelf) || Array.Exists(togglesToStopCounting, toggle => toggle.IsOn);
-        if (isLookedAt && !StopCounting)
+        secondsSeen = notificationCount > 0 && AreLinesSeen ? secondsSeen + Time.UnscaledDelta : 0;
+        if (isLookedAt && !StopCounting || secondsSeen > SecondsToRead)
             SetNotificationCount(0);
         StopCounting = isLookedAt;
     }
@@ -53,7 +60,12 @@ public partial class UIChatNotification : UIBase
         if (StopCounting || message.senderId == GameInstance.PlayingCharacter?.Id
             || (Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch.AddMilliseconds(message.timestamp)).TotalSeconds > SecondsToCount)
             return;
-        if (notifyForAllChannels || message.channel == chatChannel)
-            SetNotificationCount(notificationCount + 1);
+        if (!notifyForAllChannels && message.channel != chatChannel)
+            return;
+        secondsSeen = 0;
+        SetNotificationCount(notificationCount + 1);
     }
+
+    private bool AreLinesSeen =>
+        lines is { GameObject.ActiveInHierarchy: true, Opacity: > 0.5f } && !PanelAccess.IsAnyOver(((RectTransform)lines.Transform).WorldRect);
 }

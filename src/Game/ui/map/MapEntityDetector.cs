@@ -173,12 +173,9 @@ public partial class MapEntityDetector : Component
             return;
         ListParty();
         if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
-        {
-            // The list is where it was left, and the button leads to whoever is chosen in it.
-            if (toggleGroup?.FindOn() is { } chosen)
-                chosen.GetInParent<ScrollView>()?.Show((RectTransform)chosen.Transform);
-            return;
-        }
+            return; // the list is where it was left
+        if (map != currentMapInfo)
+            uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
         Clear(uiContainerMobs);

@@ -46,6 +46,9 @@ public sealed class QuickUse : Component, IPointerClick
             case InventoryType.NonEquipItems when item.UsableItem is not null:
                 item.OnClickUse();
                 break;
+            case InventoryType.NonEquipItems when item.SocketEnhancerItem is not null:
+                item.OnClickSetEnhanceSocketItem();
+                break;
             case InventoryType.EquipItems or InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft:
                 item.OnClickUnEquip();
                 break;

@@ -50,7 +50,7 @@ public partial class UICharacterQuest
             CacheRewardItemSelectionManager.DeselectSelectedUI();
             return;
         }
-        UIQuestRewardItemSelection.LookedAt = ui.Item;
+        UIQuestRewardItemSelection.Wish = (Quest, ui.Item);
         if (!uiRewardItemDialog.Exists())
             return;
         uiRewardItemDialog.selectionManager = CacheRewardItemSelectionManager;
@@ -99,9 +99,21 @@ public partial class UICharacterQuest
         if (showRandomRewardItemList)
             ShowItems(CacheRandomRewardItemList, quest.randomRewardItems, each => (each.item, each.maxAmount));
         uiRandomRewardItemRoot?.SetActive(showRandomRewardItemList && quest.randomRewardItems.Length > 0);
+        ShowWish(quest);
         uiRewardCurrencies?.SetVisible(showRewardCurrencies);
         if (showRewardCurrencies)
             uiRewardCurrencies?.Data = quest.CacheRewardCurrencies;
+    }
+
+    private void ShowWish(Quest quest)
+    {
+        if (UIQuestRewardItemSelection.Wish is not (var of, { } item) || of != quest)
+            return;
+        for (var i = 0; i < CacheRewardItemSelectionManager.Count; i++)
+        {
+            if (CacheRewardItemSelectionManager.Get(i)?.Item == item)
+                CacheRewardItemSelectionManager.Select(i);
+        }
     }
 
     private void ShowItems<T>(UIList list, T[] rewards, Func<T, (BaseItem? Item, int Amount)> look) => list.Generate(rewards, (_, reward, made) =>

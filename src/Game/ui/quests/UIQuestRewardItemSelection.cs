@@ -8,8 +8,8 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
     /// <summary>On the button: whoever points at another one reads its tip, and might think that he gets that.</summary>
     public Label? textTake;
 
-    /// <summary>What the player has looked at while he was asked is what he wants.</summary>
-    internal static BaseItem? LookedAt { get; set; }
+    /// <summary>What the player has chosen before he was asked.</summary>
+    internal static (Quest? Quest, BaseItem? Item) Wish { get; set; }
 
     public override void OnSelect(UICharacterItem ui)
     {
@@ -25,7 +25,24 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
             return;
         inventoryType = InventoryType.Unknow;
         UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
-        CacheSelectionManager.Select(Math.Max(0, Array.FindIndex(quest.selectableRewardItems, reward => reward.item == LookedAt)));
+        CacheSelectionManager.Select(0);
+    }
+
+    /// <summary>Whoever has chosen already isn't asked again.</summary>
+    public static bool TakeWish(Quest quest)
+    {
+        var index = Wish.Quest == quest ? Array.FindIndex(quest.selectableRewardItems, reward => reward.item == Wish.Item) : -1;
+        Wish = default;
+        if (index >= 0)
+            Take((byte)index).Forget();
+        return index >= 0;
+    }
+
+    // Whoever asks hasn't finished yet.
+    private static async Task Take(byte index)
+    {
+        await Wait.Frame;
+        GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectQuestRewardItem(index);
     }
 
     /// <summary>For a button. Nothing is taken until something is chosen.</summary>

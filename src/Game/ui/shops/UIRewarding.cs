@@ -1,3 +1,6 @@
+using Engine.Devices;
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>What somebody has just received.</summary>
@@ -14,8 +17,25 @@ public partial class UIRewarding : UISelectionEntry<UIRewardingData>
     public TextWrapper? textRewardCash;
     public UICharacterItems? uiRewardItems;
 
+    /// <summary>Then it has been read. 0: it stays until somebody closes it.</summary>
+    [Authored] private float seconds;
+
+    private float shownFor;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        // Whoever points at a thing there is still reading.
+        if (seconds <= 0 || ((RectTransform)Transform).Contains(Mouse.Position))
+            return;
+        shownFor += Time.UnscaledDelta;
+        if (shownFor > seconds)
+            Hide();
+    }
+
     protected override void UpdateData()
     {
+        shownFor = 0;
         ShowAmount(textRewardExpRoot, textRewardExp, formatKeyRewardExp, Data.rewardExp);
         ShowAmount(textRewardGoldRoot, textRewardGold, formatKeyRewardGold, Data.rewardGold);
         ShowAmount(textRewardCashRoot, textRewardCash, formatKeyRewardCash, Data.rewardCash);

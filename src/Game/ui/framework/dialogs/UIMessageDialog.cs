@@ -8,6 +8,8 @@ namespace Torvane;
 /// </summary>
 public partial class UIMessageDialog : UIBase, IKeyTaker
 {
+    private const double SecondsToRead = 2;
+
     public TextWrapper? uiTextTitle;
     public TextWrapper? uiTextDescription;
     public Button? buttonOkay;
@@ -24,6 +26,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private Action? _onClickCancel;
     private Action? _onGone;
     private int asked;
+    private double end;
     private Button? first;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
@@ -68,12 +71,20 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         (_onClickOkay, _onClickYes, _onClickNo, _onClickCancel) = (onClickOkay, onClickYes, onClickNo, onClickCancel);
         _onGone = onGone;
         HideDanger();
+        end = double.PositiveInfinity;
         asked++;
         Show();
         // Enter belongs to the question now, not to the button that has led to it.
         first = FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo);
         first?.TakeFocus();
         Brevant.UIManager.Instance?.SetActiveCursor(true);
+    }
+
+    /// <summary>Only to be read, and gone soon.</summary>
+    public void ShowShortly(string title, string description)
+    {
+        Show(title, description);
+        end = Time.UnscaledNow + SecondsToRead;
     }
 
     /// <summary>Nobody can answer any more.</summary>
@@ -111,6 +122,11 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     protected override void OnFrame()
     {
+        if (Time.UnscaledNow > end)
+        {
+            OnClickOkay();
+            return;
+        }
         // What opens behind it may have taken the focus.
         if (Focus.Current?.Transform.IsWithin(Transform) != true)
             first?.TakeFocus();

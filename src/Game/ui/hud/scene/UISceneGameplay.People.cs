@@ -37,6 +37,8 @@ public partial class UISceneGameplay
             uiQuestRewardItemSelection.Hide();
             return;
         }
+        if (UIQuestRewardItemSelection.TakeWish(quest))
+            return;
         Open(uiQuestRewardItemSelection);
         uiQuestRewardItemSelection.UpdateData(quest);
     }

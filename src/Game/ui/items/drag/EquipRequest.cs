@@ -9,7 +9,7 @@ internal static class EquipRequest
             return;
         if (dragged.SocketEnhancerItem is not null && slot.EquipmentItem is { MaxSocket: > 0 })
         {
-            slot.OnClickSetEnhanceSocketItem();
+            dragged.BringTo(slot);
             return;
         }
         if (!Fits(dragged, slot))

@@ -55,6 +55,9 @@ public partial class UICharacterItemDropHandler : Component, IDrop
             case InventoryType.StorageItems when !doNotMoveToStorage:
                 Store(item);
                 break;
+            case InventoryType.NonEquipItems when item.SocketEnhancerItem is not null && uiCharacterItem.EquipmentItem is { MaxSocket: > 0 }:
+                item.BringTo(uiCharacterItem);
+                break;
             case InventoryType.NonEquipItems when !doNotSwapOrMergeItem:
                 GameInstance.ClientInventoryHandlers?.RequestSwapOrMergeItem(
                     new() { fromIndex = item.IndexOfData, toIndex = uiCharacterItem.IndexOfData }, ClientInventoryActions.ResponseSwapOrMergeItem);

@@ -91,6 +91,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void OnSetUnEquippableData()
     {
         DeactivateAllButtons();
+        Set(buttonSocketEnhance, ui?.SocketEnhancerItem is not null);
         ShowEnds();
     }
 

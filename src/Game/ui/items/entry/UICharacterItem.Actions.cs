@@ -71,22 +71,27 @@ public partial class UICharacterItem
         var (item, most) = (Item, CharacterItem.amount);
         var sell = Remember((index, amount) =>
             Inventory?.RequestSellItem(new() { index = index, amount = amount }, ClientInventoryActions.ResponseSellItem));
+        // Of several, how many is asked anyway, with what they bring.
+        if (most > 1 && item is { SellPrice: > 0 })
+        {
+            AskHowMany();
+            return;
+        }
         UISceneGlobal.Singleton?.ShowMessageDialog(
             LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
             showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
-            onClickYes: () => AmountQuestion.Ask(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, most, sell, item?.SellPrice ?? 0),
+            onClickYes: AskHowMany,
             yes: "TEXT_CONFIRM_SALE");
+
+        void AskHowMany() => AmountQuestion.Ask(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, most, sell, item?.SellPrice ?? 0);
     }
 
     // Some things are taken, but nobody pays for them.
     private string SaleQuestion()
     {
         var price = Item?.SellPrice ?? 0;
-        var amount = CharacterItem.amount;
-        var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : amount > 1 ? "TEXT_SELL_SOME" : "TEXT_ARE_YOU_SURE_SALE");
-        var title = Item is null ? "" : AmountQuestion.NameOf(Item);
-        return TextFormat.Format(question, title, TextFormat.Number(price, "N0"),
-            TextFormat.Number(amount, "N0"), TextFormat.Number((long)price * amount, "N0"));
+        var question = LocalizeManager.Instance.GetText(price <= 0 ? "TEXT_GIVE_AWAY" : "TEXT_ARE_YOU_SURE_SALE");
+        return TextFormat.Format(question, Item is null ? "" : AmountQuestion.NameOf(Item), TextFormat.Number(price, "N0"));
     }
 
     public void OnClickMoveToStorage() => OnClickMoveToStorage(-1);

@@ -13,7 +13,21 @@ public partial class UICharacterItem
 
     public void OnClickSetRepairItem() => OpenService(Panels is { } panels ? panels.ShowRepairItemDialog : null);
 
-    public void OnClickSetEnhanceSocketItem() => OpenService(Panels is { } panels ? panels.ShowEnhanceSocketItemDialog : null);
+    /// <summary>A gem asks for a thing, a thing for a gem.</summary>
+    public void OnClickSetEnhanceSocketItem()
+    {
+        if (SocketEnhancerItem is not BaseItem gem)
+            OpenService(Panels is { } panels ? panels.ShowEnhanceSocketItemDialog : null);
+        else if (IsInOwnBag)
+            GemBench?.Offer(gem);
+    }
+
+    /// <summary>One press is left to set it in.</summary>
+    internal void BringTo(UICharacterItem thing)
+    {
+        if (SocketEnhancerItem is BaseItem gem)
+            thing.OpenService((place, index) => GemBench?.Show(place, index, gem));
+    }
 
     public void OnClickSetDismantleItem()
     {
@@ -42,6 +56,8 @@ public partial class UICharacterItem
         if (GameInstance.Singleton.canRepairItemByPlayer && IsOwningCharacter() && EquipmentItem is not null)
             Inventory?.RequestRepairItem(new() { inventoryType = InventoryType, index = IndexOfData }, ClientInventoryActions.ResponseRepairItem);
     }
+
+    private static UIEnhanceSocketItem? GemBench => (BaseUISceneGameplay.Singleton as UISceneGameplay)?.uiEnhanceSocketItem;
 
     private void ShowWork()
     {

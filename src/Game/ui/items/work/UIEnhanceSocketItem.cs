@@ -29,6 +29,12 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public TextWrapper? uiTextRequireGold;
     public TextWrapper? uiTextSimpleRequireGold;
 
+    /// <summary>What it says while nothing lies there.</summary>
+    [Authored] private LocalizedTextUI? emptyText;
+
+    // A gem that was chosen before the thing.
+    private BaseItem? gemInHand;
+
     private (int Id, bool Destroys, int Gold, string? Language)? shownPrice;
 
     public static UIEnhanceSocketItem? Instance { get => field.Exists() ? field : null; private set; }
@@ -44,6 +50,32 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public int SelectedEnhancerId => uiSocketEnhancerItems?.CacheSelectionManager.SelectedUI?.SocketEnhancerItem is BaseItem item ? item.DataId : 0;
 
     public int SelectedSocketIndex => uiAppliedSocketEnhancerItems?.CacheSelectionManager.SelectedUI?.IndexOfData ?? -1;
+
+    /// <summary>For what lies on the bench; without anything there it goes into what is chosen next.</summary>
+    public void Offer(BaseItem gem)
+    {
+        if (IsVisible() && !IsEmpty)
+        {
+            Choose(gem);
+            return;
+        }
+        UnsetData();
+        Show();
+        TakeInHand(gem);
+    }
+
+    /// <summary>With what lies at a place, and the gem chosen for it.</summary>
+    public void Show(InventoryType inventoryType, int indexOfData, BaseItem gem)
+    {
+        Show(inventoryType, indexOfData);
+        Choose(gem);
+    }
+
+    public override void Hide()
+    {
+        base.Hide();
+        TakeInHand(null);
+    }
 
     /// <summary>For a button.</summary>
     public void OnClickEnhanceSocketConfirmed()
@@ -101,7 +133,17 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
                 ClientInventoryActions.ResponseRemoveEnhancerFromItem);
     }
 
-    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 };
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 } or ISocketEnhancerItem;
+
+    protected override void UpdateData()
+    {
+        base.UpdateData();
+        if (gemInHand is not { } gem || IsEmpty)
+            return;
+        TakeInHand(null);
+        if (Choose(gem))
+            OnClickEnhanceSocket();
+    }
 
     protected override void OnCreated()
     {
@@ -125,6 +167,29 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
             sockets.Add(id == 0 ? CharacterItem.CreateEmptySlot() : CharacterItem.Create(id, 1, 1));
         }
         uiAppliedSocketEnhancerItems.UpdateData(GameInstance.PlayingCharacter, sockets);
+    }
+
+    private void TakeInHand(BaseItem? gem)
+    {
+        gemInHand = gem;
+        if (gem is null)
+            emptyText?.SetLocalizedText();
+        else
+            emptyText?.Get<Label>()?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GEM_GOES_WHERE"), gem.Title);
+    }
+
+    private bool Choose(BaseItem gem)
+    {
+        if (uiSocketEnhancerItems?.CacheSelectionManager is not { } gems)
+            return false;
+        for (var i = 0; i < gems.Count; i++)
+        {
+            if (gems.Get(i)?.Item != gem)
+                continue;
+            gems.Select(i);
+            return true;
+        }
+        return false;
     }
 
     protected override void OnFrame()
