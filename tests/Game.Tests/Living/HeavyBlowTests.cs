@@ -5,6 +5,7 @@ namespace Living;
 public class HeavyBlowTests : VillageTest
 {
     private readonly StatusEffect offBalance = Make<StatusEffect>("Off balance");
+    private readonly StatusEffect chance = Make<StatusEffect>("Chance");
     private readonly StatusEffect stun = Make<StatusEffect>("Stun");
     private readonly HeavyBlow blow = Make<HeavyBlow>("Crush");
 
@@ -34,6 +35,7 @@ public class HeavyBlowTests : VillageTest
         for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
             Step();
         Assert.Equal((hpLeft, isOffBalance, 1000), (Ann.CurrentHp, IsOffBalance(), Wolf.CurrentHp));
+        Assert.Equal(isOffBalance, Ann.IndexOfBuff(BuffType.StatusEffect, chance.DataId) >= 0);
         Step();
         Assert.Equal(isOffBalance ? 150 : 100, Hit(Ann, bear, 100));
 
@@ -92,6 +94,28 @@ public class HeavyBlowTests : VillageTest
         Assert.False(bear.UseSkillComponent.IsUsingSkill);
     }
 
+    [Fact]
+    public void FriendsAreStruckInTurn()
+    {
+        var bob = EnterPlayer("Bob");
+        var bear = EnterBear(2);
+        bob.EntityTransform.Position = new Vector3(1.5f, 0, -1.5f);
+        var struck = new List<IGameEntity?>();
+        var isStriking = false;
+        for (var i = 0; struck.Count < 4 && i < 600; i++)
+        {
+            (Ann.CurrentHp, bob.CurrentHp, bear.CurrentHp) = (1000, 1000, 1000);
+            if (i % 10 == 0)
+                _ = (Hit(Ann, bear, 20), Hit(bob, bear, 10));
+            Step();
+            if (bear.UseSkillComponent.IsUsingSkill && !isStriking)
+                struck.Add(bear.GetTargetEntity());
+            isStriking = bear.UseSkillComponent.IsUsingSkill;
+        }
+        Assert.Equal([struck[0], struck[1], struck[0], struck[1]], struck);
+        Assert.Equal([Ann, bob], struck.Take(2).OrderBy(one => one!.Entity.Name));
+    }
+
     private void Roll(float distance)
     {
         var roll = Make<DodgeRollSkill>("Roll");
@@ -125,10 +149,11 @@ public class HeavyBlowTests : VillageTest
         Ann.GameObject.Add<Agent>(); // who walks is no obstacle
         offBalance.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1.5f } };
         offBalance.buff.increaseResistances = [new() { damageElement = Game.DefaultDamageElement, amount = new() { baseAmount = -0.5f } }];
+        chance.buff = new() { duration = new() { baseAmount = 1.5f } };
         stun.buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 5 } };
-        GameInstance.AddStatusEffects([offBalance, stun]);
+        GameInstance.AddStatusEffects([offBalance, chance, stun]);
         (blow.reach, blow.radius) = (new() { baseAmount = reach }, new() { baseAmount = 1.5f });
-        (blow.castDuration, blow.offBalance) = (new() { baseAmount = 1 }, offBalance);
+        (blow.castDuration, blow.offBalance, blow.chance) = (new() { baseAmount = 1 }, offBalance, chance);
         GameInstance.AddSkills([blow]);
         var kind = Make<MonsterCharacter>("Bear");
         kind.stats = Beast.stats;

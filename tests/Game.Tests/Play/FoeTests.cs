@@ -77,7 +77,22 @@ public sealed class FoeTests : PlayTest
         }, "he doesn't strike");
     }
 
-    private BaseMonsterCharacterEntity MeetGuard(string className)
+    [Fact]
+    public void OfArrowsInHasteAGuardStopsEverySecond()
+    {
+        var foe = MeetGuard("Hunter", 18);
+        var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
+        Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId);
+        Step(10);
+        Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
+        foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, null, 0, 0);
+        Step(12);
+        Assert.InRange(rule.GetBlockChance(Hero, foe), 0.9f, 1);
+        Step(14);
+        Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
+    }
+
+    private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3)
     {
         PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
@@ -87,7 +102,7 @@ public sealed class FoeTests : PlayTest
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 3, Quaternion.Identity)!;
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Quaternion.Identity)!;
         Manager.Assets.NetworkSpawn(identity);
         var foe = identity.Get<BaseMonsterCharacterEntity>()!;
         foe.SetTargetEntity(Hero);

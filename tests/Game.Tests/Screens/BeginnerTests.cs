@@ -69,7 +69,13 @@ public sealed class BeginnerTests : ScreenTest
         Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
         for (var i = 0; i < 2; i++)
         {
-            StepUntil(() => Says("Red ground? Step or roll out of it"), "nobody warns him");
+            StepUntil(
+                () =>
+                {
+                    Hero.CurrentHp = Hero.MaxHp; // he doesn't heed it
+                    return Says("Red ground? Step or roll out of it");
+                },
+                "nobody warns him");
             wolf.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, wolf.GetInfo(), null);
             StepUntil(() => Says("It missed and is dazed: strike now"), "nobody tells him to strike back");
             Press(Key.V);

@@ -129,6 +129,8 @@ public partial class MonsterActivityComponent
     {
         if (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill))
             (_queueSkill, _queueSkillLevel) = (null, 0);
+        if (_queueSkill is HeavyBlow)
+            TurnToNextAttacker();
         _alreadySetActionState = true;
         _choosesAgainAt = Time.UnscaledNow + LongestIntent;
         _isLeftHandAttacking = !_isLeftHandAttacking;
@@ -165,12 +167,16 @@ public partial class MonsterActivityComponent
                 && !(target.HuntersTurn.IsHeavyBlowDue && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
+                TryFromAnotherSide(target);
                 return;
             }
             _strikesTowards = place - Entity.EntityTransform.Position;
             var aim = blow?.Aim(Entity, place) ?? AimPosition.CreatePosition(place);
             if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, aim) && blow is not null)
+            {
                 target.HuntersTurn.TakeHeavyBlow(Entity.ObjectId);
+                _struckLast = target;
+            }
         }
         else
         {

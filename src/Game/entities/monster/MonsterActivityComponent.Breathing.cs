@@ -17,7 +17,12 @@ public partial class MonsterActivityComponent
     /// <summary>Of its own animations, the one that shows it.</summary>
     public int coverAnimation;
 
+    /// <summary>The one that shows it on the way to whoever has just shot at it; -1 if nothing covers it there.</summary>
+    public int coverOnTheWay = -1;
+
     private const float CoverRises = 0.3f; // whoever has begun his blow before he could see it still lands it
+
+    private const double AFewSteps = 0.5;
 
     private double _breathesUntil;
 
@@ -25,10 +30,15 @@ public partial class MonsterActivityComponent
 
     private void DrawBreath()
     {
-        _breathesUntil = Time.UnscaledNow + breath;
-        if (!cover.Exists())
+        _breathesUntil = Time.UnscaledNow + breath / Math.Max(1, Entity.CountAttackers(Remembers));
+        Hide(coverAnimation);
+    }
+
+    private void Hide(int animation)
+    {
+        if (!cover.Exists() || animation < 0)
             return;
-        Entity.CallAllPlayCustomAnimation(coverAnimation);
+        Entity.CallAllPlayCustomAnimation(animation);
         TakeCover(cover).Forget();
     }
 
@@ -37,6 +47,13 @@ public partial class MonsterActivityComponent
         await Wait.UnscaledMilliseconds((int)(CoverRises * 1000));
         if (Entity.Exists() && !Entity.IsDead() && !Entity.IsStunned && !Entity.IsPlayingActionAnimation())
             Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, 1, Entity.GetInfo(), null);
+    }
+
+    // A tree or a stone may have been in its way.
+    private void TryFromAnotherSide(DamageableEntity target)
+    {
+        if (circles > 0 && target.HuntersTurn.IsHeavyBlowDue && !IsRunningFrom(Entity.EntityTransform.Position, target.EntityTransform.Position))
+            _breathesUntil = Time.UnscaledNow + AFewSteps;
     }
 
     // Also while another of its pack strikes.

@@ -107,7 +107,8 @@ public partial class MonsterActivityComponent
         _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
         var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, false, false, 1 << CurrentGameInstance.monsterLayer);
         mates.RemoveAll(mate => !IsMate(mate));
-        var hunters = 1 + mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
+        var hunters = 1 + mates.Count(mate => mate.GetTargetEntity() == enemy);
+        mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
         foreach (var mate in mates)
         {
             var sees = Vector3.Distance(mate.EntityTransform.Position, Entity.EntityTransform.Position) < CharacterDatabase.VisualRange;
@@ -187,6 +188,11 @@ public partial class MonsterActivityComponent
         else if (!IsHeldUp)
             _followEnemyElasped += PatienceLostByHit;
         _hitAt = place;
+        var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
+        if (isBlocked && isAtHand)
+            _breathesUntil = 0; // whoever strikes his cover is answered at once
+        else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)
+            Hide(coverOnTheWay);
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))
         {
             Entity.SetAttackTarget(character);
@@ -198,7 +204,7 @@ public partial class MonsterActivityComponent
         }
         if (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach)
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
-        if (isRunning && miniStunDuration > 0 && totalDamage > 0 && combatAmountType != CombatAmountType.BlockedDamage
+        if (isRunning && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
             && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
             _pauseCountdown = MathF.Max(_pauseCountdown, stumbleDuration);
     }

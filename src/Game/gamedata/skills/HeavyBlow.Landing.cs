@@ -33,8 +33,12 @@ public partial class HeavyBlow
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
-        if (!isMet && offBalance.Exists() && !user.IsDead())
+        if (isMet || user.IsDead())
+            return;
+        if (offBalance.Exists())
             user.ApplyBuff(offBalance.DataId, BuffType.StatusEffect, level, info, weapon);
+        if (chance.Exists() && near.Find(target => target.ObjectId == targetObjectId) is BaseCharacterEntity prey && !prey.IsDead())
+            prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }
 
     /// <summary>Whether it will hit who stands there then.</summary>

@@ -6,6 +6,8 @@ namespace Torvane;
 /// </summary>
 public partial class HeavyBlow : BaseSkill
 {
+    private const float SomeSteps = 3;
+
     /// <summary>In common blows of its user.</summary>
     public IncrementalFloat strength = new() { baseAmount = 3 };
 
@@ -35,7 +37,11 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>When the arrow leaves, as a share of the time until it lands.</summary>
     public float arrowLeaves;
 
+    /// <summary>What its user has if it meets nobody.</summary>
     public StatusEffect? offBalance;
+
+    /// <summary>What he has then for whom it was, so that he is back in time to use it.</summary>
+    public StatusEffect? chance;
 
     /// <summary>What its user has from its beginning on, such as a raised shield.</summary>
     public StatusEffect? cover;
@@ -55,10 +61,12 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Whether it is ready, and for whom its user fights, where both are now.</summary>
     public bool Suits(BaseCharacterEntity user) =>
         user.IndexOfSkillUsage(SkillUsageType.Skill, DataId) < 0
-        && (!isForArchers
-            || user.GetTargetEntity() is BaseCharacterEntity archer
-            && archer.GetAttackDistance(false) > nearest
-            && MapPlane.Along(archer.EntityTransform.Position - user.EntityTransform.Position).Length() > nearest);
+        && isForArchers == IsShotAtFrom(isForArchers ? nearest : reach.GetAmount(1) + SomeSteps, user);
+
+    private static bool IsShotAtFrom(float distance, BaseCharacterEntity user) =>
+        user.GetTargetEntity() is BaseCharacterEntity archer
+        && archer.GetAttackDistance(false) > distance
+        && MapPlane.Along(archer.EntityTransform.Position - user.EntityTransform.Position).Length() > distance;
 
     public override KeyValuePair<DamageElement?, MinMaxFloat> GetBaseAttackDamageAmount(ICharacterData skillUser, int skillLevel, bool isLeftHand)
     {
@@ -70,7 +78,7 @@ public partial class HeavyBlow : BaseSkill
     {
         base.PrepareRelatesData();
         GameInstance.AddPoolingObjects([landingEffect, arrow]);
-        GameInstance.AddStatusEffects([offBalance, cover]);
+        GameInstance.AddStatusEffects([offBalance, chance, cover]);
     }
 
     public override void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds)

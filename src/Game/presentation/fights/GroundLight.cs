@@ -4,7 +4,8 @@ namespace Torvane;
 public sealed class GroundLight : Component
 {
     private const int Foot = 6;
-    private const double Dawn = 0.3;
+    private const float Dawn = 0.3f;
+    private const float Closed = 0.65f;
 
     private static readonly float[] rows = [0.02f, 0.8f, 0.95f, 0.965f, 0.985f, 1, 1, 1];
     private static readonly float[] strengths = [0.08f, 0.12f, 0.4f, 1, 1, 0, 0.55f, 0];
@@ -13,14 +14,18 @@ public sealed class GroundLight : Component
     [Authored] private float height = 0.4f;
     [Authored] private Colour colour = Colour.White;
 
+    /// <summary>Seconds in which it shrinks to a third; 0 if it stays as wide.</summary>
+    [Authored] private float closesIn;
+
     private GroundRings? rings;
     private double beganAt;
+
+    protected override void OnEnabled() => beganAt = Time.UnscaledNow;
 
     protected override void OnStarted()
     {
         if (!MainLoop.HasWindow)
             return;
-        beganAt = Time.UnscaledNow;
         rings = new GroundRings(GameObject, rows, _ => radius, height);
         Paint();
     }
@@ -31,7 +36,10 @@ public sealed class GroundLight : Component
     {
         if (rings is null)
             return;
-        var share = (float)Math.Min(1, 0.2 + (Time.UnscaledNow - beganAt) / Dawn);
+        var passed = (float)(Time.UnscaledNow - beganAt);
+        var share = MathF.Min(1, 0.2f + passed / Dawn);
+        var width = closesIn > 0 ? 1 - Closed * MathF.Min(1, passed / closesIn) : 1;
+        Transform.LocalScale = new Vector3(width, 1, width);
         for (var row = 0; row < rows.Length; row++)
         {
             var painted = colour.WithAlpha(colour.A * strengths[row] * share);

@@ -1,0 +1,28 @@
+namespace Torvane;
+
+/// <summary>Who fights it now.</summary>
+public abstract partial class BaseMonsterCharacterEntity
+{
+    public int CountAttackers(double seconds)
+    {
+        var count = 0;
+        foreach (var (attacker, record) in receivedDamageRecords)
+            count += IsAtIt(attacker, record, seconds) ? 1 : 0;
+        return count;
+    }
+
+    /// <param name="besides">He has had his turn.</param>
+    public BaseCharacterEntity? FindWorstAttacker(double seconds, DamageableEntity? besides)
+    {
+        var (worst, most) = ((BaseCharacterEntity?)null, 0);
+        foreach (var (attacker, record) in receivedDamageRecords)
+        {
+            if (attacker != besides && record.totalReceivedDamage > most && IsAtIt(attacker, record, seconds))
+                (worst, most) = (attacker, record.totalReceivedDamage);
+        }
+        return worst;
+    }
+
+    private static bool IsAtIt(BaseCharacterEntity attacker, ReceivedDamageRecord record, double seconds) =>
+        Time.UnscaledNow - record.lastReceivedDamageTime < seconds && attacker.Exists() && !attacker.IsDead();
+}
