@@ -32,7 +32,12 @@ public static partial class Scenes
         objects.ForEach(item => item.GetAllInChildren(workers, includeInactive: true));
         try
         {
-            await Task.Run(() => workers.ForEach(worker => worker.WorkAhead()));
+            // Those of one kind share what they keep.
+            await Task.Run(() => Parallel.ForEach(workers.GroupBy(worker => worker.GetType()), kind =>
+            {
+                foreach (var worker in kind)
+                    worker.WorkAhead();
+            }));
         }
         catch (Exception error)
         {

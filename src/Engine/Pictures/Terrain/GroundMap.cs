@@ -35,7 +35,10 @@ public sealed class GroundMap
         Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells) { IsSmooth = false };
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
         Crags = new Crags(terrain);
-        var (paint, litter, shade) = (new GroundPaint(terrain, Crags), new LeafLitter(terrain), new GroundShade(terrain));
+        var paint = new GroundPaint(terrain, Crags);
+        LeafLitter litter = null!;
+        GroundShade shade = null!;
+        Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
             PaintPatch(paint, litter, shade, i % across * PatchCells, i / across * PatchCells));

@@ -23,7 +23,9 @@ internal sealed class Terraces
 
     public Terraces(Terrain terrain, Func<float, float, float> heightAt)
     {
-        foreach (var ground in terrain.places.SelectMany(place => place.GetAllInChildren<OnGround>(true)))
+        var grounds = terrain.places.SelectMany(place => place.GetAllInChildren<OnGround>(true)).ToList();
+        Parallel.ForEach(grounds.SelectMany(ground => ground.GameObject.GetAllInChildren<ModelView>(true)).Select(view => view.Model).Distinct(), model => _ = model?.Mesh);
+        foreach (var ground in grounds)
         {
             foreach (var child in ground.Transform.Children)
             {

@@ -52,12 +52,13 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         if (terrain is null)
             return;
-        ahead = MakePieces(terrain, map = new GroundMap(terrain));
-        mountains = MountainRange.Make(terrain);
-        rocks = ButtressMesh.Make(terrain);
-        GrowPlants(terrain);
-        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models).Distinct(), model => _ = (model.Mesh, model.FarMesh));
-        Parallel.ForEach(terrain.plants.Where(plants => !plants.IsSmall).SelectMany(plants => plants.models).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
+        _ = terrain.PaintedShapes; // all need the shape of the land, so all cores may work at that first
+        Parallel.Invoke(
+            () => GrowPlants(terrain),
+            () => ahead = MakePieces(terrain, map = new GroundMap(terrain)),
+            () => mountains = MountainRange.Make(terrain),
+            () => rocks = ButtressMesh.Make(terrain),
+            () => MakeForms(terrain));
     }
 
     protected override void OnEnabled()
@@ -182,7 +183,12 @@ public sealed class TerrainView : Component, IWorksAhead
         byte FindBarren(Vector3 place) => (byte)(terrain.BarrenShareAt(new Vector2(place.X, place.Z)) * byte.MaxValue);
     }
 
-    // Only what has a trunk asks where others stand, and the shade under those has been made by now.
+    private static void MakeForms(Terrain terrain)
+    {
+        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models).Distinct(), model => _ = (model.Mesh, model.FarMesh));
+        Parallel.ForEach(terrain.plants.Where(plants => !plants.IsSmall).SelectMany(plants => plants.models).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
+    }
+
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
     private Vector2 RiseAt(Vector3 place)
