@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 
@@ -10,14 +11,23 @@ namespace Engine;
 public static class CodeWarmUp
 {
     private const BindingFlags All = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private const int Most = 4; // threads; the game needs cores, too
 
     /// <summary>Nothing of the code runs, not even the initialisers of its classes.</summary>
-    public static void Begin(params Assembly[] assemblies) =>
-        new Thread(() => Array.ForEach(assemblies, Compile)) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warm-up" }.Start();
-
-    private static void Compile(Assembly assembly)
+    public static void Begin(params Assembly[] assemblies) => Start(() =>
     {
-        foreach (var type in assembly.GetTypes())
+        var types = new ConcurrentQueue<Type>(assemblies.SelectMany(assembly => assembly.GetTypes()));
+        for (var i = 1; i < Math.Min(Environment.ProcessorCount / 2, Most); i++)
+            Start(() => Compile(types));
+        Compile(types);
+    });
+
+    private static void Start(ThreadStart work) =>
+        new Thread(work) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Warm-up" }.Start();
+
+    private static void Compile(ConcurrentQueue<Type> types)
+    {
+        while (types.TryDequeue(out var type))
         {
             if (type.ContainsGenericParameters || type.IsAssignableTo(typeof(Delegate)))
                 continue;
