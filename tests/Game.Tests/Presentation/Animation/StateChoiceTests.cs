@@ -123,6 +123,21 @@ public sealed class StateChoiceTests : PlayableModelTest
     }
 
     [Fact]
+    public void Whoever_is_killed_falls_at_once_also_while_he_is_slowed()
+    {
+        var model = MakeModel();
+        Play(model, 1.5f);
+        model.SetMoveAnimationSpeedMultiplier(0.2f);
+        model.SetMovementState(Ahead, ExtraMovementState.None, default, false);
+        Play(model, Frame);
+        model.SetIsDead(true);
+        Play(model, 0.8f);
+        var layer = model.Behaviour.BaseLayerMixer;
+        Assert.Equal(AnimationPlayableBehaviour.CLIP_DEAD, model.Behaviour.PlayingStateId);
+        Assert.Equal((1, 0.8f), (layer.GetWeight(layer.InputCount - 1), (float)layer.GetInput(layer.InputCount - 1)!.Time), (a, b) => Math.Abs(a.Item1 - b.Item1) + Math.Abs(a.Item2 - b.Item2) < 0.1f);
+    }
+
+    [Fact]
     public void Changes_leave_one_clip_and_frames_allocate_nothing()
     {
         var model = MakeSwordsman();

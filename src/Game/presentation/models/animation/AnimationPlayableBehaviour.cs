@@ -157,8 +157,8 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
     {
         if (stateInfos.Count == 0)
             return;
-        // One change ends before the next begins.
-        if (mixer.InputCount > 0 && mixer.GetWeight(data.inputPort) < 1)
+        // One change ends before the next begins, but death doesn't wait.
+        if (mixer.InputCount > 0 && mixer.GetWeight(data.inputPort) < 1 && !CharacterModel.IsDead)
             return;
         data.See(CharacterModel.MovementState, CharacterModel.ExtraMovementState, CharacterModel.IsDead, IsAiming, _isResting);
         if (!data.HasChanges && !data.ForcePlay && data.PlayingJumpState != PlayingJumpState.Starting)
@@ -189,7 +189,8 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         }
         LayerMixer.SetMask(layer, state.GetAvatarMask() ?? EmptyMask);
         LayerMixer.SetAdditive(layer, state.IsAdditive());
-        data.clipSpeed = state.GetSpeed(_moveAnimationSpeedMultiplier > 0 ? _moveAnimationSpeedMultiplier : 1);
+        // Who was slowed, or held by his own blow, falls as fast as anybody.
+        data.clipSpeed = state.GetSpeed(_moveAnimationSpeedMultiplier > 0 && !CharacterModel.IsDead ? _moveAnimationSpeedMultiplier : 1);
         var transition = state.GetTransitionDuration();
         data.transitionDuration = (transition > 0 ? transition : CharacterModel.transitionDuration) / data.clipSpeed;
         data.clipLength = state.GetClipLength(1);
