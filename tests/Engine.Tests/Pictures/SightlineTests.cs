@@ -67,6 +67,26 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    /// <summary>They stand 1.6 metres apart, five before the camera.</summary>
+    [Theory]
+    [InlineData("between both", 0, 5, 1.8f, true)]
+    [InlineData("before the right one", 0.7f, 4, 1.8f, true)]
+    [InlineData("before both", 0, 3.4f, 1.8f, true)]
+    [InlineData("at the picture's edge, near the lens", 2.4f, 2.9f, 1.8f, true)]
+    [InlineData("beside the right one", 1.7f, 5, 1.8f, false)]
+    [InlineData("behind them", 0, 6, 1.8f, false)]
+    [InlineData("a hen at their feet", 0, 4.5f, 0.4f, false)]
+    [InlineData("the right one himself", 0.8f, 5, 1.8f, false)]
+    public void Nobody_stands_before_those_who_talk(string who, float x, float z, float height, bool vanishes)
+    {
+        var (left, right) = (new GameObject("Left").Transform, new GameObject("Right").Transform);
+        (left.Position, right.Position) = (new Vector3(-0.8f, 0, 5), new Vector3(0.8f, 0, 5));
+        camera.Talk = (left, right);
+        var person = Make(x, z, 0.5f, height, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, height * 0.9f, 0) });
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.True(person.Absence == (vanishes ? 1 : 0), who);
+    }
+
     /// <summary>Of his own body hardly anything is drawn.</summary>
     [Fact]
     public void Whoever_is_dressed_hides_the_focus_with_his_clothes()

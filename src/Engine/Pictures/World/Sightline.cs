@@ -7,7 +7,7 @@ namespace Engine.Pictures;
 /// The way from a camera to what it has in focus. Whatever stands there goes as a whole, never in part: things are hollow.
 /// Houses and other large things stay, because the camera keeps before them, except where it has no room there. Of people
 /// and animals only those vanish who stand before the lens. Whoever is near the focus may be fighting with it, so all of him
-/// turns thin if he hides it. A post near the lens goes, too, unless it stands at the edge of the picture. What hangs on a
+/// turns thin if he hides it. While two talk, nobody else stands between them and the lens (<see cref="TalkView"/>). A post near the lens goes, too, unless it stands at the edge of the picture. What hangs on a
 /// thing goes with it.
 /// </summary>
 public readonly struct Sightline
@@ -46,6 +46,7 @@ public readonly struct Sightline
     private readonly Vector3 end;
     private readonly float toFocus; // on the level
     private readonly Vector3? foe;
+    private readonly TalkView? talk;
     private readonly Transform? passed;
     private readonly float largest;
 
@@ -59,6 +60,7 @@ public readonly struct Sightline
         largest = passed is null ? Largest : LargestBesidePassed; // a wall's next piece goes, too
         eye = camera.Transform.Position;
         foe = camera.Foe.W > 0.5f ? Vector3.Lerp(eye, camera.Foe.AsVector3(), 0.93f) : null;
+        talk = camera.Talk is { } pair ? new(eye, pair.One, pair.Other) : null;
         toFocus = new Vector2(focus.X - eye.X, focus.Z - eye.Z).Length();
         end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
@@ -164,7 +166,15 @@ public readonly struct Sightline
         return share is > 0 and < 1 && Vector3.Distance(from, way * share) < flames.Radius / 2 + more;
     }
 
-    private float FindAbsence(ModelView body) => IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+    private float FindAbsence(ModelView body)
+    {
+        if (talk is { } view)
+        {
+            Measure(body, out var centre, out var half);
+            return !view.Has(body.Transform) && (IsBeforeLens(body) || view.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
+        }
+        return IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+    }
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 

@@ -123,7 +123,7 @@ public partial class FollowCamera : Component
         if (lookShare > 0)
             view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
         CacheCameraTransform.SetPose(wanted, view);
-        CacheCamera.Focus = targetPosition;
+        CacheCamera.Focus = targetPosition - lookBeside;
     }
 
     private Quaternion LookPast(Vector3 place)

@@ -11,6 +11,7 @@ public partial class WUQFollowCameraControls
 {
     private const float TalkSmoothing = 5;
     private const float TalkDistance = 4.2f;
+    private const float HeadHeight = 1.5f;
 
     // Metres between both in the picture.
     private const float Apart = 1.05f;
@@ -35,6 +36,7 @@ public partial class WUQFollowCameraControls
         var isTalking = Partner.Exists() && target.Exists() && !isShoulderViewEnabled;
         lookShare = Numbers.Lerp(lookShare, isTalking ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
         nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare;
+        targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
             seenPartner = null;
@@ -57,6 +59,7 @@ public partial class WUQFollowCameraControls
         var past = new Vector2(-Degrees(MathF.Atan(PartnerPlace.X / pixels)), Degrees(MathF.Atan(PartnerPlace.Y / pixels)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
         lookBeside = way / 2 * lookShare;
+        targetCamera.Foe = new Vector4(Partner.Position + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
     }
 
     private float FindSide(Vector3 way)
