@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Engine.Tests.Space;
@@ -40,6 +41,31 @@ public class WallTests : EngineTest
             }
         }
         Assert.Equal("", string.Join("\n", stuck));
+    }
+
+    /// <summary>By a save from before it stood there, or by whoever calls him.</summary>
+    [Theory]
+    [InlineData("Haystack")]
+    [InlineData("HighCottage")]
+    [InlineData("ColossusHand")]
+    public void Whoever_turns_up_inside_a_thing_isnt_pushed_through_the_ground(string thing)
+    {
+        Scenes.FindAll<BoxCollider>()[0].GameObject.Destroy();
+        var terrain = new Terrain { size = new Vector2(60, 60), hills = 0, rim = 0 };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        Assert.NotNull(Assets.Instantiate("Props/" + thing));
+        var size = Scenes.FindAll<MeshCollider>()[0].Bounds.Max;
+        for (var x = -size.X; x < size.X; x += 0.4f)
+        {
+            for (var z = -size.Z; z < size.Z; z += 0.4f)
+            {
+                var walker = Walker.Make(new Vector3(x, terrain.HeightAt(x, z) + 0.05f, z));
+                walker.Target = new Vector3(x, 0, z - 60);
+                Step(20);
+                Assert.True(walker.Feet.Y > terrain.HeightAt(walker.Feet.X, walker.Feet.Z) - 0.1f, $"{x} {z}: {walker.Feet}");
+                walker.GameObject.DestroyNow();
+            }
+        }
     }
 
     private static Vector3 Ahead(float turn)

@@ -26,8 +26,7 @@ public sealed partial class Mover
         leastUpright = MathF.Cos(slopeLimit * MathF.PI / 180);
         var way = step with { Y = 0 };
         GatherObstacles(way.Length(), step.Y);
-        for (var i = 0; i < 4 && obstacles.FindPush(capsule, out var push); i++)
-            capsule.Centre += push;
+        LeaveSolids();
         // Who rides a lift asks to go up as far as the lift has pushed already.
         var rise = step.Y - Math.Max(0, capsule.Centre.Y - leaf.Shape.Centre.Y);
         var isRising = rise > 1e-3f;
@@ -39,6 +38,20 @@ public sealed partial class Mover
         else
             Sink(Math.Max(0, -step.Y));
         obstacles.Forget();
+    }
+
+    /// <summary>Whoever is inside something is pushed out of it, but not down through what he stands on.</summary>
+    private void LeaveSolids()
+    {
+        var lowest = float.NegativeInfinity;
+        for (var i = 0; i < 4 && obstacles.FindPush(capsule, out var push); i++)
+        {
+            var toFeet = capsule.Half.Y + leaf.Shape.Radius;
+            if (push.Y < 0 && lowest == float.NegativeInfinity && obstacles.FindFloor(capsule.Centre, toFeet + Skin, leastUpright, out var below))
+                lowest = capsule.Centre.Y - below + toFeet;
+            capsule.Centre += push;
+            capsule.Centre.Y = Math.Max(capsule.Centre.Y, lowest);
+        }
     }
 
     private void GatherObstacles(float aside, float up)

@@ -70,6 +70,8 @@ public abstract partial class BaseGameEntity
             isTeleporting = true;
             return;
         }
+        if (IsServer)
+            position = StandingPlace.Find(position);
         if (FindGroundedPosition(position, GROUND_DETECTION_DISTANCE, out var grounded))
             position = grounded;
         if (IsServer)

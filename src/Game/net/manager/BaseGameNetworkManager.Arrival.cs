@@ -64,7 +64,7 @@ public abstract partial class BaseGameNetworkManager
         const int Tries = 24;
         const int InRow = 5;
 
-        var wanted = StepOut(saved);
+        var wanted = StandingPlace.Find(saved);
         var people = ServerUserHandlers!.GetPlayerCharacters().OfType<BasePlayerCharacterEntity>()
             .Where(player => player != mover).Select(player => player.EntityTransform.Position).ToArray();
         var place = wanted;
@@ -78,21 +78,6 @@ public abstract partial class BaseGameNetworkManager
                 place = ground;
         }
         return place;
-    }
-
-    // Since he was here last, an update may have put something up around him that nobody gets out of. Whoever stands in a
-    // wall is pushed out of it, and that may be down through the ground, so a way close by is not enough.
-    private static Vector3 StepOut(Vector3 place)
-    {
-        const float Farthest = 10;
-
-        if (MapPlane.IsFlat)
-            return place;
-        var body = new Vector3(0.2f, 0.6f, 0.2f);
-        var isStuck = Physics.OverlapBox(
-            place + new Vector3(0, 0.95f, 0), body, Quaternion.Identity, new Collider[1],
-            GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore) > 0;
-        return isStuck && Navigation.NearestPoint(place, Farthest, out var free) ? free : place;
     }
 
     private static void RestoreSummons(BasePlayerCharacterEntity entity, List<CharacterBuff> summonBuffs)
