@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -22,11 +23,30 @@ public class LostMaterialTests : ScreenTest
         PlayAlone(eve);
         StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
         Give("Branch");
-        LessonTests.Follow(() => IsSentTo(giver));
+        Give("Bottle");
+        var said = "";
+        LessonTests.Follow(() =>
+        {
+            said += Scenes.FindFirst<DialogueSystemPopup>()?.GameObject.GetInChildren<Label>()?.Text;
+            return IsSentTo(giver);
+        });
+        Assert.Contains(GameInstance.Items[BaseGameData.MakeDataId(material)].Title, said); // nobody is told to roast what he doesn't have
         Assert.False(IsSentTo("Campfire"));
         Give(material);
         LessonTests.Follow(() => IsSentTo("Campfire"));
         Assert.False(IsSentTo(giver));
+    }
+
+    [Fact]
+    public void WithoutABottleNobodyIsSentForWater()
+    {
+        Preferences.SetString(MainTutorialManager.saveTutorialKey,
+            Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CookingMealTutorial } }));
+        Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
+        PlayAlone(NewCharacter("Guardian", "Eve"));
+        StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
+        LessonTests.Follow(() => TutorialManager.Instance.MainTutorialManager!.CurrentTutorial > TutorialType.BoilWaterTutoriaTutoriall);
+        Assert.Empty(Hero.Quests);
     }
 
     private static bool IsSentTo(string name) => NavigatorUIManager.Instance.GetNavigatorTrackingById(name).Exists();

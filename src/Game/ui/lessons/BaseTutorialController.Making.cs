@@ -8,8 +8,10 @@ public abstract partial class BaseTutorialController
     /// The way to the fire where a quest's thing is to be made. Who has lost what it takes, or used it up, is led to that first.
     /// </summary>
     protected Task LeadToFire(Quest? quest) => LeadToFire(
-        quest?.GetTasks(0) is [{ CraftItem: { } made }, ..] ? made : null,
+        MadeIn(quest),
         () => Quests.CheckIsAllTaskDone(quest) || Quests.CheckIsQuestCompelete(quest));
+
+    private static BaseItem? MadeIn(Quest? quest) => quest?.GetTasks(0) is [{ CraftItem: { } made }, ..] ? made : null;
 
     protected async Task LeadToFire(BaseItem? made, Func<bool> isMade)
     {

@@ -4,6 +4,8 @@ namespace Torvane;
 
 public abstract partial class BaseTutorialController
 {
+    private const string Lacking = "LESSON_LACKING";
+
     /// <summary>Says what belongs to a state; without words it goes on at once.</summary>
     public virtual Task OnPlayDialogue(Enum tutorialEnum, Action? callback) =>
         OnPlayDialogue(tutorialPanel.TutorialDialogueLibrary?.GetTutorialDialogueData(tutorialEnum), callback);
@@ -24,11 +26,22 @@ public abstract partial class BaseTutorialController
         }).Forget(EndLessons);
     }
 
+    /// <summary>Sends the player to the fire with what a quest's thing is made of. Whoever lacks some of it hears first what that is.</summary>
+    protected void SendToFire(Enum words, Quest? quest, Action then)
+    {
+        if (MadeIn(quest) is { } made && GameInstance.PlayingCharacter is { } player && Materials.FindLacking(made, player) is { Count: > 0 } lacking)
+            Speak([TextFormat.Format(LocalizeManager.Instance.GetText(Lacking), string.Join(", ", lacking.Select(item => item.Title)))], then).Forget(EndLessons);
+        else
+            Send(words, then);
+    }
+
     public string[] GetLineMessage(string[] key) => Array.ConvertAll(key, LocalizeManager.Instance.GetText);
 
-    public async Task OnPlayDialogue(string[]? keys, Action? callback)
+    public Task OnPlayDialogue(string[]? keys, Action? callback) => Speak(keys is null ? [] : GetLineMessage(keys), callback);
+
+    private async Task Speak(string[] lines, Action? callback)
     {
-        if (keys is not { Length: > 0 })
+        if (lines.Length == 0)
         {
             Finish();
             return;
@@ -39,7 +52,7 @@ public abstract partial class BaseTutorialController
             Finish();
             return;
         }
-        popup.PlayDialogue(GetLineMessage(keys), false);
+        popup.PlayDialogue(lines, false);
         popup.SetCallbackOnFinishDialogue(() =>
         {
             popup.Close();

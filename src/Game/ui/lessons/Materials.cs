@@ -9,6 +9,7 @@ internal static class Materials
 
     // Any wood will do, and branches lie about.
     private const string Wood = "Branch";
+    private const string PondWater = "DirtyWaterBottle";
     public const string Water = "Pool";
     public const string Campfire = "Campfire";
 
@@ -16,32 +17,52 @@ internal static class Materials
     public static List<string> FindMissing(BaseItem made, IPlayerCharacterData character, int times = 1)
     {
         List<string> names = [];
-        var owned = new ItemExchange(character);
-        for (var i = 0; i < times; i++)
-            AddMissing(made, owned, names);
+        foreach (var lacking in FindLacking(made, character, times))
+            names.AddRange((lacking.Id switch { Wood => [Wood], PondWater => [Water], _ => FindGivers(lacking) }).Except(names));
         return names;
     }
 
+    /// <summary>What can't be made of anything that the character has.</summary>
+    public static List<BaseItem> FindLacking(BaseItem made, IPlayerCharacterData character, int times = 1)
+    {
+        List<BaseItem> lacking = [];
+        var owned = new ItemExchange(character);
+        for (var i = 0; i < times; i++)
+            AddLacking(made, owned, lacking);
+        return lacking;
+    }
+
+    /// <summary>Something to carry water in. The cook gives one to whoever has roasted something for him.</summary>
+    public static bool HasBottle => GameInstance.PlayingCharacter?.NonEquipItems.Any(item => item.GetItem() is LiquidWithContainerItem or LiquidContainerItem) == true;
+
     public static bool IsMadeAtFire(BaseItem item) => FindRecipe(item) is not null;
 
-    private static void AddMissing(BaseItem wanted, ItemExchange owned, List<string> names)
+    private static void AddLacking(BaseItem wanted, ItemExchange owned, List<BaseItem> lacking)
     {
         if (FindRecipe(wanted) is not { } craft)
         {
-            names.AddRange(FindGivers(wanted).Except(names));
+            Add(wanted);
             return;
         }
         foreach (var needed in craft.RequireItems)
         {
             if (needed.item is { } item && !owned.Take(item.DataId, needed.amount, ItemReach.Reachable))
-                AddMissing(item, owned, names);
+                AddLacking(item, owned, lacking);
         }
         if (!owned.Take(entry => entry.GetItem() is WoodItem { Tier: >= 1 }, craft.RequireWoodAmount, ItemReach.Reachable))
-            names.Add(Wood);
+            Add(Find(Wood));
         if (craft.RequireLiquidWithContainer is not LiquidType.Empty and var liquid
             && owned.TakeWhole(entry => entry.GetItem() is LiquidWithContainerItem bottle && bottle.LiquidType == liquid, ItemReach.Reachable) is null)
-            names.Add(Water);
+            Add(Find(PondWater));
+
+        void Add(BaseItem item)
+        {
+            if (!lacking.Contains(item))
+                lacking.Add(item);
+        }
     }
+
+    private static BaseItem Find(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)];
 
     private static ItemCraft? FindRecipe(BaseItem made) =>
         Array.Find(Assets.Load<GameObject>(Fire)!.Get<CraftStationEntity>()!.craftFormulas, formula => formula.ItemCraft.CraftingItem == made)?.ItemCraft

@@ -9,6 +9,8 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
     private const int craftWaterIndex = 0;
     private const string itemWaterId = "water_bottle";
 
+    protected override bool CanBeFollowed => Materials.HasBottle;
+
     protected override void AddStates()
     {
         On(BoilWaterTutorialState.AddQuestBoilWater, () =>

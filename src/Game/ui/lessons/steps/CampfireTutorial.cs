@@ -56,7 +56,7 @@ public abstract class CampfireTutorial<TState>(TutorialPanel tutorialPanel, Tuto
     protected void AddFireStates(TState shown, TState making, TState next)
     {
         (this.shown, this.making) = (shown, making);
-        On(shown, () => Send(shown, () =>
+        On(shown, () => SendToFire(shown, Quest, () =>
         {
             LeadToFire(Quest).Forget(EndLessons);
             state.Change(making);

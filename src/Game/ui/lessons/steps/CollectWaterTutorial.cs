@@ -8,6 +8,8 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
 {
     protected override CollectWaterTutorialState FirstState => CollectWaterTutorialState.AddQuestCollectWater;
 
+    protected override bool CanBeFollowed => Materials.HasBottle;
+
     protected override void AddStates()
     {
         On(CollectWaterTutorialState.AddQuestCollectWater, () =>

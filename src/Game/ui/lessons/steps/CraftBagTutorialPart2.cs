@@ -26,9 +26,10 @@ public class CraftBagTutorialPart2(
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
                 return;
             }
-            Send(CraftBagPart2TutorialState.NavigatorBackToCampFire, () =>
+            var quest = Quests.GetQuestById(tutorialType);
+            SendToFire(CraftBagPart2TutorialState.NavigatorBackToCampFire, quest, () =>
             {
-                LeadToFire(Quests.GetQuestById(tutorialType)).Forget(EndLessons);
+                LeadToFire(quest).Forget(EndLessons);
                 state.Change(CraftBagPart2TutorialState.ProgressCraftBag);
             });
         });

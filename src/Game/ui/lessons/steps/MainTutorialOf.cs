@@ -12,12 +12,15 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected const string FirstMap = "Map00_Zerezo_Country_Side_MapInfo";
     protected const string SecondMap = "Map01_New_Dawn_MapInfo";
 
+    private const double LongestDelivery = 5;
+
     protected static readonly TState[] states = Enum.GetValues<TState>();
 
     protected StateManager<TState> state = null!;
 
     private Quest? quest;
     private bool isAskedFor;
+    private double? lackingSince;
 
     protected static TState End => states[^1];
 
@@ -30,6 +33,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     /// <summary>What would come of it is of no use any more. Whoever has begun it may still do it.</summary>
     protected virtual bool IsOutgrown => false;
+
+    /// <summary>Asked when it would begin. Without what nobody gives him, a lesson is left out.</summary>
+    protected virtual bool CanBeFollowed => true;
 
     protected override bool IsKnown => Quests.GetCharacterQuest(quest) is null && HasAll(quest);
 
@@ -62,7 +68,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             && (string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == TutorialMap))
         {
             if (TutorialManager.Instance.IsTimeFor(quest))
-                Begin();
+                BeginOrLeaveOut();
             else if (!isAskedFor && TutorialManager.Instance.IsTimeForFirstTask(tutorialType, quest))
             {
                 isAskedFor = true;
@@ -102,6 +108,15 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 
     /// <summary>Before a quest is handed in whose work is done.</summary>
     protected virtual Task BringBack() => Task.CompletedTask;
+
+    // What the last lesson brought may be on its way.
+    private void BeginOrLeaveOut()
+    {
+        if (CanBeFollowed || Quests.GetCharacterQuest(quest) is not null)
+            Begin();
+        else if (Time.Now > (lackingSince ??= Time.Now) + LongestDelivery)
+            state.Change(End);
+    }
 
     private void Begin()
     {
