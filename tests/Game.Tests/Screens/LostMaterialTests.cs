@@ -8,12 +8,12 @@ namespace Screens;
 public class LostMaterialTests : ScreenTest
 {
     [Theory]
-    [InlineData(TutorialType.CollectMetarialAxeTutorial, "StonesForAnAxe", false, "stone_item", "Stone")] // killed before he was saved
-    [InlineData(TutorialType.CollectMetarialAxeTutorial, "StonesForAnAxe", true, "stone_item", "Stone")]
-    [InlineData(TutorialType.KillChickenTutorial, "Breakfast", true, "Chicken", "RawChicken")]
-    [InlineData(TutorialType.CollectWaterTutorial, "PondWater", true, "Pool", "DirtyWaterBottle")]
-    [InlineData(TutorialType.CreateAxeTutorial, "FirstAxe", true, "stone_item", "Stone")] // no axe, no tree
-    public void HeIsSentForMoreAndThenToTheFire(TutorialType finished, string quest, bool isPaid, string giver, string material)
+    [InlineData(TutorialType.CollectMetarialAxeTutorial, "StonesForAnAxe", false, "stone_item", "Stone", false)] // killed before he was saved
+    [InlineData(TutorialType.CollectMetarialAxeTutorial, "StonesForAnAxe", true, "stone_item", "Stone", true)]
+    [InlineData(TutorialType.KillChickenTutorial, "Breakfast", true, "Chicken", "RawChicken", true)]
+    [InlineData(TutorialType.CollectWaterTutorial, "PondWater", true, "Pool", "DirtyWaterBottle", true)]
+    [InlineData(TutorialType.CreateAxeTutorial, "FirstAxe", true, "stone_item", "Stone", false)] // no axe, no tree
+    public void HeIsSentForMoreAndThenToTheFire(TutorialType finished, string quest, bool isPaid, string giver, string material, bool isTold)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey,
             Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = finished } }));
@@ -30,7 +30,8 @@ public class LostMaterialTests : ScreenTest
             said += Scenes.FindFirst<DialogueSystemPopup>()?.GameObject.GetInChildren<Label>()?.Text;
             return IsSentTo(giver);
         });
-        Assert.Contains(GameInstance.Items[BaseGameData.MakeDataId(material)].Title, said); // nobody is told to roast what he doesn't have
+        if (isTold) // to roast what he doesn't have would be no help
+            Assert.Contains(GameInstance.Items[BaseGameData.MakeDataId(material)].Title, said);
         Assert.False(IsSentTo("Campfire"));
         Give(material);
         LessonTests.Follow(() => IsSentTo("Campfire"));
@@ -43,7 +44,9 @@ public class LostMaterialTests : ScreenTest
         Preferences.SetString(MainTutorialManager.saveTutorialKey,
             Json.ToJson(new[] { new SaveTutorial { CharacterName = "Eve", TutorialTypeFinish = TutorialType.CookingMealTutorial } }));
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, "[0,1,2,3,4,5,6]");
-        PlayAlone(NewCharacter("Guardian", "Eve"));
+        var eve = NewCharacter("Guardian", "Eve");
+        eve.NonEquipItems = [];
+        PlayAlone(eve);
         StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
         LessonTests.Follow(() => TutorialManager.Instance.MainTutorialManager!.CurrentTutorial > TutorialType.BoilWaterTutoriaTutoriall);
         Assert.Empty(Hero.Quests);
