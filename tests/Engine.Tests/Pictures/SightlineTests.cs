@@ -145,6 +145,23 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1.2f, 0)]
+    public void A_signpost_vanishes_as_a_whole_when_only_an_arm_is_in_the_way(float arm, float absence)
+    {
+        var post = Make(-0.9f, 4, 0.1f, 2.5f, 3);
+        var board = Make(arm, 4, 1.1f, 0.3f, 3);
+        board.Transform.SetParent(post.Transform);
+        board.Transform.Position += Vector3.UnitY * 1.5f;
+        foreach (var part in (ModelView[])[post, board])
+        {
+            new Sightline(camera).Clear(part, part.Mesh!);
+            part.MarkSeen();
+        }
+        Assert.Equal((absence, absence), (post.Absence, board.Absence));
+    }
+
+    [Theory]
     [InlineData(2.5f, true)]
     [InlineData(6, false)]
     public void Flames_that_hide_him_vanish_with_their_bowl(float z, bool vanish)

@@ -81,6 +81,11 @@ public readonly struct Sightline
             return;
         }
         var isPlant = mesh is { BoneCount: <= 1, Sway: > 0 };
+        if (layers != 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, IsSeen: true, Mesh: { } post } holder && IsSlim(post, holder.Transform.Scale.Y))
+        {
+            view.Absence = holder.Absence; // half a signpost would be a riddle
+            return;
+        }
         if (view is not ModelView shown || layers == 0 && !isPlant)
         {
             // Another camera may have left it out.
@@ -144,7 +149,19 @@ public readonly struct Sightline
             return passed is not null;
         var more = thing.Absence > 0 ? Undecided : 0;
         return IsCrossedBy(place, mesh, end, more) || foe is { } other && IsCrossedBy(place, mesh, other, more) || IsAtLens(place, mesh, more)
-            || IsNear(thing) && HasFlamesInTheWay(place, more);
+            || IsNear(thing) && (HasFlamesInTheWay(place, more) || IsSlim(mesh, place.Scale.Y) && HasArmInTheWay(place, more));
+    }
+
+    // A post with arms is one thing.
+    private bool HasArmInTheWay(Transform post, float more)
+    {
+        foreach (var part in post.ChildList)
+        {
+            if ((layers >> part.GameObject.Layer & 1) != 0 && part.GameObject.Get<ModelView>() is { Mesh: { } arm }
+                && (IsCrossedBy(part, arm, end, more) || foe is { } other && IsCrossedBy(part, arm, other, more) || IsAtLens(part, arm, more)))
+                return true;
+        }
+        return false;
     }
 
     // They hide more than the bowl in which they burn.
