@@ -28,6 +28,40 @@ float Bedded(vec3 at, float along, float away)
     return 0.2 * tone + 0.12 * worn - 0.35 * seam;
 }
 
+// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. Large faces have a tone each.
+float Split(vec2 at, float away)
+{
+    const float apart = 3.4;
+    float tone = textureLod(crust, (at + vec2(0.14 * at.y, 0.0)) * vec2(0.0105, 0.0052), 0.0).g;
+    float across = (at.x + 0.12 * at.y) / apart;
+    float strip = floor(across);
+    float own = fract(strip * 0.618 + 0.2);
+    float level = at.y * 0.55 + 5.0 * own;
+    float joint = floor(level);
+    float bend = mix(fract(joint * 0.618 + own), fract(joint * 0.618 + own + 0.618), fract(level));
+    float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
+    float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
+    float wide = 0.07 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run);
+    float blur = 0.008 + 0.0016 * away;
+    float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
+    float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
+    return 0.36 * (tone - 0.5) + 0.14 * chipped - 0.5 * dark;
+}
+
+// Out of a seam here and there hangs moss, and below it water has left stains. Tells how much is green, and what is left of the light.
+vec2 Overgrown(vec2 at, float layer, float away)
+{
+    float border = floor(layer + 0.5);
+    float below = (border - layer) * 5.0; // metres
+    vec4 chance = textureLod(grain, vec2(at.x * 0.034, border * 0.37), 0.0);
+    float grown = smoothstep(0.52, 0.62, chance.r);
+    float lock = textureLod(crust, vec2(at.x * 0.11, border * 0.37), 0.0).g; // each as long as it likes
+    float blur = 0.01 + 0.002 * away;
+    float moss = smoothstep(-blur, blur, below) * smoothstep(blur, -blur, below - grown * (0.2 + 0.5 * lock));
+    float stain = grown * step(0.45, lock) * smoothstep(0.0, 0.1, below) * smoothstep(0.6 + 2.0 * lock, 0.3, below);
+    return vec2(moss * step(0.05, grown), 1.0 - 0.22 * stain);
+}
+
 // What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
 // differ a little in tone, where one is near enough.
 vec3 Cliff(inout vec3 normal)
@@ -54,10 +88,15 @@ vec3 Cliff(inout vec3 normal)
         float near = smoothstep(42.0, 18.0, away) * smoothstep(0.75, 0.55, normal.y);
         light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.05 : -0.07) * (1.0 - near);
         if (near > 0.0)
-            light *= 1.0 + near * Bedded(at, along, away);
+            light *= 1.0 + near * (Bedded(at, along, away) + Split(vec2(along, at.y), away));
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
         vec3 tone = light * Tempered(normal);
+        if (near > 0.0 && barren < 0.5)
+        {
+            vec2 grown = Overgrown(vec2(along, at.y), layer, away);
+            tone *= mix(vec3(1.0), mix(vec3(grown.y), vec3(0.62, 0.78, 0.26), grown.x), near);
+        }
         if (away > 80.0)
             return tone;
         // Here and there water runs down it.

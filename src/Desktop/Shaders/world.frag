@@ -77,6 +77,17 @@ vec3 FindGround(float level, out float trodden)
     vec4 track = Track(worldPosition.xz);
     float blur = Blur(track.a);
     trodden = 0.0;
+    if (track.a < -0.9)
+        return soil;
+    // Nothing cuts off fallen leaves: single ones lie beyond their heap. They are less blue than any path.
+    float leaves = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001)) * clamp(1.6 - away * 0.06, 0.0, 1.0);
+    if (leaves > 0.0)
+    {
+        vec2 single = textureLod(crust, worldPosition.xz * 0.31, clamp(log2(away * 0.3), 0.0, 3.0)).rg;
+        track.a += 0.5 * leaves * (single.g - 0.5);
+        float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
+        soil = mix(soil, track.rgb * (0.8 + 0.5 * fract(single.g * 37.0)), 0.8 * strewn);
+    }
     if (track.a < -0.5)
         return soil;
     // Feet leave two tones and a thin dark edge below the turf, beside which they kick flat stones.
@@ -274,7 +285,8 @@ void main()
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef GROUND
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
-    hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
+    // A cap on a single rock fades with it, or it would hang in the mist.
+    hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * step(cliff.a, 0.998) * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
 #endif
     result = vec4(ToScreen(hazed), solid);
 }

@@ -299,6 +299,42 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Where_a_land_is_bare_something_stands_but_not_on_its_ways()
+    {
+        Open(
+            ("Post", """
+                definition Model
+                shapes:
+                  - { kind: Box, at: 0 1 0, size: 0.2 2 0.2 }
+                """),
+            ("Tuft", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 0.3 0.2 0.3 }
+                """),
+            ("Meadow", """
+                definition Terrain
+                size: 80 80
+                hills: 0
+                rim: 0
+                shapes:
+                  - { kind: Path, at: [-40 20, 40 20], radius: 1.5 }
+                plants:
+                  - { models: [@Post], count: 200, at: -20 -10, radius: 14, apart: 1.5 }
+                  - { models: [@Tuft], count: 200 }
+                  - { models: [@Tuft], beside: Gaps, count: 400, apart: 0.4 }
+                """));
+        var meadow = Assets.Load<Terrain>("Meadow")!;
+        var (posts, filling) = (meadow.plants[0].Grow(meadow, 0), meadow.plants[2].Grow(meadow, 2));
+        Assert.All(filling, tuft => Assert.True(Math.Abs(tuft.Position.Z - 20) > 1.5f && posts.All(post => Vector3.Distance(post.Position, tuft.Position) > 2)));
+        for (var x = 0; x <= 30; x += 10)
+        {
+            for (var z = -30; z <= 10; z += 10)
+                Assert.Contains(filling, tuft => Vector2.Distance(new Vector2(tuft.Position.X, tuft.Position.Z), new Vector2(x, z)) < 12);
+        }
+    }
+
+    [Fact]
     public void Plants_of_a_drift_stand_together()
     {
         Open(("Reeds", """

@@ -19,6 +19,7 @@ internal static class ButtressMesh
     private const float Between = 0.12f;
     private const float Recess = 6; // metres
     private const float Turned = 0.28f; // edges are seen in any light
+    private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     public static Mesh[] Make(Terrain terrain)
     {
@@ -49,7 +50,7 @@ internal static class ButtressMesh
             // On what leans against a rock turf would be a tray that sticks to the wall.
             var cover = face.Normal.Y > Level && !face.IsSmall && rock.Top - face.Stone.Top < 0.1f && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
             var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
-            var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * Vector3.Dot(face.Normal, aside));
+            var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * (face.IsSmall ? OfEdge : 1) * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)
             {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])

@@ -18,6 +18,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Beside = 4; // metres from a path that still know its colour
 
+    private const float DryWidth = 9; // of a meadow that ends at burnt land
+
+    private static readonly Colour dryGrass = Colour.Parse("#877a52");
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
@@ -50,7 +53,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         {
             var nextShare = ShareOf(next, region, toBorder, spot);
             var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + Fray(spot) * 0.4f) : 0;
-            colour = Colour.Mix(Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise), nextShare);
+            var (own, other) = (Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise));
+            if (next is not null && next.isBarren != region.isBarren && (next.isBarren ? next : region) is var burnt && !IsSnow(burnt))
+                (own, other) = region.isBarren ? (own, Singe(other, burnt, relief, 0, spot)) : (Singe(own, burnt, relief, toBorder, spot), other);
+            colour = Colour.Mix(own, other, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
@@ -69,6 +75,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
             }
             grown = Math.Max(grown, Shortest * Step(0.15f, 0.6f, lush)); // without blades turf is felt
+            // Sheep leave a tussock here and there.
+            var tussock = Step(0.64f, 0.7f, ClumpsAt(spot)) * Step(0.6f, 0.9f, lush) * (1 - barren);
+            (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
             var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
@@ -146,6 +155,16 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var first = isNextFirst ? share : 1 - share;
         first = Step(0.49f, 0.51f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged);
         return isNextFirst ? first : 1 - first;
+    }
+
+    // Before burnt land grass is dry, and wind has blown ash over it.
+    private Colour Singe(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)
+    {
+        if (toBorder > DryWidth * 1.5f)
+            return colour;
+        var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
+        colour = Colour.Mix(colour, dryGrass * relief, 0.85f * Step(DryWidth, 2, ragged));
+        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Step(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.12f * (1 - toBorder / 4)) * Step(5, 3, toBorder));
     }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.

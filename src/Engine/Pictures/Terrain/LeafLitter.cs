@@ -11,6 +11,8 @@ internal sealed class LeafLitter
     private const float Falling = 1.8f; // metres in which their share falls from all to none
     private const float OnPath = 0.35f; // is left where people walk
     private const float Verge = 0.7f; // metres of turf beside a path
+    private const float OfOne = 150; // tree, of 255
+    private const float MostBlue = 0.5f; // of their red; no path has so little, by which the ground's shader knows them
     private const float Soil = 0.55f; // shows between them, or they would be paint
 
     private readonly Terrain terrain;
@@ -49,6 +51,7 @@ internal sealed class LeafLitter
         if (kinds[at] == 0)
             return bared;
         var litter = Colour.Mix(terrain.plants[kinds[at] - 1].litter, soil, Soil);
+        litter = litter with { B = Math.Min(litter.B, litter.R * MostBlue) };
         var depth = DepthAt(column, row);
         var toPath = (0.5f - bared.A) * 2 * GroundMap.TrackDepth;
         if (toPath <= 0)
@@ -58,15 +61,15 @@ internal sealed class LeafLitter
         return (depth > -toPath ? litter : bared) with { A = Math.Max(bared.A, GroundMap.TrackShare(depth)) };
     }
 
-    // Wind leaves it in heaps and gaps, or there would be a disc below each tree.
+    // Wind leaves it in heaps and gaps.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float DepthAt(int column, int row)
     {
         var share = shares[row * columns + column];
         if (share == 0)
             return -GroundMap.TrackDepth;
-        var wind = 0.9f * terrain.Noise(column * 0.14f, row * 0.14f) + 0.45f * terrain.Noise(column * 0.37f, row * 0.37f);
-        return (share / 255f * 1.3f - wind - 0.15f) * Falling;
+        var wind = 1.1f * terrain.Noise(column * 0.11f, row * 0.11f) + 0.45f * terrain.Noise(column * 0.37f, row * 0.37f);
+        return (share / 255f * 1.3f - wind - 0.05f) * Falling;
     }
 
     private void Strew(Vector2 place, float reach, byte kind)
@@ -77,9 +80,12 @@ internal sealed class LeafLitter
         {
             for (var column = Math.Max((int)at.X - cells, 0); column <= Math.Min((int)at.X + cells, columns - 1); column++)
             {
-                var share = (byte)(255 * Math.Clamp(1.6f * (1 - Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell / reach), 0, 1));
-                if (share > shares[row * columns + column] || kinds[row * columns + column] == 0)
-                    (shares[row * columns + column], kinds[row * columns + column]) = (share, kind);
+                // Much of it lies only where several let it fall, or there would be a disc below each.
+                var share = (byte)(OfOne * Math.Clamp(1.6f * (1 - Vector2.Distance(at, new Vector2(column, row)) * GroundMap.Cell / reach), 0, 1));
+                ref var fallen = ref shares[row * columns + column];
+                fallen = (byte)Math.Min(fallen + share, 255);
+                if (kinds[row * columns + column] == 0 || share > OfOne / 2)
+                    kinds[row * columns + column] = kind;
             }
         }
     }

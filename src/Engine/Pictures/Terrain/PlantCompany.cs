@@ -28,4 +28,7 @@ public enum PlantCompany
 
     /// <summary>Both sides of the ways, where nobody treads and nobody mows.</summary>
     Verges,
+
+    /// <summary>Where all lines without this company have left the ground bare for some metres. Each such place gets a few things that belong together.</summary>
+    Gaps,
 }

@@ -90,6 +90,7 @@ public sealed class Terrain : Definition
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
     private readonly Lazy<List<WoodEdge>> woodEdges;
+    private readonly Lazy<List<Vector2>> gaps;
 
     public Terrain()
     {
@@ -103,6 +104,7 @@ public sealed class Terrain : Definition
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
         woodEdges = new(() => WoodEdge.Find(this));
+        gaps = new(() => Pictures.Gaps.Find(this));
     }
 
     internal List<Vector2> WallFeet => wallFeet.Value;
@@ -111,6 +113,9 @@ public sealed class Terrain : Definition
     internal Outcrops Outcrops => outcrops.Value;
 
     internal List<WoodEdge> WoodEdges => woodEdges.Value;
+
+    /// <summary>Those that all other lines have left.</summary>
+    internal List<Vector2> Gaps => gaps.Value;
 
     internal List<Buttress> Buttresses => buttresses.Value;
 

@@ -19,6 +19,7 @@ public sealed class TerrainPlants
     private const float WidestRow = 2.2f; // before a wood
     private const float Askew = 16; // degrees
     private const int Patience = 1500; // few hills are high enough
+    private const float BesideLargest = 0.5f; // that of a gap stands in its middle
     private const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
     public List<Model> models = [];
@@ -186,7 +187,7 @@ public sealed class TerrainPlants
                 if (isLandmark)
                     place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, taken.Count, RoomBesideTaken))
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || IsTaken(place, taken, taken.Count, RoomBesideTaken) || !Fits(terrain, place, grown))
                     continue;
                 var others = group.IsNew ? grown.Count : firstOfGroup;
                 if (inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
@@ -301,7 +302,7 @@ public sealed class TerrainPlants
         for (var i = 0; i < terrain.plants.Count && body > 0; i++)
         {
             var kind = terrain.plants[i];
-            if (kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => BodyOf(model) > 0)))
+            if (i >= seed && kind.beside == PlantCompany.Gaps || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => BodyOf(model) > 0)))
                 continue;
             foreach (var other in kind.Grow(terrain, i))
             {
@@ -344,6 +345,8 @@ public sealed class TerrainPlants
             return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
         if (beside == PlantCompany.Verges)
             return terrain.PaintedShapes.Where(shape => shape.kind == TerrainShapeKind.Path && shape.radius < Yard).SelectMany(FindVerges).ToList();
+        if (beside == PlantCompany.Gaps)
+            return terrain.Gaps.Where(gap => IsAtHome(terrain, gap)).Select(gap => (gap, body > 0 ? 0 : BesideLargest, Vector2.Zero)).ToList();
         var things = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed; i++)
         {
@@ -458,7 +461,8 @@ public sealed class TerrainPlants
 
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
-        if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
+        // What costs little comes first: most places where trees and stones seek room are taken.
+        if (!terrain.Contains(place) || apart > 0.5f && IsTaken(place, grown, grown.Count, apart) || !onBarren && terrain.IsBarren(place))
             return false;
         if (regions.Count > 0
             && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
@@ -484,15 +488,6 @@ public sealed class TerrainPlants
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
         if (MathF.Atan(rise / 2) * 180 / MathF.PI is var slope && (slope > steepest || slope < gentlest))
             return false;
-        if (tag == "Tree" && IsAtBrink(terrain, place))
-            return false;
-        if (apart <= 0.5f)
-            return true;
-        foreach (var other in grown)
-        {
-            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < apart * apart)
-                return false;
-        }
-        return true;
+        return tag != "Tree" || !IsAtBrink(terrain, place);
     }
 }

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Places off the ways where nothing as high as a knee stands for some metres around: somebody who looks over them would see one calm colour.</summary>
+internal static class Gaps
+{
+    private const float Cell = 1.5f;
+    private const float Knee = 0.5f;
+    private const float FromSight = 26; // what is no longer drawn there fills nothing
+    private const float Room = 3.1f;
+    private const float LeastApart = 6;
+    private const float MostApart = 11; // what stands evenly was planted
+    private const float FromWays = 1.6f;
+    private const float FromHouses = 3.5f;
+
+    /// <summary>Asks all plants but those that fill them.</summary>
+    public static List<Vector2> Find(Terrain terrain)
+    {
+        var corner = terrain.middle - terrain.size / 2;
+        var (columns, rows) = ((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
+        var isTaken = new bool[columns * rows];
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            var kind = terrain.plants[i];
+            if (kind.beside == PlantCompany.Gaps || kind.visible is > 0 and < FromSight)
+                continue;
+            foreach (var plant in kind.Grow(terrain, i))
+            {
+                var mesh = kind.models[plant.Model].Mesh;
+                if ((mesh.Centre.Y + mesh.HalfSize.Y) * plant.Scale > Knee)
+                    Take(new Vector2(plant.Position.X, plant.Position.Z), Room);
+            }
+        }
+        var (found, random) = (new List<Vector2>(), new SeededRandom(terrain.seed));
+        var order = Enumerable.Range(0, isTaken.Length).ToArray();
+        for (var i = order.Length - 1; i >= 0; i--)
+        {
+            var other = (int)(random.NextDouble() * (i + 1));
+            (order[i], order[other]) = (order[other], order[i]);
+            if (isTaken[order[i]])
+                continue;
+            var place = corner + new Vector2(order[i] % columns + 0.5f, order[i] / columns + 0.5f) * Cell;
+            if (!IsOpen(terrain, place))
+                continue;
+            found.Add(place);
+            Take(place, float.Lerp(LeastApart, MostApart, (float)random.NextDouble()));
+        }
+        return found;
+
+        void Take(Vector2 place, float room)
+        {
+            var (at, reach) = ((place - corner) / Cell - new Vector2(0.5f), room / Cell);
+            for (var row = Math.Max((int)MathF.Ceiling(at.Y - reach), 0); row <= Math.Min((int)(at.Y + reach), rows - 1); row++)
+            {
+                for (var column = Math.Max((int)MathF.Ceiling(at.X - reach), 0); column <= Math.Min((int)(at.X + reach), columns - 1); column++)
+                    isTaken[row * columns + column] |= Vector2.DistanceSquared(at, new Vector2(column, row)) < reach * reach;
+            }
+        }
+    }
+
+    private static bool IsOpen(Terrain terrain, Vector2 place)
+    {
+        var ground = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
+        return !terrain.PaintedShapes.Exists(shape => shape.IsTrodden && shape.IsWithin(place, shape.radius + FromWays))
+            && !terrain.HasLarge(place, FromHouses)
+            && !terrain.IsWall(ground) && !terrain.MayHaveSnow(ground.Y) && !(terrain.FindWater(ground) > ground.Y);
+    }
+}
