@@ -187,7 +187,7 @@ public sealed class TerrainPlants
                 if (isLandmark)
                     place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || IsTaken(place, taken, taken.Count, RoomBesideTaken) || !Fits(terrain, place, grown))
+                if (inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !Fits(terrain, place, grown) || IsTaken(place, taken, taken.Count, RoomBesideTaken))
                     continue;
                 var others = group.IsNew ? grown.Count : firstOfGroup;
                 if (inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
@@ -461,8 +461,7 @@ public sealed class TerrainPlants
 
     private bool Fits(Terrain terrain, Vector2 place, List<PlantPlace> grown)
     {
-        // What costs little comes first: most places where trees and stones seek room are taken.
-        if (!terrain.Contains(place) || apart > 0.5f && IsTaken(place, grown, grown.Count, apart) || !onBarren && terrain.IsBarren(place))
+        if (!terrain.Contains(place) || !onBarren && terrain.IsBarren(place))
             return false;
         if (regions.Count > 0
             && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !regions.Contains(region.name) || border > 0 && toBorder > border))
@@ -488,6 +487,15 @@ public sealed class TerrainPlants
             + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
         if (MathF.Atan(rise / 2) * 180 / MathF.PI is var slope && (slope > steepest || slope < gentlest))
             return false;
-        return tag != "Tree" || !IsAtBrink(terrain, place);
+        if (tag == "Tree" && IsAtBrink(terrain, place))
+            return false;
+        if (apart <= 0.5f)
+            return true;
+        foreach (var other in grown)
+        {
+            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < apart * apart)
+                return false;
+        }
+        return true;
     }
 }
