@@ -20,7 +20,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private const float DryWidth = 9; // of a meadow that ends at burnt land
 
-    private static readonly Colour dryGrass = Colour.Parse("#877a52");
+    private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
@@ -163,7 +163,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (toBorder > DryWidth * 1.5f)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
-        colour = Colour.Mix(colour, dryGrass * relief, 0.85f * Step(DryWidth, 2, ragged));
+        colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Step(DryWidth, 3.5f, ragged));
         return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Step(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.12f * (1 - toBorder / 4)) * Step(5, 3, toBorder));
     }
 
