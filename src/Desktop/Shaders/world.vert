@@ -185,16 +185,22 @@ void main()
         {
             inside = vec4(crown[0].xyz, 1.0);
             heart = vec3(dot(x, inside), dot(y, inside), dot(z, inside));
-            whole = max(part == 0 ? left : PartLeftBeside(0, heart, scale), 0.6);
+            whole = max(part == 0 ? left : PartLeftBeside(0, heart, scale), 0.7);
             left = part == 0 ? 1.0 : left;
         }
         left = max(1.5 * left - 0.5, 0.0);
-        veil = step(mark < 32 ? left : min(left, whole), mark < 32 ? 0.15 : 0.93); // very small tufts would be balls, and a branch must not stick out of what is left of its leaves
+        bool isMass = crown[1].y > 0.0;
+        veil = mark < 32 ? step(left, isMass ? 0.25 : 0.15) : isMass ? 0.0 : step(left, 0.93); // very small tufts would be balls, and a branch must not stick out of what is left of its leaves
         // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
         float hanging = max(crown[part + 1].x - crown[part].w, 0.0);
-        if (mark < 32)
-            world = mix(heart, mix(vec3(stem.x, middle.y + 2.6 * hanging * scale, stem.y), world, left), whole);
+        vec3 within = isMass ? mix(middle, heart, 0.7) : vec3(stem.x, middle.y + 2.6 * hanging * scale, stem.y);
+        vec3 drawn = mix(heart, mix(within, world, left), whole);
+        // The boughs of one mass go on carrying it: their ends follow the leaves. Without them it would be a ball on a pole.
+        vec2 lean = (heart.xz - root.xz) / max(heart.y - root.y, 0.1);
+        float far = distance(world.xz, root.xz + lean * (world.y - root.y)) / max(distance(middle.xz, root.xz + lean * (middle.y - root.y)), 0.1);
+        if (mark < 32 || isMass)
+            world = mix(world, drawn, mark < 32 ? 1.0 : min(far, 1.0));
     }
     else if (size > 2.4 && bones.z > 0.5)
     {

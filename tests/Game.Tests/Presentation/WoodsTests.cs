@@ -25,6 +25,47 @@ public class WoodsTests : GameTest
     [Theory]
     [InlineData("Countryside")]
     [InlineData("Highlands")]
+    public void No_trees_side_by_side_are_twins(string land)
+    {
+        const float beside = 8, sameTurn = 20, sameHeight = 0.05f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var trees = terrain.plants
+            .SelectMany((kind, i) => kind.tag == "Tree" && !kind.isLandmark ? kind.Grow(terrain, i).Select(tree => (Model: kind.models[tree.Model], Place: tree, Height: tree.Stand().M22)) : [])
+            .ToList();
+        var twins = trees.SelectMany((one, i) => trees.Skip(i + 1).Where(other => other.Model == one.Model
+            && Vector3.Distance(one.Place.Position, other.Place.Position) < beside
+            && Math.Abs(MathF.IEEERemainder(one.Place.Yaw - other.Place.Yaw, 360)) < sameTurn
+            && Math.Abs(one.Height / other.Height - 1) < sameHeight).Select(other => $"{one.Model.Name} at {one.Place.Position:0}"));
+        Assert.Empty(twins);
+    }
+
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void No_fern_grows_through_a_log(string land)
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var low = new LowThings(terrain);
+        var (found, free) = (0, 0);
+        for (var i = 0; i < terrain.plants.Count; i++)
+        {
+            var kind = terrain.plants[i];
+            foreach (var log in kind.trunk > 0 ? kind.Grow(terrain, i).Where(thing => kind.models[thing.Model].Name.EndsWith("Trunk")) : [])
+            {
+                var along = Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, log.Yaw, 0)) * (0.7f * log.Scale);
+                Assert.True(low.Cover(log.Position + along) && low.Cover(log.Position - along));
+                free += low.Cover(log.Position + new Vector3(along.Z, 0, -along.X) * 1.2f) ? 0 : 1;
+                found++;
+            }
+        }
+        Assert.InRange(free, Math.Max(5, found * 0.8), found); // other things lie beside some
+    }
+
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
     public void Nothing_grows_on_a_wall(string land)
     {
         const float leastUpright = 0.64f; // 50 degrees: a stone at its foot leans on it

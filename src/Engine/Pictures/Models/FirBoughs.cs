@@ -12,6 +12,7 @@ internal static class FirBoughs
     private const int BoughsOfTier = 10;
     private const int SmallCrown = 3; // in tiers
     private const float Shoulder = 0.56f; // where a bough is widest
+    private const float Spine = 0.55f; // from near only that much of its width is whole, and twigs reach out from there
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -127,18 +128,21 @@ internal static class FirBoughs
 
         private void AddHalf(Solid solid, int up, Vector3 aside, int teeth)
         {
-            var (way, first) = (Vector3.UnitY * up, teeth > 3 ? 0.3f : Shoulder);
-            var (chance, twig) = (new Dice(Root + Outward + aside), teeth > 3 ? 1 : 0.6f); // finer ones reach as far
-            var (root, edge) = (Add(solid, Root, up, aside), EdgeAt(first, aside));
+            var isFine = teeth > 3;
+            var (way, first, spine) = (Vector3.UnitY * up, isFine ? 0.3f : Shoulder, isFine ? Spine : 1);
+            var chance = new Dice(Root + Outward + aside);
+            var (root, edge) = (Add(solid, Root, up, aside), RimAt(first, aside, spine));
             solid.FaceTowards(way, root, Add(solid, At(teeth == 0 ? 1 : first), up, aside), Add(solid, edge, up, aside));
             for (var i = 0; i < teeth; i++)
             {
                 // Each piece has its own tone, or from below it would be a cloth.
                 var piece = this with { Light = Light * (1 + chance.Around(0.05f)) };
                 var (from, to) = (float.Lerp(first, 1, (float)i / teeth), float.Lerp(first, 1, (i + 1f) / teeth));
-                var nextEdge = EdgeAt(to, aside);
+                var nextEdge = RimAt(to, aside, spine);
                 var length = Reach * (to - from) * (1 + chance.Around(0.3f));
-                var tip = Vector3.Lerp(edge, nextEdge, 0.6f) + ((Outward + aside * 0.7f) * twig - Vector3.UnitY * 0.5f) * length;
+                var tip = isFine
+                    ? Vector3.Lerp(RimAt(from, aside, 1), RimAt(to, aside, 1), 0.75f) + (Outward + aside * 0.25f - Vector3.UnitY * 0.5f) * length
+                    : Vector3.Lerp(edge, nextEdge, 0.6f) + ((Outward + aside * 0.7f) * 0.6f - Vector3.UnitY * 0.5f) * length;
                 var (a, b, c, d) = (piece.Add(solid, At(from), up, aside), piece.Add(solid, At(to), up, aside), piece.Add(solid, nextEdge, up, aside), piece.Add(solid, edge, up, aside));
                 if (i == teeth - 1)
                     solid.FaceTowards(way, a, c, d);
@@ -149,9 +153,9 @@ internal static class FirBoughs
             }
         }
 
-        private Vector3 EdgeAt(float share, Vector3 aside)
+        private Vector3 RimAt(float share, Vector3 aside, float part)
         {
-            var half = Width * (share < Shoulder ? share / Shoulder : MathF.Pow((1 - share) / (1 - Shoulder), 0.8f));
+            var half = part * Width * (share < Shoulder ? share / Shoulder : MathF.Pow((1 - share) / (1 - Shoulder), 0.8f));
             return At(share) + aside * half - Vector3.UnitY * (half * 0.5f);
         }
 

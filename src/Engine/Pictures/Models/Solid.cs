@@ -239,6 +239,8 @@ internal sealed class Solid
             if (right.LengthSquared() < 0.05f)
                 right = Vector3.UnitZ - along * along.Z;
             right = Vector3.Normalize(right);
+            if (shape.grown)
+                across = right; // from ring to ring, or a bough to the side would be wrung like a cloth
             var deep = Vector3.Cross(along, right);
             // Ridges wind a little, and some end where others begin.
             var (bark, winding) = (new Dice(rings[i].Centre), isFurrowed ? 0.25f * MathF.Sin(rings[i].Centre.Y * 2.1f) : 0);

@@ -4,13 +4,15 @@ namespace Engine.Pictures;
 
 public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scale, int Model)
 {
+    internal float Height => Scale * (0.86f + Chance(29) * 0.3f);
+
     /// <summary>No two trees are equally tall, and hardly one is upright.</summary>
     internal Matrix4x4 Stand()
     {
         const float farthestLean = 0.075f;
         var (sin, cos) = MathF.SinCos(Chance(7) * MathF.Tau);
         var lean = Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), Chance(13) * farthestLean);
-        var place = Matrix4x4.CreateScale(Scale, Scale * (0.86f + Chance(29) * 0.3f), Scale)
+        var place = Matrix4x4.CreateScale(Scale, Height, Scale)
             * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
             * Matrix4x4.CreateFromQuaternion(lean);
         place.Translation = Position;

@@ -127,6 +127,9 @@ public sealed class TerrainPlants
     // Boulders, dead trees, bones; what grows closer together is a carpet.
     private bool IsLone => tag != "Tree" && beside == PlantCompany.None && !IsOld && !onShores && (trunk > 0 || apart >= LeastAlone);
 
+    // Dead trees, too.
+    private bool IsWood => trunk > 0 && !IsOld && (tag == "Tree" || models.Exists(model => model.HasRoots));
+
     private float RoomBesideTaken => trunk > 0 ? LeastBetweenTrunks : apart;
 
     private bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
@@ -164,6 +167,8 @@ public sealed class TerrainPlants
             Seek(true);
         if (hasGlades)
             ThinOut(grown, taken);
+        if (IsWood)
+            Twins.Part(grown, models, scale, FindTreesBefore(terrain, seed));
         return grown;
 
         // Trees are few and matter, so they seek until they find room.
@@ -293,6 +298,18 @@ public sealed class TerrainPlants
                 taken.AddRange(terrain.plants[i].Grow(terrain, i));
         }
         return taken;
+    }
+
+    private static List<(PlantPlace Tree, Model Model)> FindTreesBefore(Terrain terrain, int seed)
+    {
+        var found = new List<(PlantPlace, Model)>();
+        for (var i = 0; i < seed; i++)
+        {
+            var kind = terrain.plants[i];
+            if (kind.IsWood)
+                found.AddRange(kind.Grow(terrain, i).Select(tree => (tree, kind.models[tree.Model])));
+        }
+        return found;
     }
 
     // Bones don't lie in embers, nor roots in a rock. Only stones may lie on stones.

@@ -100,8 +100,9 @@ public sealed class TerrainView : Component, IWorksAhead
         }
         (ahead, mountains, rocks) = (null, null, null);
         GrowPlants(terrain);
+        var lowThings = new LowThings(terrain);
         for (var i = 0; i < terrain.plants.Count; i++)
-            Plant(terrain.plants[i], i);
+            Plant(terrain.plants[i], i, lowThings);
         ShowDetail();
     }
 
@@ -235,7 +236,7 @@ public sealed class TerrainView : Component, IWorksAhead
             : null;
     }
 
-    private void Plant(TerrainPlants plants, int seed)
+    private void Plant(TerrainPlants plants, int seed, LowThings lowThings)
     {
         var isSmall = plants.IsSmall;
         var width = isSmall ? PlantField : TreeField;
@@ -243,7 +244,7 @@ public sealed class TerrainView : Component, IWorksAhead
         var feet = plants.models.ConvertAll(model => model.Mesh.IsStony || !isSmall && model.HasRoots ? new BuriedFoot(model.Mesh) : null);
         foreach (var grown in plants.Grow(terrain!, seed))
         {
-            if (StandOnRocks(grown, plants) is not { } place)
+            if (plants.trunk == 0 && plants.models[grown.Model].Mesh.Sway > 0 && lowThings.Cover(grown.Position) || StandOnRocks(grown, plants) is not { } place)
                 continue;
             var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));
             if (!fields.TryGetValue(key, out var field))

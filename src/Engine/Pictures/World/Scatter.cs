@@ -14,7 +14,7 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
-    /// <summary>Metres from its middle up to which one sees single needles, for trees that are much taller than wide.</summary>
+    /// <summary>Metres from the next trunk up to which one sees single needles, for trees that are much taller than wide.</summary>
     public float? FinestUpTo { get; set; }
 
     /// <summary>Whether cameras keep before it, so that it never has to vanish.</summary>
@@ -51,9 +51,19 @@ public sealed class Scatter : ManyView
             return;
         var toMiddle = Vector3.Distance(camera.Transform.Position, Centre);
         var distance = (toMiddle - Radius) * camera.Coarseness;
-        var isNear = FinestUpTo is { } finest ? toMiddle * camera.Coarseness < finest : distance < NearUpTo;
+        var isNear = FinestUpTo is { } finest ? distance < finest && IsAnyWithin(finest / camera.Coarseness, camera.Transform.Position) : distance < NearUpTo;
         shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : isNear ? nearMesh ?? mesh : mesh;
         change.Show(shown, camera, IsSeen);
+    }
+
+    private bool IsAnyWithin(float reach, Vector3 eye)
+    {
+        foreach (ref readonly var plant in Instances)
+        {
+            if (Vector2.DistanceSquared(new Vector2(plant.Row0.W, plant.Row2.W), new Vector2(eye.X, eye.Z)) < reach * reach)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>
