@@ -24,19 +24,8 @@ public abstract partial class BasePlayerCharacterController
     public bool IsUnderWay(BaseSkill? skill) =>
         skill is not null
         && (skill == _queueUsingSkill.skill
-            || WaitsBehind(skill)
             || skill == PlayingCharacterEntity?.UsingSkill
             || skill == _begunSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
-
-    private bool WaitsBehind(BaseSkill skill)
-    {
-        foreach (var later in _laterSkills)
-        {
-            if (later.skill == skill)
-                return true;
-        }
-        return false;
-    }
 
     /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
     public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;

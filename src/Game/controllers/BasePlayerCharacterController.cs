@@ -23,7 +23,6 @@ public abstract partial class BasePlayerCharacterController : Component
 
     protected int _buildingItemIndex = -1;
     protected UsingSkillData _queueUsingSkill = new(default, null, 0);
-    protected readonly List<UsingSkillData> _laterSkills = [];
     private BasePlayerCharacterEntity? _controlled;
 
     public event Action<BasePlayerCharacterController>? onSetup;
@@ -80,33 +79,11 @@ public abstract partial class BasePlayerCharacterController : Component
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level) =>
         SetQueueUsingSkill(aimPosition, skill, level, -1);
 
-    /// <summary>What has been pressed before comes first.</summary>
-    public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex)
-    {
-        var pressed = new UsingSkillData(aimPosition, skill, level, itemIndex);
-        if (_queueUsingSkill.skill is null || _queueUsingSkill.skill == skill)
-        {
-            _queueUsingSkill = pressed;
-            return;
-        }
-        _laterSkills.RemoveAll(later => later.skill == skill);
-        _laterSkills.Add(pressed);
-    }
+    /// <summary>What is pressed last takes the place of whatever still waits.</summary>
+    public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex) =>
+        _queueUsingSkill = new UsingSkillData(aimPosition, skill, level, itemIndex);
 
-    /// <summary>Also of what waits behind it: the player wants something else now.</summary>
-    public void ClearQueueUsingSkill()
-    {
-        _laterSkills.Clear();
-        EndQueuedSkill();
-    }
-
-    /// <summary>It has been used, or is for nobody any more: the next one's turn.</summary>
-    protected void EndQueuedSkill()
-    {
-        _queueUsingSkill = _laterSkills.Count > 0 ? _laterSkills[0] : new UsingSkillData(default, null, 0);
-        if (_laterSkills.Count > 0)
-            _laterSkills.RemoveAt(0);
-    }
+    public void ClearQueueUsingSkill() => _queueUsingSkill = new UsingSkillData(default, null, 0);
 
     /// <summary>
     /// Forgets what a dead character was about to do. In each frame until it rises, because its player goes on pressing keys.

@@ -247,7 +247,7 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
-    public void Skills_come_in_the_order_of_their_keys_and_potions_stop_none()
+    public void The_skill_that_was_pressed_last_waits_and_potions_dont_stop_it()
     {
         string[] names = ["Sweep", "Blow", "Kick"];
         foreach (var name in names)
@@ -266,7 +266,7 @@ public sealed class FightingTests : ControlTest
         Controller.UseHotkey(HotkeyType.Item, "Potion", default);
         Assert.Empty(used);
         Step(150);
-        Assert.Equal(names, used);
+        Assert.Equal(["Kick"], used);
     }
 
     [Fact]

@@ -130,17 +130,17 @@ public sealed class FollowCameraTests : EngineTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Only_after_a_roll_it_brings_back_whom_he_fights(bool hasRolled)
+    public void It_brings_back_only_whom_he_fights(bool isLost)
     {
         var camera = Make<WUQFollowCameraControls>();
         (camera.startZoomDistance, camera.aside) = (6, 0.15f);
-        foreach (var place in (Vector3[])[new(-2, 0, -6), new(2, 0, 5)])
+        Vector3[] places = [new(-2, 0, -6), new(2, 0, 5)];
+        foreach (var place in isLost ? places : places.Reverse())
         {
             var wolf = new GameObject("Wolf").Transform;
             wolf.Position = place;
             camera.Foes.Add(wolf);
         }
-        camera.RolledAt = hasRolled ? Time.Now : double.NegativeInfinity;
         var (last, fastest) = (camera.yRotation, 0f);
         for (var i = 0; i < 15 * 30; i++)
         {
@@ -149,9 +149,8 @@ public sealed class FollowCameraTests : EngineTest
             last = camera.yRotation;
         }
         Assert.InRange(fastest, 0, 61);
-        var way = (camera.Foes[0].Position - camera.Transform.Position).Normalized();
-        Assert.Equal(hasRolled, Vector3.Dot(camera.Transform.Forward, way) > 0.7f);
-        Assert.InRange(MathF.Abs(Angles.Difference(0, last)), hasRolled ? 60 : 0, hasRolled ? 180 : 20);
+        Assert.True(Vector3.Dot(camera.Transform.Forward, (camera.Foes[0].Position - camera.Transform.Position).Normalized()) > 0.7f);
+        Assert.InRange(MathF.Abs(Angles.Difference(0, last)), isLost ? 60 : 0, isLost ? 180 : 0);
     }
 
     /// <summary>Also past a post that is too large to vanish.</summary>
@@ -335,6 +334,28 @@ public sealed class FollowCameraTests : EngineTest
         Assert.True(Vector3.Distance(place, seen) > 3, $"{place} is too near to {seen}");
         Assert.True(place.Y > terrain.HeightAt(place.X, place.Z));
         Near(Vector3.Normalize(seen - place), Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation));
+    }
+
+    /// <summary>He goes down from a ridge, and the camera stands behind it.</summary>
+    [Fact]
+    public void No_crest_hides_its_feet()
+    {
+        var hill = new TerrainShape { kind = TerrainShapeKind.Mound, at = [Vector2.Zero], radius = 3, soft = 7, height = 5 };
+        var terrain = new Terrain { size = new Vector2(60, 60), hills = 0, rim = 0, shapes = [hill] };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.targetOffset, camera.roomBelow, camera.maxLowering) = (6, true, 1, new Vector3(0, 1.6f, 0), 1.5f, 45);
+        for (var z = 1f; z < 12; z += 0.5f)
+        {
+            target.Position = new Vector3(0, terrain.HeightAt(0, z), z);
+            Step(20, 0.1);
+            var (feet, eye) = (target.Position + new Vector3(0, 0.2f, 0), camera.Transform.Position);
+            for (var share = 0.1f; share < 1; share += 0.1f)
+            {
+                var passed = Vector3.Lerp(feet, eye, share);
+                Assert.True(passed.Y > terrain.HeightAt(passed.X, passed.Z), $"at {z} the ground hides it from {eye}");
+            }
+        }
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
 
     private bool _isMouseAttack;
     private BaseCharacterEntity? _steppedFrom;
+    private BaseCharacterEntity? _watched;
     private bool _isAmmoMissed;
     private bool _isHeldForNobody; // and the player knows
     private double _strikesUntil = double.NegativeInfinity;
@@ -70,12 +71,17 @@ public partial class BrevantCharacterController
 
     protected override void TurnToAim(Vector3 position) { }
 
-    /// <summary>Whom the player has to see: whoever is near comes before somebody far away, even if that one is chosen.</summary>
+    /// <summary>
+    /// Whom the player has to see: whom he has chosen, unless that one does nothing to him from afar while another bites. The view would
+    /// swing if it always went to the nearest.
+    /// </summary>
     private BaseCharacterEntity? FindOpponentToSee()
     {
-        if (!TryGetSelectedTargetAsAttackingEntity(out var chosen) || chosen.IsHideOrDead())
-            return (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
-        return Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < CloseFight ? chosen : FindHunter(CloseFight) ?? chosen;
+        if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
+            return _watched = IsFoughtBy(chosen) || IsWithin(chosen, CloseFight) ? chosen : FindHunter(CloseFight) ?? chosen;
+        return _watched = _watched.Exists() && IsFoughtBy(_watched) && IsWithin(_watched, WUQFollowCameraControls.InSight)
+            ? _watched
+            : (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
     }
 
     private void ListFoes(List<Transform> foes, BaseCharacterEntity? first, float within)

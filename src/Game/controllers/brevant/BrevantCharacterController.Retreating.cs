@@ -20,7 +20,7 @@ public partial class BrevantCharacterController
         }
         if (IsInReach(target, reach))
             return null; // a few steps later he may see him
-        EndQueuedSkill();
+        ClearQueueUsingSkill();
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         return null;
     }

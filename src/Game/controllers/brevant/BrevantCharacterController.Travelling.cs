@@ -84,6 +84,8 @@ public partial class BrevantCharacterController
         }
         if (struck == SelectedGameEntity)
             _lastStruck = struck as BaseCharacterEntity;
+        if (!autoCombat && _lastStruck is not null && _lastStruck == _foundForPlayer && IsFoughtBy(_lastStruck))
+            _foundForPlayer = null; // from now on the player means him
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;

@@ -104,8 +104,6 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && !IsHarmless(opponent));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         ListFoes(camera.Foes, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
-        if (character.UsingSkill is DodgeRollSkill)
-            camera.RolledAt = Time.Now;
         camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;

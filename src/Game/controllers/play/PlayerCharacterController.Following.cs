@@ -208,9 +208,8 @@ public partial class PlayerCharacterController
 
     private void GiveUp()
     {
-        _laterSkills.RemoveAll(later => !IsStillOfUse(later.skill!, later.level));
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
-            EndQueuedSkill();
+            ClearQueueUsingSkill();
         Stop();
         ClearTarget(false);
     }

@@ -52,7 +52,7 @@ public partial class PlayerCharacterController
         {
             if (selected is not BaseCharacterEntity target)
             {
-                EndQueuedSkill();
+                ClearQueueUsingSkill();
                 _isFollowingTarget = false;
                 return;
             }
@@ -94,7 +94,7 @@ public partial class PlayerCharacterController
             else if (character.IsInSafeArea && !skill.canUseInSafeZone)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         }
-        EndQueuedSkill();
+        ClearQueueUsingSkill();
     }
 
     /// <summary>Reaches are shortened by the distance at which walking ends, so that the character ends up inside.</summary>
@@ -161,7 +161,7 @@ public partial class PlayerCharacterController
             target = _foundForPlayer = FindOpponent(skill, _queueUsingSkill.level);
             if (target is null && (hasFallen || IsForNobodyElse()))
             {
-                EndQueuedSkill();
+                ClearQueueUsingSkill();
                 return false;
             }
         }

@@ -18,14 +18,10 @@ public partial class FollowCamera
     private const float LastFeeler = 27;
 
     private const float HighestStep = 1.2f;
-    private const float LookingUp = 10;
 
     // Degrees; farther down one would see nothing but the ground.
     private const float SteepestRise = 24;
     private const float RoomBeforeSlope = 0.7f; // as a share of the distance
-
-    private const float DeepestWater = 5;
-    private const float RoomAboveWater = 0.4f; // from below one sees none
 
     private const float HighestStall = 2;
     private const float WidestStall = 3.5f;
@@ -50,9 +46,6 @@ public partial class FollowCamera
 
     /// <summary>Layers of houses that one can enter. Whoever stands under their roof is seen from outside.</summary>
     public int roofLayerMask;
-
-    /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
-    public float roomBelow;
 
     /// <summary>How near a wall beside the target pushes the view away from it.</summary>
     public float roomAside;
@@ -149,29 +142,6 @@ public partial class FollowCamera
         var wanted = wall is TerrainCollider ? SteepestRise * Math.Max(0, 1 - room / (zoomDistance * RoomBeforeSlope)) : 0;
         rise += (wanted - rise) * Math.Min(1, SlideSpeed * Time.Delta);
         return rise;
-    }
-
-    private Vector3 StayAboveGround(Vector3 place)
-    {
-        var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
-        if (roomBelow <= 0
-            || !Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore)
-            || ground.Collider is not TerrainCollider { Terrain: { } terrain })
-            return place;
-        var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
-        if (highest > place.Y - room)
-            place.Y = Math.Min(highest, place.Y - room / 2) + room; // or the target would sink out of the picture
-        return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
-    }
-
-    // The edge of a terrace right before the lens would be a grey slab across the picture.
-    private float FindEdgeBefore(Vector3 place, Terrain terrain)
-    {
-        const float before = 1.3f, beside = 0.9f, harmless = 0.3f;
-        var way = ((targetPosition - place) with { Y = 0 }).Normalized();
-        var (middle, side) = (place + way * before, new Vector3(way.Z, 0, -way.X) * beside);
-        var (left, right) = (middle - side, middle + side);
-        return Math.Max(terrain.HeightAt(left.X, left.Z), terrain.HeightAt(right.X, right.Z)) - harmless;
     }
 
     private Vector3 SlideFromWalls(Vector3 right, int walls)

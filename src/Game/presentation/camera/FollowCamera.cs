@@ -70,7 +70,7 @@ public partial class FollowCamera : Component
     protected float lookShare;
 
     private GameObject? targetFollower;
-    private Vector3 targetPosition;
+    protected Vector3 targetPosition;
     private float targetYRotation;
 
     public bool IsShoulderViewEnabled => isShoulderViewEnabled;

@@ -19,8 +19,7 @@ public partial class WUQFollowCameraControls
     private const float FoeSmoothing = 6;
     private const float RestAfterPlayer = 2;
     private const float RestAfterSteps = 0.7f;
-    private const float RestAfterPointer = 0.7f;
-    private const double LossAfterRoll = 2.5;
+    private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
     /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
     public float fightLowering;
@@ -33,6 +32,7 @@ public partial class WUQFollowCameraControls
     private float foeShare;
     private float leftAt;
     private float playerTurns;
+    private float busyFor;
     private Vector2 pointer;
 
     /// <summary>With whom the target fights; the first comes before all others.</summary>
@@ -45,12 +45,6 @@ public partial class WUQFollowCameraControls
     /// <summary>It rolls, or runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
-
-    /// <summary>When it rolled last.</summary>
-    [field: RunTime]
-    public double RolledAt { get; set; } = double.NegativeInfinity;
-
-    private bool HasJustRolled => Time.Now - RolledAt < LossAfterRoll;
 
     private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 
@@ -67,18 +61,24 @@ public partial class WUQFollowCameraControls
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
+        var isSteering = !IsOnItsOwn && IsWalking();
         // Whoever points at somebody would hit what turns up there instead.
-        if (pointer != Mouse.Position && CountUnseen(yRotation, 0) < Nobody)
-            playerTurns = MathF.Max(playerTurns, RestAfterPointer);
+        busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;
-        if (!IsOnItsOwn && IsWalking())
-            playerTurns = MathF.Max(playerTurns, RestAfterSteps);
-        if (playerTurns <= 0 && !isShoulderViewEnabled && float.IsFinite(distance))
-            TurnToFoes();
-        else
+        if (playerTurns > 0 || isShoulderViewEnabled || !float.IsFinite(distance) || isSteering && IsLeaving())
             LeaveView();
+        else
+            TurnToFoes(busyFor > 0);
         leftAt = yRotation;
     }
 
     private bool IsWalking() => controller.Exists() && IsMoving(controller.Velocity);
+
+    // Who runs where he looks, or away, isn't led about by those who run after him.
+    private bool IsLeaving()
+    {
+        var way = (controller!.Velocity with { Y = 0 }).Normalized();
+        return Vector3.Dot(way, (CacheCameraTransform.Forward with { Y = 0 }).Normalized()) > Ahead
+            || Vector3.Dot(way, (Opponent!.Position - target!.Position with { Y = Opponent.Position.Y }).Normalized()) < -Ahead;
+    }
 }

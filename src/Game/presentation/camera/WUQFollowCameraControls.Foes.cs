@@ -1,60 +1,76 @@
 namespace Torvane;
 
 /// <summary>
-/// Turns the view only as far as it must: until the target hides none of its foes and is hidden by none, or, if the picture shows
-/// nobody at all, until it shows one. It waits whether that ends by itself, turns once, gently, and then rests. Whoever has rolled
-/// wants to see again whom he fights, and not just anybody.
+/// Turns the view only as far as it must: until whom the target fights stands in the free part of the picture, and the target hides none
+/// of its foes. It waits whether that ends by itself, turns once, gently, and then rests.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
     private const float Patience = 0.6f;
-    private const float PatienceWithNobody = 0.1f; // in the picture
+    private const float PatienceWithLoss = 0.1f; // of whom he fights
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
     private const float TurnGain = 160; // degrees a second, each second
-    private const float Haste = 2.5f; // while he runs up to somebody who isn't in the picture
-    private const float FarthestTurn = 45; // as long as the picture shows somebody
+    private const float Haste = 2.5f; // while nobody steers by the view
+    private const float FarthestTurn = 45; // as long as whom he fights is seen
+    private const float TurnStep = 4;
     private const float AtRest = 0.4f;
     private const float LastSteps = 8;
 
-    // Degrees between the way from the camera to the target and the way on to a foe who stands this near.
-    private const float Near = 2;
-    private const float Hidden = 18;
-    private const float Covering = 12;
+    // Of half the picture. Below is the bar of hotkeys, and beside are panels.
+    private const float Lowest = -0.7f;
+    private const float Highest = 0.9f;
+    private const float Widest = 0.8f;
 
-    // Farther than it must, or the next step would hide him again.
-    private const float Spare = 10;
-    private const float LeastSpare = 2; // for all others
+    // Farther inside than he must, or the next step would take him out again.
+    private const float Spare = 0.25f;
 
-    // In the picture, from its middle: farther aside are the panels.
-    private const float MostRoom = 26;
+    private const float BodyHeight = 0.8f;
+    private const float BeforeLens = 1;
 
-    private const int Nobody = 100; // more than all that could be hidden
+    // Metres beside the target, seen from the camera.
+    private const float Hidden = 0.45f;
+    private const float SpareBeside = 0.3f;
+
+    private const int Loss = 100; // more than all that could be hidden
 
     private float unseenFor;
     private float restsFor;
     private float turnSpeed;
     private float? turnsTo;
+    private bool isBringingBack;
 
-    private void LeaveView() => (turnsTo, turnSpeed, unseenFor) = (null, 0, 0);
+    private void LeaveView() => (turnsTo, turnSpeed, unseenFor, isBringingBack) = (null, 0, 0, false);
 
-    private void TurnToFoes()
+    /// <param name="isBusy">Then it only brings back whom he fights.</param>
+    private void TurnToFoes(bool isBusy)
     {
         restsFor -= Time.Delta;
+        var unseen = CountUnseen(0, 0);
+        isBringingBack |= unseen >= Loss;
+        if (isBusy && !isBringingBack)
+        {
+            LeaveView();
+            return;
+        }
         if (turnsTo is null)
         {
-            var unseen = CountUnseen(yRotation, 0);
             unseenFor = unseen > 0 ? unseenFor + Time.Delta : 0;
-            if (unseen < Nobody ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithNobody)
+            if (unseen < Loss ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithLoss)
+            {
+                isBringingBack = false;
                 return;
-            turnsTo = FindBetterView();
+            }
+            turnsTo = FindBetterView(unseen);
         }
-        if (HasJustRolled)
-            RolledAt = Time.Now; // until it has turned
+        else if (unseen >= Loss && CountUnseen(Angles.Difference(yRotation, turnsTo.Value), 0) >= Loss)
+        {
+            turnsTo = FindBetterView(unseen); // he has moved on
+        }
         var way = Angles.Difference(yRotation, turnsTo.Value);
         // They have come into the picture meanwhile.
-        if (MathF.Abs(way) > LastSteps && CountUnseen(yRotation, Spare) == 0)
+        if (MathF.Abs(way) > LastSteps && CountUnseen(0, 1) == 0)
             turnsTo = yRotation + (way = MathF.CopySign(LastSteps, way));
         if (MathF.Abs(way) < AtRest)
         {
@@ -62,63 +78,61 @@ public partial class WUQFollowCameraControls
             restsFor = RestBetweenTurns;
             return;
         }
-        var haste = IsOnItsOwn && CountUnseen(yRotation, 0) == Nobody ? Haste : 1;
+        var haste = IsOnItsOwn && unseen >= Loss ? Haste : 1;
         var (fastest, gain) = (FastestTurn * haste, TurnGain * haste * Time.Delta);
         turnSpeed += Math.Clamp(Math.Clamp(way * TurnSmoothing, -fastest, fastest) - turnSpeed, -gain, gain);
         yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
 
     // The nearest of those that show most.
-    private float FindBetterView()
+    private float FindBetterView(int unseen)
     {
-        var unseen = CountUnseen(yRotation, 0);
-        var (best, least) = (yRotation, unseen);
-        foreach (var foe in Foes)
+        var (best, least) = (0f, unseen);
+        var farthest = unseen >= Loss ? 180 : FarthestTurn;
+        for (var turn = TurnStep; turn <= farthest; turn += TurnStep)
         {
-            var (yaw, hidden, shown) = Look(foe);
-            Try(yaw + hidden + Spare);
-            Try(yaw - hidden - Spare);
-            Try(yaw + shown - Spare);
-            Try(yaw - shown + Spare);
+            Try(turn);
+            Try(-turn);
         }
-        return best;
+        return yRotation + best;
 
-        void Try(float view)
+        void Try(float turn)
         {
-            var size = MathF.Abs(Angles.Difference(yRotation, view));
-            if (unseen < Nobody && size > FarthestTurn)
-                return;
-            var count = CountUnseen(view, LeastSpare);
-            if (count < least || count == least && count < unseen && size < MathF.Abs(Angles.Difference(yRotation, best)))
-                (best, least) = (view, count);
+            var count = CountUnseen(turn, 1);
+            if (count < least)
+                (best, least) = (turn, count);
         }
     }
 
-    // If it looked there.
-    private int CountUnseen(float view, float spare)
+    // If it turned so far, and with how much of what it spares.
+    private int CountUnseen(float turn, float spare)
     {
-        var (count, isAnybodyShown) = (0, false);
-        foreach (var foe in Foes)
+        var back = Angles.FromEuler(0, -turn, 0);
+        var self = Look(targetPosition, back);
+        var count = 0;
+        for (var i = 0; i < Foes.Count; i++)
         {
-            var (yaw, hidden, shown) = Look(foe);
-            var aside = MathF.Abs(Angles.Difference(view, yaw));
-            if (aside < hidden + spare || shown >= 180 - Covering && aside > shown - spare)
+            if (Vector3.Distance(Foes[i].Position, target!.Position) > FarthestShown)
+                continue;
+            var place = Look(Foes[i].Position + new Vector3(0, BodyHeight, 0), back);
+            var inside = place.Z * (1 - Spare * spare);
+            var isShown = place.Z > BeforeLens && MathF.Abs(place.X) < Widest * inside && place.Y > Lowest * inside && place.Y < Highest * place.Z;
+            if (!isShown)
+                count += i == 0 ? Loss : 1;
+            else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
                 count++;
-            isAnybodyShown |= aside <= shown && (!HasJustRolled || foe == Foes[0]);
         }
-        return isAnybodyShown ? count : Nobody;
+        return count;
     }
 
-    // Where the view would have him right behind the target, and between how many degrees from there he is seen beside it.
-    private (float Yaw, float Hidden, float Shown) Look(Transform foe)
+    private float HalfWidth => MathF.Tan(targetCamera.FieldOfView * MathF.PI / 360) * targetCamera.Aspect;
+
+    // Where the camera would see a place: half the picture is as wide and high as it is far away.
+    private Vector3 Look(Vector3 place, Quaternion back)
     {
-        var way = foe.Position - target!.Position;
-        var distance = MathF.Max(way.Length(), 0.1f);
-        var yaw = (MathF.Atan2(way.X, way.Z) + MathF.Atan(aside)) * 180 / MathF.PI;
-        // The farther he is, the fewer degrees bring him out from behind the target, and out of the picture.
-        var hidden = Hidden * MathF.Min((1 + SeenFrom / distance) / (1 + SeenFrom / Near), 1);
-        var sine = SeenFrom * MathF.Sin(MostRoom * MathF.PI / 180) / distance;
-        var shown = distance > FarthestShown ? 180 : sine < 1 ? MostRoom + MathF.Asin(sine) * 180 / MathF.PI : 180 - Covering;
-        return (yaw, hidden, shown);
+        var eye = CacheCameraTransform;
+        var way = Vector3.Transform(place - targetPosition, back) + targetPosition - eye.Position;
+        var seen = Vector3.Transform(way, Quaternion.Conjugate(eye.Rotation));
+        return new Vector3(seen.X / HalfWidth, seen.Y / HalfWidth * targetCamera.Aspect, seen.Z);
     }
 }

@@ -5,6 +5,8 @@ public partial class UICharacterHotkey
     private const double LeastLight = 0.15;
     private const double Rounding = 0.5;
 
+    private static UICharacterHotkey? lastSkill; // that was pressed: earlier ones don't wait any more
+
     private double _waitsUntil;
 
     private double _litUntil;
@@ -41,6 +43,8 @@ public partial class UICharacterHotkey
                 return;
         }
         _waitsUntil = 0;
+        if (_usingSkill is not null)
+            lastSkill = this;
         if (IsUnderWay)
             return;
         if (IsCoolingDown())
@@ -123,7 +127,7 @@ public partial class UICharacterHotkey
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
     /// <summary>What lies here wasn't ready yet when it was pressed.</summary>
-    private bool IsWaiting => Time.UnscaledNow < _waitsUntil;
+    private bool IsWaiting => Time.UnscaledNow < _waitsUntil && (_usingSkill is null || lastSkill == this);
 
     // While its number says 1 a press counts, and is kept. One that would be forgotten lights nothing up.
     private void WaitUntilReady()

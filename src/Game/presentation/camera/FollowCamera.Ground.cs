@@ -1,0 +1,66 @@
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+// Above the ground and the water, and high enough to see the target's feet over a slope.
+public partial class FollowCamera
+{
+    private const float DeepestWater = 5;
+    private const float RoomAboveWater = 0.4f; // from below one sees none
+
+    private const float LookingUp = 10;
+
+    private const float Ankle = 0.15f; // above its feet
+    private const float Grass = 0.4f;
+
+    // Of the way to the camera. Nearer stands the grass around its feet.
+    private const float FirstCrest = 0.2f;
+    private const float CrestStep = 0.1f;
+
+    private const float SteepestOverCrest = 1.2f; // some 50 degrees down
+
+    /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
+    public float roomBelow;
+
+    private float overCrest;
+
+    private Vector3 StayAboveGround(Vector3 place)
+    {
+        var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
+        if (roomBelow <= 0
+            || !Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore)
+            || ground.Collider is not TerrainCollider { Terrain: { } terrain })
+            return place;
+        var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
+        if (highest > place.Y - room)
+            place.Y = Math.Min(highest, place.Y - room / 2) + room; // or the target would sink out of the picture
+        place = StayAboveCrests(place, terrain);
+        return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
+    }
+
+    // A crest or a slope between them would hide the target up to its hips. Who looks up wants to.
+    private Vector3 StayAboveCrests(Vector3 place, Terrain terrain)
+    {
+        var feet = targetPosition - Vector3.UnitY * (targetOffset.Y - Ankle);
+        var way = place - feet;
+        var wanted = 0f;
+        for (var share = FirstCrest; share < 1; share += CrestStep)
+            wanted = Math.Max(wanted, (terrain.HeightAt(feet.X + way.X * share, feet.Z + way.Z * share) + Grass - feet.Y) / share - way.Y);
+        wanted = Math.Min(wanted, Math.Max(0, (way with { Y = 0 }).Length() * SteepestOverCrest - way.Y)) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
+        if (wanted > 0 && Physics.Raycast(place, Vector3.UnitY, wanted + BeforeLens, out var above, wallHitLayerMask, Triggers.Ignore))
+            wanted = Math.Max(0, above.Distance - BeforeLens);
+        overCrest += (wanted - overCrest) * Math.Min(1, SlideSpeed * Time.Delta);
+        return place with { Y = place.Y + overCrest };
+    }
+
+    // The edge of a terrace right before the lens would be a grey slab across the picture.
+    private float FindEdgeBefore(Vector3 place, Terrain terrain)
+    {
+        const float before = 1.3f, beside = 0.9f, harmless = 0.3f;
+        var way = ((targetPosition - place) with { Y = 0 }).Normalized();
+        var (middle, side) = (place + way * before, new Vector3(way.Z, 0, -way.X) * beside);
+        var (left, right) = (middle - side, middle + side);
+        return Math.Max(terrain.HeightAt(left.X, left.Z), terrain.HeightAt(right.X, right.Z)) - harmless;
+    }
+}

@@ -1,0 +1,185 @@
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Play;
+
+/// <summary>
+/// How much a player sees of whom he fights, between the panels, while he strikes, steps, rolls and uses his skills, and never turns the
+/// view himself. It also tells how often the aim left somebody who was still there.
+/// </summary>
+internal sealed class FightView : PlayTest
+{
+    private const double Frame = 1 / 30.0;
+    private const double LongestFight = 25;
+    private const float InReach = 9;
+    private const float ABow = 22;
+
+    // Of the screen's height and width: below is the bar of hotkeys.
+    private const float Bar = 0.115f;
+    private const float Edge = 0.05f;
+
+    private static readonly string[][] packs =
+    [
+        ["CampGuard"], ["Wolf"], ["Bear"], ["CampGuard", "CampGuard"], ["Wolf", "Wolf"], ["CampGuard", "CampArcher"], ["CampGuard", "CampGuard", "CampGuard"], ["Wolf", "Wolf", "Wolf"],
+        ["CampGuard", "CampGuard", "CampArcher"],
+    ];
+
+    private static readonly Key[] ways = [Key.A, Key.D, Key.S, Key.W];
+    private static readonly Dictionary<string, string[]> skills = new() { ["Guardian"] = ["Strike", "StunningBlow", "Sweep"], ["Hunter"] = ["PowerShot", "LegShot"] };
+
+    private readonly Random random;
+    private readonly string className;
+    private readonly List<BaseMonsterCharacterEntity> foes = [];
+    private readonly (Vector3 Stand, Vector3 Ahead)[] places;
+    private readonly Tally[] tallies = [new(), new(), new()];
+
+    private FightView(string className, int seed)
+    {
+        (this.className, random) = (className, new Random(seed));
+        PlayAlone(NewCharacter(className, "Ada"));
+        Hero.Level = 5;
+        foreach (var skill in skills[className].Select(BaseGameData.MakeDataId).Where(skill => Hero.IndexOfSkill(skill) < 0))
+            Hero.Skills.Add(new() { dataId = skill, level = 1 });
+        Hero.ForceMakeCaches();
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var lane = Lane.Find(18);
+        var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 107.5f), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+        places = [lane, (wood, lane.Ahead), lane];
+    }
+
+    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+
+    public static int Run(string className, int times, int seed)
+    {
+        Log.ToConsole = false;
+        using var trial = new FightView(className, seed);
+        for (var i = 0; i < times * packs.Length; i++)
+            trial.Fight(packs[i % packs.Length], trial.places[i / packs.Length % trial.places.Length]);
+        for (var i = 0; i < trial.tallies.Length; i++)
+            Console.WriteLine($"{className} against {i + 1}: {trial.tallies[i]}");
+        return 0;
+    }
+
+    private void Fight(string[] pack, (Vector3 Stand, Vector3 Ahead) place)
+    {
+        Controller.ClearTarget(false);
+        Hero.Teleport(place.Stand, Angles.LookRotation(place.Ahead), false);
+        Step(60);
+        foreach (var beast in pack)
+            Release(beast, place);
+        var tally = tallies[pack.Length - 1];
+        var (begun, next, released) = (Time.Now, Time.Now + 1, 0.0);
+        Key? held = null;
+        Keyboard.Set(Key.V, true);
+        BaseGameEntity? chosen = null;
+        var yaw = Camera.Main!.Transform.Euler.Y;
+        while (foes.Exists(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
+        {
+            (Hero.CurrentHp, Hero.CurrentStamina, Hero.CurrentMp, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxStamina, Hero.MaxMp, 90, 90);
+            if (className == "Hunter" && Hero.CountNonEquipItems("Arrow") < 50)
+                Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 500));
+            Keyboard.Set(Key.Space, false);
+            if (held is { } key && Time.Now > released)
+            {
+                Keyboard.Set(key, false);
+                held = null;
+            }
+            if (Time.Now > next)
+            {
+                next = Time.Now + 0.6 + random.NextDouble() * 2;
+                var deed = random.Next(5);
+                if (deed < 4 && held is null)
+                {
+                    held = ways[random.Next(ways.Length)];
+                    Keyboard.Set(held.Value, true);
+                    released = Time.Now + 0.2 + random.NextDouble();
+                    if (deed < 2)
+                        Keyboard.Set(Key.Space, true);
+                }
+                else
+                {
+                    Controller.UseHotkey(HotkeyType.Skill, skills[className][random.Next(skills[className].Length)], default);
+                }
+            }
+            // Whoever plays hardly ever keeps the mouse still.
+            if (random.Next(10) == 0)
+                Mouse.MoveTo(new Vector2(500 + random.Next(280), 250 + random.Next(200)));
+            Step(1, Frame);
+            var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
+            yaw = Camera.Main.Transform.Euler.Y;
+            var now = Controller.SelectedGameEntity;
+            var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
+            chosen = now ?? chosen;
+            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
+        }
+        if (held is { } stillHeld)
+            Keyboard.Set(stillHeld, false);
+        Keyboard.Set(Key.V, false);
+        foreach (var foe in foes.Where(foe => foe.Exists()))
+            foe.NetworkDestroy();
+        foes.Clear();
+        Step(5);
+    }
+
+    private bool IsNear(BaseGameEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < (className == "Hunter" ? ABow : InReach);
+
+    private static bool? IsSeen(BaseMonsterCharacterEntity? foe)
+    {
+        if (!foe.Exists() || foe.IsDead())
+            return null;
+        var pixel = Camera.Main!.WorldToScreen(foe.OpponentAimTransform.Position);
+        var (x, y) = (pixel.X / Screen.Width, pixel.Y / Screen.Height);
+        return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge;
+    }
+
+    private void Release(string beast, (Vector3 Stand, Vector3 Ahead) place)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
+        var at = place.Stand + place.Ahead * 9 + Vector3.Cross(place.Ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, at, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var monster = identity.Get<BaseMonsterCharacterEntity>()!;
+        monster.Level = 5;
+        monster.InitStats();
+        monster.SetTargetEntity(Hero);
+        foes.Add(monster);
+    }
+
+    private sealed class Tally
+    {
+        private int frames;
+        private int seen;
+        private int others;
+        private int othersSeen;
+        private int jumps;
+        private int unseenNow;
+        private int longest;
+        private float turned;
+        private float fastest;
+
+        public void Add(bool? isSeen, IEnumerable<bool> all, float turn, bool hasJumped)
+        {
+            if (isSeen is { } shown)
+            {
+                frames++;
+                seen += shown ? 1 : 0;
+                unseenNow = shown ? 0 : unseenNow + 1;
+                longest = Math.Max(longest, unseenNow);
+            }
+            foreach (var one in all)
+            {
+                others++;
+                othersSeen += one ? 1 : 0;
+            }
+            turned += turn;
+            fastest = MathF.Max(fastest, turn / (float)Frame);
+            jumps += hasJumped ? 1 : 0;
+        }
+
+        public override string ToString() =>
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
+            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times";
+    }
+}
