@@ -80,10 +80,13 @@ vec3 FindGround(float level, out float trodden)
     if (track.a < -0.9)
         return soil;
     // Nothing cuts off fallen leaves: single ones lie beyond their heap. They are less blue than any path.
-    float leaves = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001)) * clamp(1.6 - away * 0.06, 0.0, 1.0);
+    float fallen = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001));
+    float leaves = fallen * clamp(1.6 - away * 0.06, 0.0, 1.0);
+    track.rgb = mix(track.rgb, vec3(dot(track.rgb, vec3(0.35, 0.55, 0.1))), 0.3 * fallen); // ochre beside grass would be paint
     if (leaves > 0.0)
     {
         vec2 single = textureLod(crust, worldPosition.xz * 0.31, clamp(log2(away * 0.3), 0.0, 3.0)).rg;
+        track.rgb *= 1.0 + 0.45 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
         track.a += 0.5 * leaves * (single.g - 0.5);
         float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
         soil = mix(soil, track.rgb * (0.8 + 0.5 * fract(single.g * 37.0)), 0.8 * strewn);
