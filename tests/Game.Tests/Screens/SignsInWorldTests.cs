@@ -197,7 +197,7 @@ public class SignsInWorldTests : ScreenTest
         List<Rectangle> plates = [];
         foreach (var x in (float[])[-0.3f, 0.01f, 0.25f, 0.5f, 0.9f, 1.2f])
         {
-            foreach (var (y, distance) in ((float, float)[])[(0.05f, 6), (0.5f, 6), (0.62f, 6), (0.9f, 6), (0.3f, -6)])
+            foreach (var (y, distance) in ((float, float)[])[(0.05f, 20), (0.5f, 20), (0.62f, 20), (0.9f, 20), (0.3f, -20)])
             {
                 place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * width, y * height, distance));
                 Step(40);

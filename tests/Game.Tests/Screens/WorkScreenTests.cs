@@ -158,6 +158,7 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var panel = Screen.uiEnhanceSocketItem!;
         Assert.Null(panel.CharacterItem);
+        Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text.EndsWith("Choose what it is set into.", StringComparison.Ordinal));
         Click(panel.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "WarAxe" && thing.GameObject.ActiveInHierarchy));
         Step(5);
         Assert.Equal([BaseGameData.MakeDataId("BearClaw")], panel.CharacterItem!.Sockets);

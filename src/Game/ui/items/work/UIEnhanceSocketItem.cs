@@ -34,6 +34,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
 
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
+    private string question = "";
 
     private (int Id, bool Destroys, int Gold, string? Language)? shownPrice;
 
@@ -172,10 +173,16 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     private void TakeInHand(BaseItem? gem)
     {
         gemInHand = gem;
+        question = gem is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GEM_GOES_WHERE"), gem.Title);
         if (gem is null)
             emptyText?.SetLocalizedText();
-        else
-            emptyText?.Get<Label>()?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GEM_GOES_WHERE"), gem.Title);
+    }
+
+    // When it is first seen it says what it always says.
+    private void AskWhere()
+    {
+        if (question.Length > 0 && emptyText?.Get<Label>() is { } text && text.Text != question)
+            text.Text = question;
     }
 
     private bool Choose(BaseItem gem)
@@ -197,6 +204,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         base.OnFrame();
         enhanceButton?.IsInteractable = SelectedEnhancerId != 0;
         ShowPrice();
+        AskWhere();
     }
 
     // What taking out costs, as long as something is chosen for it.

@@ -12,6 +12,7 @@ public partial class NavigatorPopup
     private const float Rest = 15f / 34;
 
     private const float NameHeight = 0.2f;
+    private const float AtHand = 3; // metres
 
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
@@ -83,7 +84,8 @@ public partial class NavigatorPopup
             icon.SetDistanceText(MapPlane.Along(target.Position - player.Position).Length()); // as the list of quests tells it
             icon.Transform.Position = KeepOnScreen(at);
             var isAtEdge = icon.KeepReadable(isBehind: at.Z < 0);
-            if (!icon.HasRoom)
+            // Right before him a hint says what can be done there.
+            if (!icon.HasRoom || isAtEdge && distance < AtHand && at.Z > 0)
             {
                 icon.Hide();
                 continue;
