@@ -93,5 +93,5 @@ vec3 ToScreen(vec3 colour)
     float grey = dot(soft, vec3(0.3, 0.55, 0.15));
     soft = max(mix(vec3(grey), soft, 1.1), 0.0);
     soft = min(pow(soft, vec3(1.0 / 2.2)), 1.0);
-    return mix(soft, soft * soft * (3.0 - 2.0 * soft), 0.35);
+    return mix(soft, soft * soft * (3.0 - 2.0 * soft), 0.35 + 0.3 * night);
 }

@@ -220,7 +220,7 @@ vec3 Moonlit(vec3 colour)
 {
     float light = dot(colour, vec3(0.3, 0.55, 0.15));
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light));
-    vec3 seen = mix(colour, silver, 0.65) * (1.3 / (1.0 + 2.6 * light));
+    vec3 seen = mix(colour, silver, 0.65) * (1.8 / (1.0 + 3.2 * light));
     return mix(colour, seen, night);
 }
 
