@@ -159,7 +159,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
     {
-        float shown = (0.8 + 1.2 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
+        float shown = (0.3 + 0.9 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
         float dull = max(inversesqrt(max(dot(paint, vec3(2.0, 3.6, 1.0)), 0.04)) - 1.0, 0.0);
         paint *= 1.0 + vec3(1.15, 1.0, 0.65) * (shown * dull);
     }
@@ -231,9 +231,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     vec3 fire = mix(paint, vec3(grey), 0.25 * night) * lamps.rgb; // green leaves in orange light would look poisonous
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;
-    fire *= inversesqrt(1.0 + night * 2.7 * bright * bright);
+    fire *= inversesqrt(1.0 + night * 4.5 * bright * bright);
     fire *= 1.0 - 0.4 * night * smoothstep(0.3, 0.7, grey); // or a tent would be as pale as by day
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
-    return colour * mix(vec3(1.0), vec3(0.8, 0.72, 0.55), night * smoothstep(0.1, 0.7, lamps.a)) + fire;
+    return colour * mix(vec3(1.0), vec3(0.5, 0.4, 0.25), night * smoothstep(0.1, 1.0, lamps.a)) + fire;
 }
