@@ -192,7 +192,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
-    sun *= 1.0 + 1.1 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
+    sun *= 1.0 + 0.8 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
 #else
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
@@ -208,9 +208,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
     light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
-#endif
-#if defined(GROUND) || defined(GRASS)
-    paint = max(mix(vec3(dot(paint, vec3(0.3, 0.55, 0.15))), paint, 1.0 + 0.2 * low), 0.0); // in flat light meadows would be mud
 #endif
     return paint * light;
 }
