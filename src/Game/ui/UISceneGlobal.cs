@@ -37,15 +37,12 @@ public partial class UISceneGlobal : Component
     private static void AskForGuests(IReadOnlyList<string> guests, BaseMapInfo map, Action<bool> onAnswered)
     {
         if (Singleton is { } dialogs)
-            dialogs.ShowMessageDialog(
+            dialogs.ShowOfferDialog(
                 TextFormat.Format(Text("TEXT_GO_TO_MAP"), map.Title),
                 TextFormat.Format(Text("TEXT_GUESTS_COME_ALONG"), string.Join(", ", guests.Select(Markup.Neutralize))),
-                showButtonOkay: false,
-                showButtonYes: true,
-                showButtonNo: true,
-                onClickYes: () => onAnswered(true),
-                onClickNo: () => onAnswered(false),
-                yes: "TEXT_GO_THERE",
+                () => onAnswered(true),
+                "TEXT_GO_THERE",
+                onNo: () => onAnswered(false),
                 onGone: () => onAnswered(false));
         else
             onAnswered(true);
@@ -81,7 +78,6 @@ public partial class UISceneGlobal : Component
         Action? onClickYes = null,
         Action? onClickNo = null,
         Action? onClickCancel = null,
-        string yes = "TEXT_YES",
         Action? onGone = null
     ) =>
         uiMessageDialog.Show(
@@ -95,8 +91,7 @@ public partial class UISceneGlobal : Component
             onClickYes,
             onClickNo,
             onClickCancel,
-            yes,
-            onGone
+            onGone: onGone
         );
 
     /// <summary>They were about a character who isn't played any more. What only has to be read stays.</summary>
@@ -115,10 +110,12 @@ public partial class UISceneGlobal : Component
     public void ShowSuccessDialog(UITextKeys message) =>
         uiMessageDialog.ShowShortly(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
 
-    public void ShowYesNoDialog(string title, string description, Action onYes, string yes = "TEXT_YES") =>
-        uiMessageDialog.Show(title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, yes: yes);
+    /// <summary>Asks whether the player wants something that he could also take back: its button is the main one, and Enter presses it.</summary>
+    public void ShowOfferDialog(string title, string description, Action onYes, string yes = "TEXT_YES", Action? onNo = null, Action? onGone = null) =>
+        uiMessageDialog.Show(
+            title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, onClickNo: onNo, yes: yes, onGone: onGone);
 
-    /// <summary>Asks before something that can't be undone. The button says what it does, and no key presses it by chance.</summary>
+    /// <summary>Asks before something that he can't undo by himself. The button says what it does, and no key presses it by chance.</summary>
     public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>
         uiMessageDialog.ShowDanger(title, description, action, onConfirm);
 

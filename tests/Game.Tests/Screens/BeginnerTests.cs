@@ -25,6 +25,23 @@ public sealed class BeginnerTests : ScreenTest
         Assert.True(Says("Auto fight") && Says("Auto gather"));
     }
 
+    [Fact]
+    public void AdviceIsGivenTwiceForSomeSecondsAndNotInAPanel()
+    {
+        const string walk = "Walk, or click where to go";
+        Preferences.SetInt("ToldWalk", 1);
+        Enter();
+        StepUntil(() => Says(walk), "nobody says how to walk");
+        Press(Key.I);
+        Step(5);
+        Assert.False(Says(walk));
+        Press(Key.I);
+        StepUntil(() => Says(walk), "nobody goes on");
+        StepUntil(() => !Says(walk), "it stays", 9);
+        Step(3);
+        Assert.True(Says("Hold and move to look around"));
+    }
+
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
     [InlineData("Guardian", 8, "Attack", "Dodge roll")]

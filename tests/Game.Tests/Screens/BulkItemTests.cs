@@ -52,7 +52,7 @@ public class BulkItemTests : ScreenTest
         Click(Slot("Wheat"));
         Step(3);
         var question = UISceneGlobal.Singleton!.uiMessageDialog;
-        foreach (var (answer, gold, left) in new[] { (question.buttonCancel!, 0, 2), (question.buttonYes!, 3 * Price("Hide"), 0) })
+        foreach (var (answer, gold, left) in new[] { (question.buttonCancel!, 0, 2), (question.buttonDanger!, 3 * Price("Hide"), 0) })
         {
             Click(First<Button>(button => button.GameObject.Name == "SellMany"));
             Step(5);

@@ -61,7 +61,7 @@ public sealed class GroupScreenTests : ScreenTest
         Step(10);
         Click("Members");
         Click("Leave the guild");
-        Click("Yes");
+        Click(First<UIMessageDialog>().buttonDanger!);
         Step(10);
         Assert.Null(GameInstance.JoinedGuild);
         Click("Create a guild");

@@ -28,7 +28,7 @@ public class QuestScreenTests : ScreenTest
         Step(15);
         Assert.Equal(2, Scenes.FindAll<TextWrapper>().Count(text => text.Get<Label>() is not null && text.text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)));
         Assert.Contains(Scenes.FindAll<QuestNews>(), news =>
-            news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, var task] && task.Text.Contains("3 / 3", StringComparison.Ordinal));
+            news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, _, var count] && count.Text.Contains("3 / 3", StringComparison.Ordinal));
         Press(Key.J);
 
         TalkTo("Hanna", "Soup for Hanna", "It is done");
@@ -76,7 +76,7 @@ public class QuestScreenTests : ScreenTest
         Step(30);
         Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
         Step(5);
-        var told = Assert.Single(Scenes.FindAll<QuestNews>()).GameObject.GetAllInChildren<Label>().Select(label => label.Text);
+        var told = Assert.Single(Scenes.FindAll<QuestNews>()).GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Length > 0);
         Assert.Equal(asked is null ? 1 : 2, told.Count());
         Assert.Equal(asked, told.Skip(1).SingleOrDefault());
     }
@@ -155,7 +155,7 @@ public class QuestScreenTests : ScreenTest
         Click("Give up");
         Step(2);
         Assert.Contains("250 gold", UISceneGlobal.Singleton!.uiMessageDialog.Description);
-        Click("Yes");
+        Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Single(Hero.Quests);
         Press(Key.Enter); // not enough gold
@@ -163,7 +163,7 @@ public class QuestScreenTests : ScreenTest
         Step(5);
         Click("Give up");
         Step(2);
-        Click("Yes");
+        Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Equal((0, 1), (Hero.Quests.Count, Hero.Gold));
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");

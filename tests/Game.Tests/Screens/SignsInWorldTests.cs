@@ -95,6 +95,22 @@ public class SignsInWorldTests : ScreenTest
         Assert.Same(bob, ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SelectedGameEntity);
     }
 
+    [Fact]
+    public void WhomTheKeyForTalkingReachesHasHisNameAndNobodyBesideHim()
+    {
+        Enter();
+        foreach (var (i, name) in ((string[])["Hanna", "Rhea", "Odo"]).Index())
+        {
+            var somebody = Scenes.FindAll<NpcEntity>().First(npc => npc.Title.StartsWith(name, StringComparison.Ordinal) && npc.Identity.IsSpawned);
+            somebody.EntityTransform.Position = Hero.EntityTransform.Position + Camera.Main!.Transform.Forward with { Y = 0 } * 2 + Camera.Main.Transform.Right * (i * 1.5f - 1);
+        }
+        StepUntil(() => ControllerConsolePanel.Instance!.Addressed is not null, "nobody answers");
+        Step(20);
+        var named = Scenes.FindAll<UINpcEntity>().Where(plate => plate.GameObject.GetInChildren<NameInWorld>()!.Get<WidgetGroup>()!.Opacity > 0 && plate.Data is not null
+            && Vector3.Distance(plate.Data.EntityTransform.Position, Hero.EntityTransform.Position) < 5);
+        Assert.Equal(ControllerConsolePanel.Instance!.Addressed, Assert.Single(named).Data);
+    }
+
     // Five in a row would be louder than health and beasts.
     [Fact]
     public void OfAllWhoHaveWorkOnlyTheNearestStandsOutAndNobodyBesideAPanel()

@@ -138,7 +138,12 @@ public class TalkScreenTests : ScreenTest
         Step(3);
         Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Hide"), First<UISellItemDropHandler>());
         Step(3);
-        Press(Key.Enter);
+        Press(Key.Enter); // by chance
+        Step(5);
+        Assert.Equal((11, 1), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
+        Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Hide"), First<UISellItemDropHandler>());
+        Step(3);
+        Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Equal((14, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));
         Drag(First<UICharacterItem>(slot => slot.Item?.Id == "Log"), First<DropItemDropHandler>());

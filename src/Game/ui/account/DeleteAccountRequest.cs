@@ -7,8 +7,9 @@ namespace Brevant;
 /// <summary>For those who leave for good.</summary>
 public partial class DeleteAccountRequest : Component
 {
-    public void OnClickDeleteAccountRequest() => UISceneGlobal.Singleton?.ShowYesNoDialog(
+    public void OnClickDeleteAccountRequest() => UISceneGlobal.Singleton?.ShowDangerDialog(
         LocalizeManager.Instance.GetText("TEXT_TITLE_DELETE_ACCOUNT"), LocalizeManager.Instance.GetText("TEXT_DETAIL_DELETE_ACCOUNT"),
+        LocalizeManager.Instance.GetText("TEXT_DELETE"),
         Delete);
 
     public void OnDeleteSucceed()

@@ -7,6 +7,10 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
 {
     private const float SecondsBetweenTimes = 5;
 
+    // Small letters need a lighter one than servers send.
+    private const string ServersRed = "#FF5050";
+    private const string LightRed = "#FF7B72";
+
     public UILocaleKeySetting formatLocal = new(UIFormatKeys.UI_FORMAT_CHAT_LOCAL);
     public UILocaleKeySetting formatGlobal = new(UIFormatKeys.UI_FORMAT_CHAT_GLOBAL);
     public UILocaleKeySetting formatWhisper = new(UIFormatKeys.UI_FORMAT_CHAT_WHISPER);
@@ -53,6 +57,7 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
         var text = Data.channel == ChatChannel.System ? ServerSentences.Translate(Data.message ?? "") : Markup.Neutralize(Data.message);
         if (times > 1)
             text = $"{text} x {times}";
+        text = text.Replace(ServersRed, LightRed, StringComparison.OrdinalIgnoreCase);
         var sender = Markup.Neutralize(Data.senderName);
         var shownSender = Data.channel == ChatChannel.Whisper && IsOwn() ? $"{sender} → {Markup.Neutralize(Data.receiverName)}" : sender;
         if (uiTextMessage is not null)

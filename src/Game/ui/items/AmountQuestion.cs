@@ -25,6 +25,7 @@ internal static class AmountQuestion
             return;
         var name = item is null ? "" : $"<color=#f4f1ea>{NameOf(item)}</color>\n";
         screen.ShowInputDialog(Text(title), name + Text(description), confirm, 1, most, proposed, isStillAsked: isStillAsked);
+        screen.uiInputDialog.IsDanger = title is UITextKeys.UI_SELL_ITEM or UITextKeys.UI_DESTROY_ITEM;
         screen.uiInputDialog.Answer = amount => Answer(title, amount, price);
         if (price > 0)
             screen.uiInputDialog.Describe = amount => name + TextFormat.Format(

@@ -137,6 +137,7 @@ public partial class NpcDialog
             _ => (ui.MessageRepairItemCancel, ui.repairItemCancelIcon),
         };
         var isLeaving = type == NpcDialogType.Quest ? choice == QUEST_DECLINE_MENU_INDEX : choice != CONFIRM_MENU_INDEX;
-        return new() { title = answer.Item1, icon = answer.Item2, menuIndex = choice, leadsTo = type, isLeaving = isLeaving };
+        var isGivingUp = type == NpcDialogType.Quest && choice == QUEST_ABANDON_MENU_INDEX;
+        return new() { title = answer.Item1, icon = answer.Item2, menuIndex = choice, leadsTo = type, isMain = !isLeaving && !isGivingUp, isLeaving = isLeaving };
     }
 }

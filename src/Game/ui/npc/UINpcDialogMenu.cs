@@ -21,12 +21,16 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     /// <summary>Its number among the answers.</summary>
     public KeyCap? key;
 
+    /// <summary>Of the answer that agrees to something.</summary>
+    [Authored] private OtherLook? mainLook;
+
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
 
     protected override void UpdateData()
     {
         uiTextTitle?.text = Data.title;
+        mainLook?.IsOn = Data.isMain;
         usualIcon?.GameObject.SetActive(Data.icon is null);
         usualIcon?.Sprite = Data.isLeaving ? leavingSign : Array.Find(signs, sign => sign.leadsTo == Data.leadsTo)?.sign ?? talkSign;
         if (imageIcon is null)

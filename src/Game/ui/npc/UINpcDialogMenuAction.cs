@@ -12,6 +12,9 @@ public partial struct UINpcDialogMenuAction
     /// <summary>What comes next.</summary>
     public NpcDialogType leadsTo;
 
+    /// <summary>What somebody asks for or offers is agreed to.</summary>
+    public bool isMain;
+
     /// <summary>It ends the talk, or leaves a question as it was.</summary>
     public bool isLeaving;
 }

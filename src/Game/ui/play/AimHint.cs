@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells an archer that he can aim himself, while his enemy is still some steps away, until he has done it.</summary>
+/// <summary>Tells an archer that he can aim himself, while his enemy is still some steps away.</summary>
 public sealed class AimHint : Component
 {
     private const string Learnt = "HasAimed";
@@ -14,6 +14,7 @@ public sealed class AimHint : Component
     /// <summary>What goes before: he should have shot once. All else waits.</summary>
     [Authored] private GameObject[] others = [];
 
+    private readonly Advice advice = new("ToldToAim");
     private bool isLearnt;
 
     // Thumbs have a button for it.
@@ -29,11 +30,12 @@ public sealed class AimHint : Component
         isLearnt = controller.IsShoulderViewEnabled && player.AttackComponent.IsAttacking;
         if (isLearnt)
             Preferences.SetInt(Learnt, 1);
-        hint.SetActive(!controller.IsShoulderViewEnabled
+        hint.SetActive(advice.MayBeGiven(!isLearnt
+            && !controller.IsShoulderViewEnabled
             && controller.IsRangeWeapon()
             && controller.TryGetSelectedTargetAsAttackingEntity(out var enemy)
             && !enemy.IsHideOrDead()
             && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near
-            && !Array.Exists(others, other => other.ActiveSelf));
+            && !Array.Exists(others, other => other.ActiveSelf)));
     }
 }

@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says how to walk, look around and fight, each until the player has done it once.</summary>
+/// <summary>Tells beginners how to walk, look around and fight, each until the player has done it once.</summary>
 public sealed class FirstSteps : Component
 {
     private const string Learnt = "FirstSteps";
@@ -12,7 +12,9 @@ public sealed class FirstSteps : Component
     private const int Fight = 2;
 
     [Authored] private GameObject[] hints = [];
+    [Authored] private int endLevel;
 
+    private Advice[] advice = [];
     private int learnt;
     private Vector3? start;
 
@@ -39,6 +41,7 @@ public sealed class FirstSteps : Component
 
     protected override void OnStarted()
     {
+        advice = Array.ConvertAll(hints, hint => new Advice($"Told{hint.Name}"));
         // Thumbs have controls that show what they do.
         learnt = EnableForMobile.IsMobilePlatform() || IsOtherGame ? hints.Length : Preferences.GetInt(Learnt);
         Show();
@@ -48,7 +51,7 @@ public sealed class FirstSteps : Component
     {
         if (learnt >= hints.Length || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
-        if (HasDone(player))
+        if (HasDone(player) || advice[learnt].IsOver)
             Preferences.SetInt(Learnt, ++learnt);
         Show();
     }
@@ -67,6 +70,11 @@ public sealed class FirstSteps : Component
     private void Show()
     {
         for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear && (i != Fight || !IsTaughtOtherThings));
+            hints[i].SetActive(i == learnt && advice[i].MayBeGiven(IsFitting(i)));
     }
+
+    private bool IsFitting(int hint) =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Level < endLevel
+        && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear
+        && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

@@ -3,30 +3,39 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>What is to be done here, said when the player arrives, or has grown enough for it.</summary>
-public sealed class FirstWords : Component
+public sealed partial class FirstWords : Component
 {
     [Authored] private UIGameMessageHandler messages = null!;
     [Authored] private TextWrapper template = null!;
-    [Authored] private string[] keys = [];
+    [Authored] private Line[] lines = [];
 
     // Elsewhere they make no sense.
     [Authored] private string mapId = "";
 
-    [Authored] private int level;
+    private int heardAt = -1;
 
-    /// <summary>From this level on there is something else to do; 0 is never.</summary>
-    [Authored] private int endLevel;
-
-    private bool isSaid;
-
-    protected override void OnStarted() => isSaid = FirstSteps.IsOtherGame || BaseGameNetworkManager.CurrentMapInfo?.Id != mapId;
+    protected override void OnStarted()
+    {
+        if (FirstSteps.IsOtherGame || BaseGameNetworkManager.CurrentMapInfo?.Id != mapId)
+            heardAt = int.MaxValue;
+    }
 
     protected override void OnFrame()
     {
-        if (isSaid || GameInstance.PlayingCharacterEntity is not { } player || player.Level < level || endLevel > 0 && player.Level >= endLevel)
+        if (GameInstance.PlayingCharacterEntity is not { } player || player.Level <= heardAt)
             return;
-        isSaid = true;
-        foreach (var key in keys)
-            messages.AddMessage(template).text = LocalizeManager.Instance.GetText(key);
+        var due = Array.FindAll(lines, line => line.level > heardAt && player.Level >= line.level && (line.endLevel == 0 || player.Level < line.endLevel));
+        heardAt = player.Level;
+        if (due.Length > 0)
+            messages.AddMessage(template).text = string.Join(' ', due.Select(line => LocalizeManager.Instance.GetText(line.key)));
+    }
+
+    public partial class Line
+    {
+        public string key = "";
+        public int level;
+
+        /// <summary>From this level on there is something else to do; 0 is never.</summary>
+        public int endLevel;
     }
 }

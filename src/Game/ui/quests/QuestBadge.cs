@@ -4,13 +4,16 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What a quest's sign over somebody's head looks like. In a village five people have work: only the nearest offer is in full
-/// colour, the others are dark with a rim. While a panel is open they stand back, and the dead can't help.
+/// What a quest's sign over somebody's head looks like. In a village five people have work: only one offer is in full colour, of
+/// whoever the key for talking reaches, or else the nearest. The others are small and dark with a rim. While a panel is open they stand
+/// back, and the dead can't help.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which of them are seen
 public sealed class QuestBadge : Component
 {
     private const float BehindPanels = 0.35f;
+
+    private const float Others = 0.7f;
 
     // Between two at one distance it doesn't jump to and fro.
     private const float Lead = 0.8f;
@@ -28,6 +31,7 @@ public sealed class QuestBadge : Component
     [Authored] private Image sign = null!;
 
     private WidgetGroup group = null!;
+    private BaseGameEntity? owner;
 
     private enum Emphasis
     {
@@ -49,6 +53,7 @@ public sealed class QuestBadge : Component
         var isFull = emphasis == Emphasis.Always || nearest == this;
         disc.Colour = isFull ? colour : ground;
         sign.Colour = isFull ? ground with { A = 1 } : colour;
+        face.Transform.LocalScale = Vector3.One * (isFull ? 1 : Others);
         face.Opacity = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() ? 0
             : PanelAccess.IsNoneOpen ? 1 : BehindPanels;
     }
@@ -61,11 +66,14 @@ public sealed class QuestBadge : Component
         var (from, before) = (player.EntityTransform.Position, nearest);
         nearest = null;
         var least = float.PositiveInfinity;
+        var addressed = ControllerConsolePanel.Instance?.Addressed;
         foreach (var badge in all)
         {
             if (badge.emphasis != Emphasis.WhenNearest || badge.group.Opacity <= 0)
                 continue;
             var distance = Vector3.Distance(badge.Transform.Position, from) * (badge == before ? Lead : 1);
+            if (addressed is not null && (badge.owner ??= badge.GetInParent<IGameEntity>()?.Entity) == addressed)
+                distance = 0;
             if (distance < least)
                 (nearest, least) = (badge, distance);
         }

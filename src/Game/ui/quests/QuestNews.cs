@@ -1,5 +1,4 @@
 using Brevant;
-using Engine.Widgets;
 
 namespace Torvane;
 
@@ -9,15 +8,15 @@ namespace Torvane;
 /// </summary>
 public sealed class QuestNews : Component
 {
-    [Authored] private Label about = null!;
+    [Authored] private TextWrapper about = null!;
 
     private int questId;
 
     public void Tell(int quest, string? text)
     {
         questId = quest;
-        about.Text = text ?? "";
-        about.GameObject.SetActive(about.Text.Length > 0);
+        about.text = text ?? "";
+        about.GameObject.SetActive(about.text.Length > 0);
     }
 
     protected override void OnEnabled()

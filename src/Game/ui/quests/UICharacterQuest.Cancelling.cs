@@ -24,7 +24,7 @@ public partial class UICharacterQuest
         var texts = LocalizeManager.Instance;
         var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION")
             .Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
-        UISceneGlobal.Singleton?.ShowYesNoDialog(texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, () => Abandon(quest));
+        UISceneGlobal.Singleton?.ShowDangerDialog(texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, texts.GetText("TEXT_GIVE_UP"), () => Abandon(quest));
     }
 
     private static void Abandon(Quest quest)

@@ -22,7 +22,7 @@ internal static class CashQuestions
         }
     }
 
-    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowYesNoDialog(
+    public static void ConfirmPurchase(Action onYes) => UISceneGlobal.Singleton?.ShowOfferDialog(
         LanguageManager.Translate("Confirm Purchase"),
         LanguageManager.Translate("Are you sure about this purchase?"),
         onYes,

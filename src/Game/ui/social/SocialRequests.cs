@@ -13,15 +13,15 @@ internal static class SocialRequests
     private static IClientPartyHandlers? Parties => GameInstance.ClientPartyHandlers;
 
     public static void AddFriend(SocialCharacterData member, ResponseCallback<ResponseAddFriendMessage> callback) =>
-        Ask(UITextKeys.UI_FRIEND_ADD, UITextKeys.UI_FRIEND_ADD_DESCRIPTION, member.characterName, () =>
+        Offer(UITextKeys.UI_FRIEND_ADD, UITextKeys.UI_FRIEND_ADD_DESCRIPTION, member.characterName, () =>
             Friends?.RequestAddFriend(new() { friendId = member.id }, callback));
 
     public static void RemoveFriend(SocialCharacterData member, ResponseCallback<ResponseRemoveFriendMessage> callback) =>
-        Ask(UITextKeys.UI_FRIEND_REMOVE, UITextKeys.UI_FRIEND_REMOVE_DESCRIPTION, member.characterName, () =>
+        Warn(UITextKeys.UI_FRIEND_REMOVE, UITextKeys.UI_FRIEND_REMOVE_DESCRIPTION, member.characterName, () =>
             Friends?.RequestRemoveFriend(new() { friendId = member.id }, callback));
 
     public static void SendFriendRequest(SocialCharacterData member, ResponseCallback<ResponseSendFriendRequestMessage> callback) =>
-        Ask(UITextKeys.UI_FRIEND_REQUEST, UITextKeys.UI_FRIEND_REQUEST_DESCRIPTION, member.characterName, () =>
+        Offer(UITextKeys.UI_FRIEND_REQUEST, UITextKeys.UI_FRIEND_REQUEST_DESCRIPTION, member.characterName, () =>
             Friends?.RequestSendFriendRequest(new() { requesteeId = member.id }, callback));
 
     public static void AcceptFriendRequest(SocialCharacterData member, ResponseCallback<ResponseAcceptFriendRequestMessage> callback) =>
@@ -51,17 +51,22 @@ internal static class SocialRequests
         Guilds?.RequestSendGuildInvitation(new() { inviteeId = member.id }, callback);
 
     public static void KickFromParty(SocialCharacterData member, ResponseCallback<ResponseKickMemberFromPartyMessage> callback) =>
-        Ask(UITextKeys.UI_PARTY_KICK_MEMBER, UITextKeys.UI_PARTY_KICK_MEMBER_DESCRIPTION, member.characterName, () =>
+        Warn(UITextKeys.UI_PARTY_KICK_MEMBER, UITextKeys.UI_PARTY_KICK_MEMBER_DESCRIPTION, member.characterName, () =>
             Parties?.RequestKickMemberFromParty(new() { memberId = member.id }, callback));
 
     public static void KickFromGuild(SocialCharacterData member, ResponseCallback<ResponseKickMemberFromGuildMessage> callback) =>
-        Ask(UITextKeys.UI_GUILD_KICK_MEMBER, UITextKeys.UI_GUILD_KICK_MEMBER_DESCRIPTION, member.characterName, () =>
+        Warn(UITextKeys.UI_GUILD_KICK_MEMBER, UITextKeys.UI_GUILD_KICK_MEMBER_DESCRIPTION, member.characterName, () =>
             Guilds?.RequestKickMemberFromGuild(new() { memberId = member.id }, callback));
 
-    /// <summary>A question with yes and no. The name, if there is one, is somebody's own and shown as it is.</summary>
-    public static void Ask(UITextKeys title, UITextKeys description, string name, Action onYes) =>
-        UISceneGlobal.Singleton?.ShowYesNoDialog(
-            LanguageManager.GetText(title.ToString()),
-            TextFormat.Format(LanguageManager.GetText(description.ToString()), Markup.Neutralize(name)),
-            onYes);
+    /// <summary>The name, if there is one, is somebody's own and shown as it is.</summary>
+    public static void Offer(UITextKeys title, UITextKeys description, string name, Action onYes) =>
+        UISceneGlobal.Singleton?.ShowOfferDialog(Text(title), Describe(description, name), onYes);
+
+    /// <summary>Before what only others could undo.</summary>
+    public static void Warn(UITextKeys title, UITextKeys description, string name, Action onYes) =>
+        UISceneGlobal.Singleton?.ShowDangerDialog(Text(title), Describe(description, name), Text(title), onYes);
+
+    private static string Describe(UITextKeys description, string name) => TextFormat.Format(Text(description), Markup.Neutralize(name));
+
+    private static string Text(UITextKeys key) => LanguageManager.GetText(key.ToString());
 }

@@ -82,9 +82,10 @@ public partial class UIStartVending : UIBase
     public void OnClickStart()
     {
         if (_items.Exists(static item => item.price == 0))
-            UISceneGlobal.Singleton?.ShowYesNoDialog(
+            UISceneGlobal.Singleton?.ShowDangerDialog(
                 LocalizeManager.Instance.GetText("TEXT_OPEN_STALL"),
                 LocalizeManager.Instance.GetText("TEXT_FREE_WARES"),
+                LocalizeManager.Instance.GetText("TEXT_DO_GIVE_AWAY"),
                 Open);
         else
             Open();

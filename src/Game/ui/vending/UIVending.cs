@@ -48,7 +48,7 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>For a button of the stall's owner.</summary>
     public void OnClickStop() =>
-        UISceneGlobal.Singleton?.ShowYesNoDialog(
+        UISceneGlobal.Singleton?.ShowOfferDialog(
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING)),
             LanguageManager.GetText(nameof(UITextKeys.UI_STOP_VENDING_DESCRIPTION)),
             () => Own?.CallServerStopVending());

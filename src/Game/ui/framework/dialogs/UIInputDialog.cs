@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Widgets;
 
@@ -12,6 +13,8 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     public UISlider? uiSlider;
     public Button? buttonConfirm;
     public TextWrapper? uiTextConfirm;
+
+    [Authored] private OtherLook? lookOfDanger;
 
     private ValueEntry? entry;
     private int asked;
@@ -28,6 +31,9 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     public ContentType ContentType { get => uiInputField?.contentType ?? ContentType.Standard; set => uiInputField?.contentType = value; }
 
     public int CharacterLimit { get => uiInputField?.characterLimit ?? 0; set => uiInputField?.characterLimit = value; }
+
+    /// <summary>The player couldn't undo it.</summary>
+    public bool IsDanger { set => lookOfDanger?.IsOn = value; }
 
     /// <summary>Of what it's about, if that may end before the answer.</summary>
     public Func<bool>? IsStillAsked { get; set; }

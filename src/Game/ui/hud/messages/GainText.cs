@@ -3,12 +3,13 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A line like "Hide +2", with the amount at the right end of its plate. The text itself stays as it was given.</summary>
+/// <summary>A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate. The text itself stays as it was given.</summary>
 public sealed class GainText : TextWrapper
 {
-    private const string Between = " +";
-
     [Authored] private Label amount = null!;
+
+    /// <summary>What the amount begins with.</summary>
+    [Authored] private string between = "";
 
     private string whole = "";
 
@@ -18,9 +19,9 @@ public sealed class GainText : TextWrapper
         set
         {
             whole = value;
-            var end = value.LastIndexOf(Between, StringComparison.Ordinal);
+            var end = value.LastIndexOf(between, StringComparison.Ordinal);
             base.text = end < 0 ? value : value[..end];
-            amount.Text = end < 0 ? "" : value[(end + 1)..];
+            amount.Text = end < 0 ? "" : value[end..].TrimStart();
         }
     }
 

@@ -9,7 +9,8 @@ namespace Brevant;
 /// <summary>
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
-/// lens they would only be large. Nor are those behind somebody else's head, or a beast: they would seem to be his.
+/// lens they would only be large. Nor are those behind somebody else's head, or a beast: they would seem to be his. Whom the key for
+/// talking would reach has his name, and nobody beside him.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -27,6 +28,8 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
     private const float FarthestHead = 30;
+    private const float FarthestFace = 8; // that signs keep off
+    private const float Crowd = 4; // metres
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
 
@@ -42,6 +45,7 @@ public sealed class NameInWorld : Component
     // Of people with the air above them, of beasts the whole body: whose, and how far it is from the camera.
     private static readonly List<(GameObject Who, Rectangle Place, float Distance)> heads = [];
     private static float heroDistance;
+    private static BaseGameEntity? addressed;
 
     /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
@@ -81,6 +85,23 @@ public sealed class NameInWorld : Component
     /// <summary>Where the player's head is seen, with the air above it.</summary>
     internal static Rectangle HeroHead { get; private set; }
 
+    /// <summary>From his feet to his hair.</summary>
+    internal static Rectangle HeroBody { get; private set; }
+
+    /// <summary>Whether the player sees game that he could hunt.</summary>
+    internal static bool IsAnyBeastNamed
+    {
+        get
+        {
+            foreach (var name in all)
+            {
+                if (name.group.Opacity > 0 && name.place.Width > 0 && name.owner is BaseMonsterCharacterEntity)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>Whether a name can be read there.</summary>
     public static bool IsAnyAt(Rectangle place)
     {
@@ -114,7 +135,18 @@ public sealed class NameInWorld : Component
     }
 
     /// <summary>Half a word says nothing.</summary>
-    internal static bool IsCovered(Rectangle place, bool isWarning = false) => CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place);
+    internal static bool IsCovered(Rectangle place, bool isWarning = false) =>
+        CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place) || !isWarning && FreeRoom.IsCovered(place);
+
+    /// <summary>Of those who stand so near that one sees how they look.</summary>
+    internal static void AddNearFaces(List<Rectangle> faces)
+    {
+        foreach (var (_, head, away) in heads)
+        {
+            if (away < FarthestFace)
+                faces.Add(head with { Height = head.Width });
+        }
+    }
 
     /// <summary>How far up something has to move to stand above all that can be read there, names and speech.</summary>
     internal static float FindLift(Rectangle place)
@@ -157,6 +189,7 @@ public sealed class NameInWorld : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
+        addressed = ControllerConsolePanel.Instance?.Addressed;
         FindHeads(camera);
         foreach (var name in all)
             name.FindPlace(camera);
@@ -171,6 +204,7 @@ public sealed class NameInWorld : Component
         if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
             AddHead(camera, hero.EntityTransform, Beside);
         (HeroHead, heroDistance) = heads is [var own] ? (own.Place, own.Distance) : default;
+        HeroBody = HeroHead.Height > 0 ? FindBody(camera, GameInstance.PlayingCharacterEntity!.EntityTransform.Position) : default;
         foreach (var name in all)
         {
             if (name.isSign || !name.owner.Exists())
@@ -202,6 +236,12 @@ public sealed class NameInWorld : Component
             heads.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
     }
 
+    private static Rectangle FindBody(Camera camera, Vector3 foot)
+    {
+        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(foot + crown));
+        return new(HeroHead.X, low.Y, HeroHead.Width, Math.Max(0, high.Y - low.Y));
+    }
+
     // Most go on four legs.
     private static void AddBody(Camera camera, Transform beast, Vector3 top)
     {
@@ -217,8 +257,10 @@ public sealed class NameInWorld : Component
 
     private bool SeemsToBeAnothers()
     {
-        if (isSign || owner is not (NpcEntity or BaseCharacterEntity))
+        if (isSign || owner is not (NpcEntity or BaseCharacterEntity) || owner == addressed)
             return false;
+        if (owner is NpcEntity && addressed is NpcEntity && Vector3.Distance(owner.Transform.Position, addressed.EntityTransform.Position) < Crowd)
+            return true;
         // Nobody takes a foe's name for his own.
         var except = owner is BaseMonsterCharacterEntity ? GameInstance.PlayingCharacterEntity?.GameObject : null;
         foreach (var (who, head, away) in heads)
@@ -232,7 +274,7 @@ public sealed class NameInWorld : Component
     private void FindPlace(Camera camera)
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
-        rank = distance * (isSign || sign.Exists() ? NearerWithSign : 1);
+        rank = owner is not null && owner == addressed ? 0 : distance * (isSign || sign.Exists() ? NearerWithSign : 1);
         (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -272,7 +314,8 @@ public sealed class NameInWorld : Component
         var pixels = (high.X - low.X) / Math.Max(1, rect.Rect.Width);
         var moved = rect.AnchoredPosition.X;
         var own = new Rectangle(low.X - moved * pixels, low.Y, high.X - low.X, high.Y - low.Y);
-        var wanted = pixels > 0 ? CoversNames.FindWayAside(own) / pixels : 0;
+        // Right below the last line it would seem to be the next.
+        var wanted = pixels > 0 ? CoversNames.FindWayAside(own with { Y = own.Y - own.Height, Height = own.Height * 3 }) / pixels : 0;
         if (wanted > 0)
             wanted += GapToNews;
         if (Math.Abs(wanted - moved) < 1)

@@ -18,7 +18,7 @@ public partial class UIPkManager : UIBase
         if (_previousEntity is { IsPkOn: true })
             TogglePk();
         else
-            UISceneGlobal.Singleton?.ShowYesNoDialog(
+            UISceneGlobal.Singleton?.ShowOfferDialog(
                 LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_WARNING)),
                 GameInstance.Singleton.GameplayRule.GetTurnPkOnWarningMessage(),
                 TogglePk);

@@ -53,8 +53,8 @@ public partial class UICharacterItem
                 break;
             case PlayerDropItemMode.DestroyItem when CharacterItem.amount == 1:
                 var drop = Remember(Drop);
-                UISceneGlobal.Singleton?.ShowYesNoDialog(
-                    Text(UITextKeys.UI_DESTROY_ITEM), Text(UITextKeys.UI_DESTROY_ITEM_DESCRIPTION), () => drop(1));
+                UISceneGlobal.Singleton?.ShowDangerDialog(
+                    Text(UITextKeys.UI_DESTROY_ITEM), Text(UITextKeys.UI_DESTROY_ITEM_DESCRIPTION), Text(UITextKeys.UI_DESTROY_ITEM), () => drop(1));
                 break;
             case PlayerDropItemMode.DestroyItem:
                 AskAmount(UITextKeys.UI_DESTROY_ITEM, UITextKeys.UI_DESTROY_ITEM_DESCRIPTION, Drop);
@@ -77,11 +77,8 @@ public partial class UICharacterItem
             AskHowMany();
             return;
         }
-        UISceneGlobal.Singleton?.ShowMessageDialog(
-            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(),
-            showButtonOkay: false, showButtonYes: true, showButtonCancel: true,
-            onClickYes: AskHowMany,
-            yes: "TEXT_CONFIRM_SALE");
+        UISceneGlobal.Singleton?.ShowDangerDialog(
+            LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), SaleQuestion(), LocalizeManager.Instance.GetText("TEXT_CONFIRM_SALE"), AskHowMany);
 
         void AskHowMany() => AmountQuestion.Ask(UITextKeys.UI_SELL_ITEM, UITextKeys.UI_SELL_ITEM_DESCRIPTION, item, most, most, sell, item?.SellPrice ?? 0);
     }

@@ -11,9 +11,8 @@ public partial class UIBulkSellItems : UIBulkItems
         var worthless = offered.Select(entry => entry.Item.GetItem()).OfType<BaseItem>()
             .Where(item => item.SellPrice <= 0).Select(item => item.Title).Distinct();
         if (string.Join(", ", worthless) is { Length: > 0 } names)
-            UISceneGlobal.Singleton?.ShowMessageDialog(
-                texts.GetText("TEXT_CONFIRM_SALE"), TextFormat.Format(texts.GetText("TEXT_GIVE_AWAY"), names),
-                showButtonOkay: false, showButtonYes: true, showButtonCancel: true, onClickYes: Sell, yes: "TEXT_DO_GIVE_AWAY");
+            UISceneGlobal.Singleton?.ShowDangerDialog(
+                texts.GetText("TEXT_CONFIRM_SALE"), TextFormat.Format(texts.GetText("TEXT_GIVE_AWAY"), names), texts.GetText("TEXT_DO_GIVE_AWAY"), Sell);
         else
             Sell();
     }

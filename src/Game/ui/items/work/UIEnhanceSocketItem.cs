@@ -84,15 +84,14 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
         if (IsEmpty || SelectedEnhancerId == 0)
             return;
         var texts = LocalizeManager.Instance;
-        UISceneGlobal.Singleton?.ShowMessageDialog(
+        UISceneGlobal.Singleton?.ShowOfferDialog(
             texts.GetText("TEXT_ENHANCING"), texts.GetText("TEXT_ENHANCING_DESCRIPTION"),
-            showButtonOkay: false, showButtonYes: true, showButtonNo: true,
-            onClickYes: () =>
+            () =>
             {
                 OnClickEnhanceSocket();
                 HideDetail();
             },
-            onClickNo: HideDetail);
+            onNo: HideDetail);
     }
 
     public void OnClickEnhanceSocket()

@@ -4,7 +4,8 @@ using Engine.Widgets;
 namespace Brevant;
 
 /// <summary>
-/// Where signs that point into the world can be read: beside all that is drawn above them just now, and beside each other.
+/// Where signs that point into the world can be read: beside all that is drawn above them just now, beside the hero and beside each
+/// other. At the edge of the picture they don't stand on faces either.
 /// </summary>
 internal static class FreeRoom
 {
@@ -21,9 +22,23 @@ internal static class FreeRoom
     private const float Habit = 0.5f;
 
     private static readonly List<Rectangle> taken = [];
+    private static readonly List<Rectangle> faces = [];
+    private static int covered;
     private static readonly List<float> columns = [];
     private static readonly List<float> rows = [];
     private static int readIn = -1;
+
+    /// <summary>Whether something that is drawn above names and signs lies there.</summary>
+    public static bool IsCovered(Rectangle place)
+    {
+        Read();
+        for (var i = 0; i < covered; i++)
+        {
+            if (taken[i].Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Others keep out of it for the rest of the frame.</summary>
     public static void Take(Rectangle place)
@@ -42,21 +57,19 @@ internal static class FreeRoom
         var (low, high) = (new Vector2(edge - sign.X, edge - sign.Y), new Vector2(Screen.Width - edge - sign.Right, Screen.Height - edge - sign.Top));
         if (low.X > high.X || low.Y > high.Y)
             return null;
-        wanted = Vector2.Clamp(wanted, low, high);
-        if (IsFree(wanted, sign))
+        var inside = Vector2.Clamp(wanted, low, high);
+        var isAtEdge = inside != wanted;
+        wanted = inside;
+        if (IsFree(wanted, sign, isAtEdge))
             return wanted;
         // The nearest one lies at the edge of something, or where two edges meet.
         columns.Clear();
         rows.Clear();
         columns.Add(wanted.X);
         rows.Add(wanted.Y);
-        foreach (var place in taken)
-        {
-            Add(columns, place.X - sign.Right, low.X, high.X);
-            Add(columns, place.Right - sign.X, low.X, high.X);
-            Add(rows, place.Y - sign.Top, low.Y, high.Y);
-            Add(rows, place.Top - sign.Y, low.Y, high.Y);
-        }
+        AddEdges(taken, sign, low, high);
+        if (isAtEdge)
+            AddEdges(faces, sign, low, high);
         Vector2? found = null;
         var shortest = float.MaxValue;
         foreach (var x in columns)
@@ -65,7 +78,7 @@ internal static class FreeRoom
             {
                 var at = new Vector2(x, y);
                 var way = Length(at - wanted) + Length(at - shown) * Habit;
-                if (way < shortest && IsFree(at, sign))
+                if (way < shortest && IsFree(at, sign, isAtEdge))
                     (found, shortest) = (at, way);
             }
         }
@@ -74,16 +87,32 @@ internal static class FreeRoom
 
     private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();
 
+    private static void AddEdges(List<Rectangle> places, Rectangle sign, Vector2 low, Vector2 high)
+    {
+        foreach (var place in places)
+        {
+            Add(columns, place.X - sign.Right, low.X, high.X);
+            Add(columns, place.Right - sign.X, low.X, high.X);
+            Add(rows, place.Y - sign.Top, low.Y, high.Y);
+            Add(rows, place.Top - sign.Y, low.Y, high.Y);
+        }
+    }
+
     private static void Add(List<float> edges, float edge, float low, float high)
     {
         if (edge >= low && edge <= high)
             edges.Add(edge);
     }
 
-    private static bool IsFree(Vector2 at, Rectangle sign)
+    private static bool IsFree(Vector2 at, Rectangle sign, bool isAtEdge)
     {
         var place = sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
-        foreach (var other in taken)
+        return IsFree(taken, place) && (!isAtEdge || IsFree(faces, place));
+    }
+
+    private static bool IsFree(List<Rectangle> places, Rectangle place)
+    {
+        foreach (var other in places)
         {
             // Signs stand right beside what they have moved away from.
             if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
@@ -99,6 +128,11 @@ internal static class FreeRoom
         readIn = Time.Frame;
         taken.Clear();
         Canvas.AddPlatesAbove(SheetOfSigns, taken);
+        covered = taken.Count;
         CoversNames.AddPlaces(taken);
+        if (NameInWorld.HeroBody.Height > 0)
+            taken.Add(NameInWorld.HeroBody);
+        faces.Clear();
+        NameInWorld.AddNearFaces(faces);
     }
 }

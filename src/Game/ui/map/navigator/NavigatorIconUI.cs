@@ -47,6 +47,20 @@ public partial class NavigatorIconUI : Component, IPointerClick
     public Rectangle Place =>
         face?.WorldRect is { } sign ? new(sign.X - sign.Width, sign.Y - sign.Height * 0.6f, sign.Width * 3, sign.Height * 1.6f) : default;
 
+    // Between the middles of two signs at the edge.
+    private const float Apart = 64;
+
+    /// <summary>What other signs keep out of.</summary>
+    internal Rectangle OwnRoom
+    {
+        get
+        {
+            var (unit, at) = (Canvas.ScreenScale, face!.Position);
+            var (below, above) = (Apart - room.Top, Apart + room.Y);
+            return new(at.X + room.X * unit, at.Y - below * unit, room.Width * unit, (below + above) * unit);
+        }
+    }
+
     private static Rectangle Room
     {
         get

@@ -92,7 +92,7 @@ public partial class NavigatorPopup
             }
             icon.LeadTo(isAtEdge ? target : null);
             if (isAtEdge)
-                FreeRoom.Take(icon.Place);
+                FreeRoom.Take(icon.OwnRoom);
             else
                 StandAboveNames(icon.face!);
             icon.Glide(isNew: !wasSeen);

@@ -24,6 +24,9 @@ public partial class ControllerConsolePanel : BasePanel
 
     public MobileInputButton? ActivateButton => activateButton;
 
+    /// <summary>Whom the key for talking reaches, as long as it says so.</summary>
+    internal BaseGameEntity? Addressed => activateButton is { GameObject.ActiveSelf: true } && named.Other.Exists() ? named.Other : null;
+
     public void ShowCraftWaterButton(bool active) => craftWaterButton?.GameObject.SetActive(active);
 
     public void OnRequestCraftWater()

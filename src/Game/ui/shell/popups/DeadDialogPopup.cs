@@ -7,10 +7,13 @@ namespace Brevant;
 /// <summary>The ways back to life.</summary>
 public partial class DeadDialogPopup : BaseDialog
 {
+    // Seconds from the last blow until this opens.
+    private const double LongestFall = 5;
+
     public Button? respawnButton;
     public Button? resurrectionButton;
 
-    /// <summary>Who did it, unless it was a player: everybody hears of that.</summary>
+    /// <summary>Who did it, or that a duel is lost; of other players everybody hears.</summary>
     public Label? killer;
 
     /// <summary>What the death has cost, and what would bring it back.</summary>
@@ -26,12 +29,14 @@ public partial class DeadDialogPopup : BaseDialog
     public Label? help;
 
     private int shownLoss;
-    private int shownKiller;
+    private (int Beast, bool IsDuel) shownKiller;
+    private double openedAt;
     private double nextLook;
     private bool isReturning;
 
     public void Initialized()
     {
+        openedAt = Time.UnscaledNow;
         respawnButton?.onClick.Set(OnClickRespawn);
         if (respawnButton is not null)
             PanelAccess.CloseAllOver(((RectTransform)respawnButton.Transform).WorldRect);
@@ -77,10 +82,11 @@ public partial class DeadDialogPopup : BaseDialog
             LookForHelp();
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
             return;
-        if (player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy) is var foe && foe != shownKiller)
+        var foe = (player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), player.Dueling.LostAt > openedAt - LongestFall);
+        if (foe != shownKiller)
         {
             shownKiller = foe;
-            Tell(killer, GameInstance.MonsterCharacters.TryGetValue(foe, out var known) ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title) : "");
+            Tell(killer, DescribeEnd());
         }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
         if (lost == shownLoss)
@@ -88,6 +94,11 @@ public partial class DeadDialogPopup : BaseDialog
         shownLoss = lost;
         Tell(loss, lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "");
     }
+
+    private string DescribeEnd() =>
+        shownKiller.IsDuel ? LocalizeManager.Instance.GetText("TEXT_DUEL_IS_LOST")
+        : GameInstance.MonsterCharacters.TryGetValue(shownKiller.Beast, out var known) ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title)
+        : "";
 
     private static void Tell(Label? label, string text)
     {

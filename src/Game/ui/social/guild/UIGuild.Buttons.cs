@@ -51,7 +51,7 @@ public partial class UIGuild
             uiGuildCreate?.Show();
     }
 
-    public void OnClickLeaveGuild() => SocialRequests.Ask(UITextKeys.UI_GUILD_LEAVE, UITextKeys.UI_GUILD_LEAVE_DESCRIPTION, "", () =>
+    public void OnClickLeaveGuild() => SocialRequests.Warn(UITextKeys.UI_GUILD_LEAVE, UITextKeys.UI_GUILD_LEAVE_DESCRIPTION, "", () =>
         GameInstance.ClientGuildHandlers?.RequestLeaveGuild(LeaveGuildCallback));
 
     public void OnClickChangeLeader()
@@ -59,7 +59,7 @@ public partial class UIGuild
         if (!OwningCharacterIsLeader() || MemberSelectionManager.SelectedUI is not { } selected)
             return;
         var member = selected.Data;
-        SocialRequests.Ask(UITextKeys.UI_GUILD_CHANGE_LEADER, UITextKeys.UI_GUILD_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
+        SocialRequests.Warn(UITextKeys.UI_GUILD_CHANGE_LEADER, UITextKeys.UI_GUILD_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
             GameInstance.ClientGuildHandlers?.RequestChangeGuildLeader(new() { memberId = member.id }, ChangeGuildLeaderCallback));
     }
 

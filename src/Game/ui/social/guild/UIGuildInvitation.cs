@@ -36,8 +36,13 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
     }
 
     // It is hidden already; by now it may show another invitation.
-    public void DeclineGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseDeclineGuildInvitationMessage response) =>
+    public void DeclineGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseDeclineGuildInvitationMessage response)
+    {
+        // Whoever doesn't want it doesn't mind that it has run out.
+        if (response.message is UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_GUILD_NOT_FOUND)
+            response.message = UITextKeys.NONE;
         ClientGuildActions.ResponseDeclineGuildInvitation(requestHandler, responseCode, response);
+    }
 
     protected override void UpdateData()
     {

@@ -26,7 +26,7 @@ public partial class UIGuildListEntry : UISelectionEntry<GuildListEntry>
     public void OnClickSendGuildRequest()
     {
         var id = Data.Id;
-        SocialRequests.Ask(UITextKeys.UI_GUILD_REQUEST, UITextKeys.UI_GUILD_REQUEST_DESCRIPTION, Data.GuildName, () =>
+        SocialRequests.Offer(UITextKeys.UI_GUILD_REQUEST, UITextKeys.UI_GUILD_REQUEST_DESCRIPTION, Data.GuildName, () =>
             GameInstance.ClientGuildHandlers?.RequestSendGuildRequest(new() { guildId = id }, SendGuildRequestCallback));
     }
 

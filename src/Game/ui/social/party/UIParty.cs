@@ -57,11 +57,11 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
         if (!OwningCharacterIsLeader() || MemberSelectionManager.SelectedUI is not { } selected)
             return;
         var member = selected.Data;
-        SocialRequests.Ask(UITextKeys.UI_PARTY_CHANGE_LEADER, UITextKeys.UI_PARTY_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
+        SocialRequests.Warn(UITextKeys.UI_PARTY_CHANGE_LEADER, UITextKeys.UI_PARTY_CHANGE_LEADER_DESCRIPTION, member.characterName, () =>
             GameInstance.ClientPartyHandlers?.RequestChangePartyLeader(new() { memberId = member.id }, ClientPartyActions.ResponseChangePartyLeader));
     }
 
-    public void OnClickLeaveParty() => SocialRequests.Ask(UITextKeys.UI_PARTY_LEAVE, UITextKeys.UI_PARTY_LEAVE_DESCRIPTION, "", () =>
+    public void OnClickLeaveParty() => SocialRequests.Warn(UITextKeys.UI_PARTY_LEAVE, UITextKeys.UI_PARTY_LEAVE_DESCRIPTION, "", () =>
         GameInstance.ClientPartyHandlers?.RequestLeaveParty(ClientPartyActions.ResponseLeaveParty));
 
     protected override void OnEnabled()

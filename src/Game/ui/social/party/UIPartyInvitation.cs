@@ -29,7 +29,13 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
     public void OnClickDecline()
     {
         GameInstance.ClientPartyHandlers?.RequestDeclinePartyInvitation(
-            new() { partyId = Data.PartyId, inviterId = Data.InviterId }, ClientPartyActions.ResponseDeclinePartyInvitation);
+            new() { partyId = Data.PartyId, inviterId = Data.InviterId }, (context, code, response) =>
+            {
+                // Whoever doesn't want it doesn't mind that it has run out.
+                if (response.message is UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_PARTY_NOT_FOUND)
+                    response.message = UITextKeys.NONE;
+                ClientPartyActions.ResponseDeclinePartyInvitation(context, code, response);
+            });
         Hide();
     }
 

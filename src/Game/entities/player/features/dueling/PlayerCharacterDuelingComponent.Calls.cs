@@ -94,6 +94,8 @@ public partial class PlayerCharacterDuelingComponent
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
         IsDraw = loserObjectId == 0;
+        if (loser == Entity)
+            LostAt = Time.UnscaledNow;
         if (!IsServer)
             StopDueling();
         onEndDueling?.Invoke(loser);

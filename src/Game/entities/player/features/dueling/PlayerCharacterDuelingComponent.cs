@@ -20,6 +20,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>Whether the last one ended without a loser, as far as the client was told.</summary>
     public bool IsDraw { get; private set; }
 
+    /// <summary>When the player last lost one, in unscaled seconds.</summary>
+    public double LostAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>With the loser, if there is one and he is still here.</summary>
     public event Action<BasePlayerCharacterEntity?>? onEndDueling;
 
