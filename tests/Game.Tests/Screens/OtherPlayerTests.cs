@@ -783,7 +783,7 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Click("Open the stall");
         Step(3);
-        Click("No");
+        Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonCancel!);
         Step(3);
         Assert.False(Hero.Get<PlayerCharacterVendingComponent>()!.Data.isStarted, "he gives it away without being asked");
         Click(First<UIVendingItem>().inputPrice!);
