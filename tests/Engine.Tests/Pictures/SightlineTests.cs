@@ -87,6 +87,22 @@ public sealed class SightlineTests : EngineTest
         Assert.True(person.Absence == (vanishes ? 1 : 0), who);
     }
 
+    /// <summary>Its middle is hardly nearer to the lens than he is, but its body lies before him.</summary>
+    [Theory]
+    [InlineData("a bear across", 0.6f, 4.5f, 90, 1.4f, 0.49f)]
+    [InlineData("a bear aslant", 0.4f, 4.4f, 50, 1.4f, 0.49f)]
+    [InlineData("a wolf across", 0.6f, 4.5f, 90, 0.9f, 0)]
+    [InlineData("a bear beside him", 1.2f, 4.9f, 0, 1.4f, 0)]
+    [InlineData("a bear behind him", 0.6f, 5.6f, 90, 1.4f, 0)]
+    [InlineData("the horse under him", 0.1f, 4.9f, 20, 1.4f, 0)]
+    public void A_beast_right_beside_him_doesnt_hide_him(string what, float x, float z, float turn, float height, float absence)
+    {
+        var beast = Make(x, z, 0.7f, height, 0, new ModelBone { name = "Hips", at = new Vector3(0, 0.8f, -1) }, new ModelBone { name = "Head", @in = "Hips", at = new Vector3(0, 0.8f, 1) });
+        beast.Transform.Euler = new Vector3(0, turn, 0);
+        new Sightline(camera).Clear(beast, beast.Mesh!);
+        Assert.True(beast.Absence == absence, $"{what}: {beast.Absence}");
+    }
+
     /// <summary>Of his own body hardly anything is drawn.</summary>
     [Fact]
     public void Whoever_is_dressed_hides_the_focus_with_his_clothes()

@@ -18,6 +18,11 @@ internal sealed class FightView : PlayTest
     private const float Bar = 0.115f;
     private const float Edge = 0.05f;
 
+    // Of the hero: what is behind it can't be seen.
+    private const float HalfWidth = 0.28f;
+    private const float Height = 1.75f;
+    private const float MostOfIt = 0.5f;
+
     private static readonly string[][] packs =
     [
         ["CampGuard"], ["Wolf"], ["Bear"], ["CampGuard", "CampGuard"], ["Wolf", "Wolf"], ["CampGuard", "CampArcher"], ["CampGuard", "CampGuard", "CampGuard"], ["Wolf", "Wolf", "Wolf"],
@@ -112,7 +117,7 @@ internal sealed class FightView : PlayTest
             var now = Controller.SelectedGameEntity;
             var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
             chosen = now ?? chosen;
-            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
+            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), IsHidden(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
             Keyboard.Set(stillHeld, false);
@@ -134,6 +139,24 @@ internal sealed class FightView : PlayTest
         return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge;
     }
 
+    /// <summary>Most of the foe stands behind the hero.</summary>
+    private static bool IsHidden(BaseMonsterCharacterEntity? foe)
+    {
+        if (!foe.Exists() || foe.GetInChildren<ModelView>() is not { Bones.Length: > 1 } body)
+            return false;
+        var (eye, feet, hidden) = (Camera.Main!.Transform.Position, Hero.EntityTransform.Position, 0);
+        foreach (var bone in body.Bones)
+        {
+            var (way, toHero) = (bone.Position - eye, feet - eye);
+            var level = new Vector2(way.X, way.Z);
+            var share = Vector2.Dot(new(toHero.X, toHero.Z), level) / level.LengthSquared();
+            var passes = eye + way * share - feet;
+            if (share is > 0 and < 1 && new Vector2(passes.X, passes.Z).Length() < HalfWidth && passes.Y > 0 && passes.Y < Height)
+                hidden++;
+        }
+        return hidden > body.Bones.Length * MostOfIt;
+    }
+
     private void Release(string beast, (Vector3 Stand, Vector3 Ahead) place)
     {
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
@@ -151,6 +174,7 @@ internal sealed class FightView : PlayTest
     {
         private int frames;
         private int seen;
+        private int hidden;
         private int others;
         private int othersSeen;
         private int jumps;
@@ -159,12 +183,13 @@ internal sealed class FightView : PlayTest
         private float turned;
         private float fastest;
 
-        public void Add(bool? isSeen, IEnumerable<bool> all, float turn, bool hasJumped)
+        public void Add(bool? isSeen, bool isHidden, IEnumerable<bool> all, float turn, bool hasJumped)
         {
             if (isSeen is { } shown)
             {
                 frames++;
                 seen += shown ? 1 : 0;
+                hidden += isHidden ? 1 : 0;
                 unseenNow = shown ? 0 : unseenNow + 1;
                 longest = Math.Max(longest, unseenNow);
             }
@@ -179,7 +204,7 @@ internal sealed class FightView : PlayTest
         }
 
         public override string ToString() =>
-            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %; all foes near in {100.0 * othersSeen / others:0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times";
     }
 }

@@ -7,7 +7,11 @@ public sealed class FollowCameraTests : EngineTest
 {
     private readonly Transform target;
 
-    public FollowCameraTests() => target = new GameObject("Target").Transform;
+    public FollowCameraTests()
+    {
+        InputManager.Reset(); // a test before may have let the mouse turn the view
+        target = new GameObject("Target").Transform;
+    }
 
     private T Make<T>() where T : FollowCamera, new()
     {
@@ -99,6 +103,32 @@ public sealed class FollowCameraTests : EngineTest
         Assert.Equal(3, camera.yRotation);
 
         float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
+    }
+
+    /// <summary>The player points all the while. A foe who sways behind the hero's back doesn't make the view sway.</summary>
+    [Theory]
+    [InlineData(0, 2, 1)]
+    [InlineData(0.4f, 3, 1)]
+    [InlineData(-0.6f, 2.5f, -1)]
+    [InlineData(0.3f, 8, 1)]
+    public void It_moves_aside_without_turning_when_the_target_hides_its_foe(float x, float z, int side)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        camera.startZoomDistance = 6;
+        var wolf = new GameObject("Wolf").Transform;
+        camera.Foes.Add(wolf);
+        for (var i = 0; i < 300; i++)
+        {
+            Mouse.MoveTo(new Vector2(400 + i % 2 * 20, 300));
+            wolf.Position = new Vector3(x + MathF.Sin(i * 0.2f) * 0.1f, 0, z);
+            Step(1, 1 / 30.0);
+            var eye = camera.Transform.Position;
+            if (i < 60)
+                continue;
+            Assert.Equal((0, side), (camera.yRotation, MathF.Sign(eye.X)));
+            var passes = eye.X + (wolf.Position.X - eye.X) * -eye.Z / (wolf.Position.Z - eye.Z);
+            Assert.InRange(MathF.Abs(passes), 0.4f, 0.7f);
+        }
     }
 
     /// <summary>One behind the hero's back, one before him, and one who runs round him: it turns a little, and then it rests.</summary>

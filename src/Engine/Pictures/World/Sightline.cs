@@ -34,8 +34,9 @@ public readonly struct Sightline
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
     private const float MostOfPicture = 0.8f; // but half a sheep doesn't
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
-    private const float BesideFocus = 0.7f; // metres: the focus itself, and what it rides on
+    private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
+    private const float ToChest = 0.2f;
     private const float ToHips = 0.7f;
     private const float FarthestHeld = 16; // from the lens; what holds it is nearer
 
@@ -44,7 +45,7 @@ public readonly struct Sightline
     private readonly int bystanders;
     private readonly Vector3 eye;
     private readonly Vector3 end;
-    private readonly float toFocus; // on the level
+    private readonly Vector2 focus; // from above
     private readonly Vector3? foe;
     private readonly TalkView? talk;
     private readonly Transform? passed;
@@ -52,7 +53,7 @@ public readonly struct Sightline
 
     public Sightline(Camera camera)
     {
-        if (camera.Focus is not { } focus)
+        if (camera.Focus is not { } seen)
             return;
         plants = new(camera);
         (layers, bystanders) = (camera.YieldingLayers, camera.BystanderLayers);
@@ -61,8 +62,8 @@ public readonly struct Sightline
         eye = camera.Transform.Position;
         foe = camera.Foe.W > 0.5f ? Vector3.Lerp(eye, camera.Foe.AsVector3(), 0.93f) : null;
         talk = camera.Talk is { } pair ? new(eye, pair.One, pair.Other) : null;
-        toFocus = new Vector2(focus.X - eye.X, focus.Z - eye.Z).Length();
-        end = Vector3.Lerp(eye, focus - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
+        focus = new Vector2(seen.X, seen.Z);
+        end = Vector3.Lerp(eye, seen - new Vector3(0, 0.3f, 0), 0.93f); // what touches a person doesn't hide him
     }
 
     /// <summary>The camera keeps before it, because so much would be missed. Trees are left out in their own way.</summary>
@@ -195,16 +196,15 @@ public readonly struct Sightline
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 
-    // From head to hips; whoever shows his head can be followed.
+    // From chest to hips; over a wolf one sees enough.
     private bool IsHiding(ModelView body)
     {
-        var (place, way) = (body.Transform, end - eye);
+        var place = body.Transform;
+        if (Vector2.Distance(new(place.Position.X, place.Position.Z), focus) < BesideFocus)
+            return false;
         Measure(body, out var centre, out var half);
-        var from = place.ToWorld(centre) - eye;
-        var level = (way with { Y = 0 }).Normalized();
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
-        return Vector3.Dot(from, level) < toFocus - BesideFocus
-            && IsCrossedBy(place, centre, half, end)
+        return IsCrossedBy(place, centre, half, end - new Vector3(0, ToChest, 0))
             && IsCrossedBy(place, centre, half, end - new Vector3(0, ToHips, 0));
     }
 

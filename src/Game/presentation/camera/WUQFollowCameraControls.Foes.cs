@@ -6,7 +6,7 @@ namespace Torvane;
 /// </summary>
 public partial class WUQFollowCameraControls
 {
-    private const float Patience = 0.6f;
+    private const float Patience = 1; // meanwhile it moves aside
     private const float PatienceWithLoss = 0.1f; // of whom he fights
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
@@ -79,8 +79,7 @@ public partial class WUQFollowCameraControls
             return;
         }
         var haste = IsOnItsOwn && unseen >= Loss ? Haste : 1;
-        var (fastest, gain) = (FastestTurn * haste, TurnGain * haste * Time.Delta);
-        turnSpeed += Math.Clamp(Math.Clamp(way * TurnSmoothing, -fastest, fastest) - turnSpeed, -gain, gain);
+        Ease(ref turnSpeed, way * TurnSmoothing, FastestTurn * haste, TurnGain * haste);
         yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
 

@@ -25,7 +25,8 @@ public partial class WUQFollowCameraControls
             asideOfPanel = FindAside(PlaceBesidePanel!.Value);
         wasCovered = isCovered;
         panelShare = Numbers.Lerp(panelShare, isCovered ? 1 : 0, Math.Min(Time.Delta * PanelSmoothing, 1));
-        aside = Numbers.Lerp(usualAside, asideOfPanel, panelShare);
+        StepAsideForFoe();
+        aside = Numbers.Lerp(asideOfFight, asideOfPanel, panelShare);
     }
 
     private float FindAside(float place)

@@ -29,7 +29,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     protected override void OnCreated()
     {
         base.OnCreated();
-        (calmLift, usualAside) = (lift, aside);
+        (calmLift, usualAside, asideOfFight) = (lift, aside, aside);
     }
 
     protected override void OnLateFrame()

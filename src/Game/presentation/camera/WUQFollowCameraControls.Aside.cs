@@ -1,0 +1,44 @@
+namespace Torvane;
+
+/// <summary>
+/// Whom the target fights would often stand right behind it. The view then moves aside: it doesn't turn, so forward stays where it is,
+/// and the player may steer meanwhile.
+/// </summary>
+public partial class WUQFollowCameraControls
+{
+    private const float FarthestAside = 0.42f; // of the distance
+    private const float BesideTarget = 0.5f; // metres, as the camera sees them
+    private const float Abreast = 0.4f; // hides nobody
+    private const float AsideSmoothing = 3;
+    private const float FastestAside = 0.6f; // of the distance, each second
+    private const float AsideGain = 2f;
+
+    private float asideOfFight;
+    private float asideSpeed;
+
+    private void StepAsideForFoe()
+    {
+        Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
+        asideOfFight += asideSpeed * Time.Delta;
+    }
+
+    // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already.
+    private float FindAsideForFoe()
+    {
+        if (!Opponent.Exists() || !target.Exists() || isShoulderViewEnabled)
+            return usualAside;
+        var way = Vector3.Transform(Opponent.Position - target.Position, Angles.FromEuler(0, -yRotation, 0));
+        if (way.Z < Abreast || way.Z > FarthestShown)
+            return usualAside;
+        var middle = -way.X / way.Z;
+        var half = BesideTarget * (1 / way.Z + 1 / SeenFrom);
+        if (MathF.Abs(usualAside - middle) >= half)
+            return usualAside;
+        var (left, right) = (middle - half, middle + half);
+        var isRight = right <= FarthestAside && (asideOfFight >= middle || left < -FarthestAside) || left < -FarthestAside && right + left < 0;
+        return isRight ? Math.Min(right, FarthestAside) : Math.Max(left, -FarthestAside);
+    }
+
+    private static void Ease(ref float speed, float wanted, float fastest, float gain) =>
+        speed += Math.Clamp(Math.Clamp(wanted, -fastest, fastest) - speed, -gain * Time.Delta, gain * Time.Delta);
+}
