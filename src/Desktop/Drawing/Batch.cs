@@ -25,6 +25,7 @@ internal enum BatchKind
     Mountains,
     Water,
     Whirl,
+    Fire,
 
     /// <summary>Lies on the ground, whatever shape that has.</summary>
     Mark,

@@ -94,6 +94,7 @@ internal sealed class Batches
     {
         WaterView => BatchKind.Water,
         WhirlView => BatchKind.Whirl,
+        FireWallView => BatchKind.Fire,
         { FollowsGround: true } => BatchKind.Mark,
         { Texture: not null } => BatchKind.Pictured,
         _ => BatchKind.Thing,

@@ -22,6 +22,7 @@ internal sealed class LitPrograms(string hours)
     public readonly ShaderProgram Flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS", hours);
     public readonly ShaderProgram Water = new("world.vert", "water.frag", "THING", hours);
     public readonly ShaderProgram Whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE", hours);
+    public readonly ShaderProgram Fire = new("fire.vert", "fire.frag", hours);
     public readonly ShaderProgram Pictured = new("world.vert", "picture.frag", "THING", "DISSOLVE", hours);
     public readonly ShaderProgram Marks = new("mark.vert", "mark.frag", hours);
     public readonly ShaderProgram Sky = new("sky.vert", "sky.frag", hours);

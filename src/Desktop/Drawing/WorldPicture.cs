@@ -100,6 +100,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 HideBelowWater(camera, toClip);
                 PaintOverMarks(camera, toClip, hasShadows);
             }
+            PaintFire(camera, toClip);
             PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
             Rlgl.EnableDepthMask();
         }
@@ -290,6 +291,24 @@ internal sealed class WorldPicture(TextureBuffers textures)
         if (isReady)
             Rlgl.EnableBackfaceCulling();
         return isReady;
+    }
+
+    private void PaintFire(Camera camera, Matrix4x4 toClip)
+    {
+        foreach (var batch in batches.Translucent)
+        {
+            if (batch.Kind != BatchKind.Fire || FindGround() is not { } ground)
+                continue;
+            SetPlaces(programs.Fire, camera, toClip, isPlant: false);
+            lighting.Set(programs.Fire, camera);
+            groundTextures.SetHeights(programs.Fire, ground);
+            programs.Fire.Set("time", (float)(Time.Now % 10000));
+            // From outside one sees its far half within, and the near one before it.
+            Rlgl.SetCullFace(CullBack);
+            Draw(programs.Fire, batch, 0, batch.Count, MeshPart.All);
+            Rlgl.SetCullFace(CullFront);
+            Draw(programs.Fire, batch, 0, batch.Count, MeshPart.All);
+        }
     }
 
     private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)

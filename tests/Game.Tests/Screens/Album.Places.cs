@@ -24,7 +24,7 @@ internal sealed partial class Album
             [
                 ("royale", () => { foreach (var gift in ((BattleRoyaleMapInfo)BaseGameNetworkManager.CurrentMapInfo!).BuffSkills) Hero.ApplyBuff(gift.DataId, BuffType.SkillBuff, 1, Hero.GetInfo(), CharacterItem.Empty); }),
                 ("royale-ladder", () => { Lead(BattleRoyaleController.Instance!.PlayerLadderDict); First<UIBattleRoyaleStatus>().openLadderPanelButton.Press(); }),
-                ("royale-outside", () => First<UIBattleRoyaleStatus>().ShowWarningPanel(true)),
+                ("royale-outside", () => { BattleRoyaleController.Instance!.SetSafeArea(1000, 1000, 110); First<UIBattleRoyaleStatus>().ShowWarningPanel(true); }),
                 ("royale-target", () => { First<UIBattleRoyaleStatus>().ShowWarningPanel(true); Screen_.SetTargetEntity(Bring("Bob")); }),
             ]),
         (
