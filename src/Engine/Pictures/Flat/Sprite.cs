@@ -40,6 +40,9 @@ public sealed class Sprite : Definition
     /// <summary>How much smaller a thing is for each unit that it stands farther back. 0: as large as what is in front.</summary>
     public float depth;
 
+    /// <summary>Where in the model a warm lamp hangs. Without one it's lit from the upper left, as by day.</summary>
+    public Vector3? lamp;
+
     public Colour tint = Colour.White;
 
     /// <summary>Shown as it is in place of shapes or a model.</summary>

@@ -34,14 +34,16 @@ internal static class PortraitPainter
         Prepare(fineWidth * fineHeight);
         var mesh = sprite.model!.Mesh;
         var turn = Angles.FromEuler(sprite.turn);
-        Place(mesh, turn, fineWidth, fineHeight, sprite.zoom, sprite.middle, sprite.depth);
+        var scale = Place(mesh, turn, fineWidth, fineHeight, sprite);
         var tint = ToLight(sprite.tint.ToBytes());
         for (var i = 0; i < mesh.IndexCount; i += 3)
         {
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
-            var shade = Light(mesh, turn, a, b, c) * tint;
+            var shade = (sprite.lamp is null ? Light(mesh, turn, a, b, c) : ToLight(mesh.Vertices[a].Colour)) * tint;
             Fill(points[a], points[b], points[c], shade, fineWidth, fineHeight);
         }
+        if (sprite.lamp is not null)
+            LampLight.Shade(shades, depths, fineWidth, fineHeight, points[mesh.VertexCount], scale);
         Shrink(width, height, isLit: sprite.zoom <= 1); // faces keep their colour
         return pixels.AsSpan(0, width * height);
     }
@@ -59,10 +61,11 @@ internal static class PortraitPainter
     }
 
     // As large as fits, in the middle.
-    private static void Place(Mesh mesh, Quaternion turn, int width, int height, float zoom, Vector2 seen, float depth)
+    private static float Place(Mesh mesh, Quaternion turn, int width, int height, Sprite sprite)
     {
-        if (points.Length < mesh.VertexCount)
-            points = new Vector3[mesh.VertexCount];
+        var count = mesh.VertexCount + 1; // the last is the lamp, which hangs inside
+        if (points.Length < count)
+            points = new Vector3[count];
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         for (var i = 0; i < mesh.VertexCount; i++)
@@ -71,16 +74,18 @@ internal static class PortraitPainter
             low = Vector3.Min(low, points[i]);
             high = Vector3.Max(high, points[i]);
         }
-        if (depth > 0)
-            Recede(mesh.VertexCount, depth, ref low, ref high);
+        points[mesh.VertexCount] = sprite.lamp is { } lamp ? Vector3.Transform(lamp, turn) : low;
+        if (sprite.depth > 0)
+            Recede(count, sprite.depth, ref low, ref high);
         var size = Vector3.Max(high - low, new Vector3(1e-4f));
-        var scale = Math.Min(width / size.X, height / size.Y) * Filled * zoom;
-        var middle = low + (high - low) * new Vector3(seen, 0.5f);
-        for (var i = 0; i < mesh.VertexCount; i++)
+        var scale = Math.Min(width / size.X, height / size.Y) * Filled * sprite.zoom;
+        var middle = low + (high - low) * new Vector3(sprite.middle, 0.5f);
+        for (var i = 0; i < count; i++)
         {
             var point = (points[i] - middle) * scale;
             points[i] = new Vector3(width / 2f + point.X, height / 2f - point.Y, point.Z);
         }
+        return scale;
     }
 
     // What is far moves towards the middle.
