@@ -1,3 +1,5 @@
+using Brevant;
+using Engine.Pictures;
 using Engine.Space;
 using Engine.Widgets;
 
@@ -184,14 +186,14 @@ public partial class MapEntityDetector : Component
         foreach (var placement in map.MonsterCharacterDatas)
         {
             if (placement.monster is { } monster
-                && AddPlace(uiContainerMobs, monster.Title, monster.Description, placement.position, monster, ReadLevels(monster, areas)) is { } toggle)
+                && AddPlace(uiContainerMobs, monster.Title, monster.Description, placement.position, FindBody(monster), monster, ReadLevels(monster, areas)) is { } toggle)
                 listMonsterToggle.TryAdd(placement, toggle);
         }
         Clear(uiContainerNpcs);
         listNPCToggle.Clear();
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
-            if (npc.entityPrefab is not { isThing: true } && AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position) is { } toggle)
+            if (npc.entityPrefab is not { isThing: true } && AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position, npc.entityPrefab?.GameObject) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
         travelButton?.SetActive(uis.Count > 0 && controller.Exists());
@@ -239,6 +241,9 @@ public partial class MapEntityDetector : Component
         return at;
     }
 
+    private static GameObject? FindBody(MonsterCharacter monster) =>
+        GameInstance.MonsterCharacterEntities.Values.FirstOrDefault(entity => entity.CharacterDatabase == monster)?.GameObject;
+
     private string ReadLevels(MonsterCharacter monster, MonsterSpawnArea[] areas)
     {
         var homes = Array.FindAll(areas, area => area.Kinds.Any(kind => kind.CharacterDatabase == monster));
@@ -275,7 +280,7 @@ public partial class MapEntityDetector : Component
                     shown.text = level; // it may have risen since the map was open last
                 continue;
             }
-            if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, () => Choose(friend)) is { } toggle)
+            if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, PlayerFaces.Find(friend.Id), () => Choose(friend)) is { } toggle)
                 friends.Add(friend, toggle);
         }
         uiContainerParty?.GameObject.SetActive(friends.Count > 0);
@@ -287,20 +292,21 @@ public partial class MapEntityDetector : Component
         friend.Exists() && friend != player && player.PartyId > 0 && friend.PartyId == player.PartyId;
 
     private Toggle? AddPlace(
-        Transform? container, string entryTitle, string entryDescription, Vector3 position, MonsterCharacter? monster = null, string levels = "")
+        Transform? container, string entryTitle, string entryDescription, Vector3 position, GameObject? body, MonsterCharacter? monster = null, string levels = "")
     {
-        var toggle = Add(container, entryTitle, entryDescription, levels, () => (targetPosition, targetMonster, targetFriend) = (position, monster, null));
+        var toggle = Add(container, entryTitle, entryDescription, levels, LifePicture.Find(body), () => (targetPosition, targetMonster, targetFriend) = (position, monster, null));
         if (toggle is not null)
             uis.Add(toggle.GameObject);
         return toggle;
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Action choose)
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Sprite? picture, Action choose)
     {
         if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
         if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])
             (name.text, level.text) = (entryTitle, levels);
+        entry.Transform.Find("Picture/Who")?.GameObject.Get<Image>()?.Sprite = picture;
         if (entry.GetInChildren<Toggle>() is not { } toggle)
             return null;
         toggle.Group = toggleGroup;

@@ -9,7 +9,7 @@ public sealed class MapNames : Component
     private const float Margin = 7;
 
     /// <summary>Further away a name would belong to something else.</summary>
-    private const float MostShift = 40;
+    private const float MostShift = 60;
 
     [Authored] private GameObject region = null!;
     [Authored] private GameObject place = null!;
@@ -57,18 +57,20 @@ public sealed class MapNames : Component
         }
     }
 
-    /// <summary>How far up the name of a part has to go until nothing lies on it.</summary>
-    private float FindShift(int region)
+    /// <summary>How far up or down the name of a part has to go until nothing lies on it.</summary>
+    private float FindShift(int region) => FindShift(region, isUp: true) ?? FindShift(region, isUp: false) ?? 0;
+
+    private float? FindShift(int region, bool isUp)
     {
         var area = AreaOf(regions[region].Name, regions[region].Home);
-        var lowest = area.Y;
-        while (FindTop(area, region) is { } top)
+        var home = area.Y;
+        while (FindCover(area, region) is { } cover)
         {
-            area = area with { Y = top };
-            if (top - lowest > MostShift)
-                return 0;
+            area = area with { Y = isUp ? cover.Top : cover.Y - area.Height };
+            if (Math.Abs(area.Y - home) > MostShift)
+                return null;
         }
-        return area.Y - lowest;
+        return area.Y - home;
     }
 
     private static Rectangle AreaOf(Label name, Vector3 middle)
@@ -77,27 +79,27 @@ public sealed class MapNames : Component
         return new Rectangle(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
 
-    private float? FindTop(Rectangle area, int region)
+    private Rectangle? FindCover(Rectangle area, int region)
     {
         foreach (var (name, dot) in places)
         {
             if (AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
-                return own.Top;
+                return own;
         }
         for (var i = 0; i < region; i++)
         {
             if (AreaOf(regions[i].Name, regions[i].Name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
-                return own.Top;
+                return own;
         }
         foreach (var sign in signs)
         {
-            if (FindTop(sign, default, area) is { } top)
-                return top;
+            if (FindCover(sign, default, area) is { } cover)
+                return cover;
         }
         return null;
     }
 
-    private static float? FindTop(RectTransform sign, Vector2 origin, Rectangle area)
+    private static Rectangle? FindCover(RectTransform sign, Vector2 origin, Rectangle area)
     {
         if (!sign.GameObject.ActiveSelf)
             return null;
@@ -106,12 +108,12 @@ public sealed class MapNames : Component
         {
             var own = sign.Rect;
             own = own with { X = own.X + at.X, Y = own.Y + at.Y };
-            return area.Meet(own) is { Width: > 0, Height: > 0 } ? own.Top : null;
+            return area.Meet(own) is { Width: > 0, Height: > 0 } ? own : null;
         }
         for (var i = 0; i < sign.ChildCount; i++)
         {
-            if (FindTop((RectTransform)sign.Children[i], at, area) is { } top)
-                return top;
+            if (FindCover((RectTransform)sign.Children[i], at, area) is { } cover)
+                return cover;
         }
         return null;
     }
