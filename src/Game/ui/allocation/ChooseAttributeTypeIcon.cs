@@ -13,6 +13,8 @@ public partial class ChooseAttributeTypeIcon : Component
     public List<SpriteAttributeType> listSpriteAttributeType = [];
     public List<Image> imageTintColor = [];
 
+    [Authored] private ClassPicture? hero;
+
     [RunTime] private Action? callbackClick;
 
     public void Initialized() => buttonSelected.onClick.Set(() => callbackClick?.Invoke());
@@ -22,6 +24,7 @@ public partial class ChooseAttributeTypeIcon : Component
         icon.Sprite = GetIconAttribute(className, type);
         typeName.text = LocalizeManager.Instance.GetText($"TEXT_{className}_{type}".ToUpperInvariant());
         callbackClick = callback;
+        hero?.Show(className, type);
     }
 
     public Sprite? GetIconAttribute(string className, AutoUpSkillsManager.EAttributeType type)

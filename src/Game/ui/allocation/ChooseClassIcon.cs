@@ -14,6 +14,8 @@ public partial class ChooseClassIcon : Component
     public List<SpriteClass> spriteClassIcon = [];
     public List<Image> imageTintColor = [];
 
+    [Authored] private ClassPicture? hero;
+
     [RunTime] private Action? callbackClickDetail;
     [RunTime] private Action? callbackChoose;
 
@@ -27,6 +29,7 @@ public partial class ChooseClassIcon : Component
     {
         classNameText.text = LocalizeManager.Instance.GetText($"TEXT_{className.ToUpperInvariant()}");
         callbackChoose = callback;
+        hero?.Show(className);
         if (spriteClassIcon.Find(entry => entry.ClassName == className) is not { } found)
         {
             Log.Error($"Cannot find class : {className}");

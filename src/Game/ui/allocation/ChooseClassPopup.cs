@@ -21,7 +21,6 @@ public partial class ChooseClassPopup : BaseDialog
     public Button buttonBack = null!;
     public List<PreviewClassImage> previewClassImage = [];
     public ClassFacts? classFacts;
-    public ClassPicture? classPicture;
 
     [Authored] private TextWrapper confirmText = null!;
 
@@ -40,7 +39,6 @@ public partial class ChooseClassPopup : BaseDialog
         HideAllClass();
         classPanel.SetActive(true);
         chooseClassStat.GameObject.SetActive(false);
-        classPicture?.Show(currentClass);
         callbackBack?.Invoke();
     });
 
@@ -101,7 +99,6 @@ public partial class ChooseClassPopup : BaseDialog
         nameClassText.text = LocalizeManager.Instance.GetText($"TEXT_{className.ToUpperInvariant()}");
         detailsText.text = LocalizeManager.Instance.GetText($"TEXT_DESCRIPTION_{className.ToUpperInvariant()}");
         classFacts?.Show(className);
-        classPicture?.Show(className);
         foreach (var preview in previewClassImage)
             preview.panel?.SetActive(preview.Class == className);
         if (previewClassImage.Find(preview => preview.Class == className) is { } found)
@@ -160,7 +157,6 @@ public partial class ChooseClassPopup : BaseDialog
     {
         currentAttributeType = type;
         SetActiveAttributeTypeHighlight((int)type);
-        classPicture?.Show(currentClass, type);
         confirmText.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CHOOSE_STYLE"), listAttributeTypePooling[(int)type].typeName.text);
         SpawnExapleStat(advice.GetRawListAttributeRecommend(currentClass, type)?.GetValueOrDefault(1) ?? [], currentClass, type);
     }

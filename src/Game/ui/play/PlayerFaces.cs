@@ -40,6 +40,9 @@ public sealed class PlayerFaces : Component
         return Find(character.Id);
     }
 
+    /// <summary>His row has gone. Whoever is seen now mustn't wait until his picture has been taken.</summary>
+    public static void Forget(IPlayerCharacterData character) => wanted.Remove(character.Id);
+
     protected override void OnDestroyed()
     {
         Leave();

@@ -19,6 +19,9 @@ public partial class UIDailyReward : UIBase
     /// <summary>Can be pressed once a day.</summary>
     [Authored] private Button? claim;
 
+    /// <summary>The largest of them.</summary>
+    [Authored] private UIDailyRewardItem? today;
+
     private List<DailyRewardData> dailyRewards = [];
 
     public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
@@ -40,6 +43,8 @@ public partial class UIDailyReward : UIBase
             entry.WasAwaited = firstTaken >= 0 && index > firstTaken;
             entry.Setup(reward, GameInstance.PlayingCharacterEntity, index);
             entry.Show();
+            if (UIDailyRewardItem.IsToday(reward))
+                today?.Setup(reward, GameInstance.PlayingCharacterEntity, index);
         });
     }
 

@@ -27,9 +27,6 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
     public InputFieldWrapper? inputAmount;
     public GameObject[] cashObjects = [];
     public GameObject[] goldObjects = [];
-
-    /// <summary>Room for prices in premium currency, also beside what has none.</summary>
-    public GameObject? cashColumn;
     public GameObject? onSaleIcon;
     public TextWrapper? onSaleText;
     public TextWrapper? oldPrice;
@@ -93,7 +90,6 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
         uiReceiveItems?.Data = GameDataHelpers.CombineItems(items);
         cashObjects.SetActive(Data.SellPriceCash > 0 && CashShopPopup.IsCashOfUse);
         goldObjects.SetActive(Data.SellPriceGold > 0);
-        cashColumn?.SetActive(CashShopPopup.IsCashOfUse);
         ShowSale();
     }
 

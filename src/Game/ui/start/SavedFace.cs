@@ -9,6 +9,12 @@ public sealed class SavedFace : Component
     [Authored] private UICharacter character = null!;
     [Authored] private Image image = null!;
 
+    protected override void OnDisabled()
+    {
+        if (character.Data is IPlayerCharacterData data)
+            PlayerFaces.Forget(data);
+    }
+
     protected override void OnFrame()
     {
         if (character.Data is IPlayerCharacterData data)
