@@ -9,7 +9,7 @@ namespace Engine.Pictures;
 internal static class HangingTwigs
 {
     private const float Finer = 3.6f; // leaves of who stands beside it
-    private const float Thick = 0.012f; // a twig
+    private const float Thick = 0.02f; // a twig
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -27,7 +27,7 @@ internal static class HangingTwigs
         for (var twig = 0; twig < twigs; twig++)
         {
             var chance = new Dice(shape.at + new Vector3(twig));
-            var far = MathF.Sqrt((twig + 0.5f) / twigs);
+            var far = 0.94f * MathF.Sqrt((twig + 0.5f) / twigs); // one at the very rim would be a leaf or two in the air
             var (sin, cos) = MathF.SinCos(twig * GoldenSpiral.Angle + chance.Around(0.4f));
             var outward = new Vector3(sin, 0, cos);
             var (reach, top, end) = (outward * half * far, half.Y * (MathF.Sqrt(1.05f - far * far) * (0.85f + chance.Around(0.2f))), half.Y * (-0.55f + chance.Around(0.45f)));
@@ -39,8 +39,15 @@ internal static class HangingTwigs
                 var down = (i + 0.5f + chance.Around(0.3f)) / count;
                 var facing = Vector3.Transform(outward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, chance.Around(1.1f)));
                 var aside = Vector3.Cross(Vector3.UnitY, facing) * (i % 2 * 2 - 1);
-                var along = Vector3.Normalize(aside * (0.45f + chance.Around(0.3f)) - Vector3.UnitY + outward * (0.9f * (1 - down)));
-                AddLeaf(Along(down), along, facing + Vector3.UnitY * (0.8f * (1 - down)), leaf * (1 + chance.Around(0.25f)),
+                // Without a twig each reaches down to the next, or they would hang in the air.
+                var next = Along(Math.Min(down + 1f / count, 1.1f)) - Along(down);
+                var along = detail == MeshDetail.Near
+                    ? Vector3.Normalize(aside * (0.45f + chance.Around(0.3f)) - Vector3.UnitY + outward * (0.9f * (1 - down)))
+                    : Vector3.Normalize(Vector3.Normalize(next) + aside * (0.1f + chance.Around(0.1f)));
+                var size = leaf * (1 + chance.Around(0.25f));
+                if (detail != MeshDetail.Near)
+                    size.Y = Math.Max(size.Y, 1.7f * next.Length());
+                AddLeaf(Along(down), along, facing + Vector3.UnitY * (0.8f * (1 - down)), size,
                     Vector3.Normalize(outward * far + Vector3.UnitY * (0.9f - 0.7f * down)), (0.72f + 0.34f * far) * (1 + chance.Around(0.07f)));
             }
 

@@ -64,7 +64,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             ShapeKind.Sheet => Solid.Sheet(shape),
             ShapeKind.Rock => BrokenRock.Make(shape, plainer),
             ShapeKind.Leaves when shape.isAiry => HangingTwigs.Make(shape, detail),
-            ShapeKind.Leaves => CrownLeaves.Make(shape, detail, model.AllShapes),
+            ShapeKind.Leaves when shape.Hangs => HangingLeaves.Make(shape, detail, model.AllShapes),
+            ShapeKind.Leaves => CrownLobe.Make(shape, detail, model.AllShapes),
             ShapeKind.Boughs => FirBoughs.Make(shape, detail),
             ShapeKind.Fronds => FernFronds.Make(shape, plainer),
             ShapeKind.Ivy => IvyLeaves.Make(shape, plainer),
@@ -139,7 +140,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var isStone = shape.weathered || shape.kind == ShapeKind.Rock
             || shape.colour.StartsWith("stone", StringComparison.Ordinal) || shape.colour.StartsWith("rock", StringComparison.Ordinal);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
-        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : Wholeness) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
         var isCrown = shape.kind == ShapeKind.Leaves;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
@@ -165,7 +166,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     return known[i] - 1;
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
-                    share = float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : 0.8f); // or each part would be a tree of its own
+                    share = float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i]));

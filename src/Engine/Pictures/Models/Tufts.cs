@@ -12,7 +12,7 @@ internal sealed class Tufts
     public Tufts(ModelShape shape)
     {
         var chance = new Dice(shape.at + shape.size);
-        balls = new Ball[Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18)];
+        balls = new Ball[shape.Hangs ? Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18) : Math.Clamp(4 + (int)(1.5f * shape.size.X), 5, 9)];
         var distance = 0.5f + 0.011f * balls.Length;
         var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.25f, 0.3f);
         for (var i = 0; i < balls.Length; i++)

@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// A lobe of a tree's crown: calm facets, light above and dark below, so that one sees its form first. Small leaves grow on it
+/// in a few bunches only, which break its outline.
+/// </summary>
+internal static class CrownLobe
+{
+    private const int Bunch = 6; // leaves: from afar the first stands for all
+    private const float Finer = 2.8f; // leaves of who stands beside it
+    private const int Many = 8; // a giant's would have more corners than a mesh can
+    private const float Large = 1.1f; // metres; smaller ones need fewer facets
+    private const float Below = -0.7f; // from afar nobody sees what looks down like this
+    private const float Uneven = 0.07f; // or it would be clipped to a ball
+    private const float Level = 0.75f; // how deep it is below its middle
+    private const float Buried = 0.4f; // of the other's size
+
+    public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
+    {
+        var solid = new Solid();
+        AddFacets(solid, shape, detail, hasManyLobes: others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.copies) > Many);
+        var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && !other.isAiry && other.copies <= 1 && shape.copies <= 1).ToArray();
+        AddLeaves(solid, shape, detail, neighbours);
+        return solid;
+    }
+
+    private static void AddFacets(Solid solid, ModelShape shape, MeshDetail detail, bool hasManyLobes)
+    {
+        var isLarge = shape.size.X >= Large;
+        var ball = detail switch
+        {
+            MeshDetail.Far when !isLarge => MakeDome(new Dice(shape.at).Around(MathF.PI)),
+            MeshDetail.Far => MakeBall(0),
+            MeshDetail.Middle => MakeBall(isLarge ? 1 : 0),
+            MeshDetail.Near => MakeBall(isLarge && !hasManyLobes ? 3 : 2),
+            _ => MakeBall(isLarge ? 2 : 1),
+        };
+        var form = detail < MeshDetail.Far ? new Tufts(shape) : null;
+        for (var i = 0; i < ball.Points.Count; i++)
+            ball.Points[i] = Grow(shape, (form?.At(ball.Points[i]).Place ?? ball.Points[i] * 0.95f) * (1 + new Dice(ball.Points[i]).Around(detail == MeshDetail.Near ? Uneven / 2 : Uneven)));
+        foreach (var face in ball.Faces)
+        {
+            var normal = Vector3.Normalize(face.Normal(ball.Points));
+            if (detail == MeshDetail.Far && normal.Y < Below)
+                continue;
+            var rounded = Vector3.Normalize(normal + 0.6f * Vector3.Normalize(face.Middle(ball.Points) / shape.size));
+            var chance = new Dice(shape.at + face.Middle(ball.Points));
+            var (light, top) = FindTone(normal.Y + chance.Around(0.12f));
+            light *= 1 + chance.Around(0.035f);
+            var first = solid.Points.Count;
+            foreach (var corner in new[] { face.A, face.B, face.C })
+                Add(solid, ball.Points[corner], rounded, light, top);
+            solid.FaceTowards(normal, first, first + 1, first + 2);
+        }
+    }
+
+    private static Solid MakeBall(int fineness) => Solid.Ball(new ModelShape { size = Vector3.One * 2 }, fineness);
+
+    /// <summary>From afar: open below, where nobody stands.</summary>
+    public static Solid MakeDome(float turn)
+    {
+        const int corners = 6;
+        var dome = new Solid();
+        for (var i = 0; i < corners; i++)
+        {
+            var (sin, cos) = MathF.SinCos(turn + i * MathF.Tau / corners);
+            dome.Add(i % 2 == 0 ? new Vector3(0.75f * sin, 0.78f, 0.75f * cos) : new Vector3(1.12f * sin, -0.5f, 1.12f * cos));
+        }
+        for (var i = 0; i < corners; i++)
+            dome.FaceTowards(dome.Points[i] + dome.Points[(i + 2) % corners], i, (i + 1) % corners, (i + 2) % corners);
+        dome.FaceTowards(Vector3.UnitY, 0, 2, 4);
+        return dome;
+    }
+
+    private static void AddLeaves(Solid solid, ModelShape shape, MeshDetail detail, ModelShape[] neighbours)
+    {
+        var (each, size) = detail switch
+        {
+            MeshDetail.Near => (1, shape.leaf / MathF.Sqrt(Finer) * 1.2f),
+            MeshDetail.Middle => (3, shape.leaf * 1.6f),
+            MeshDetail.Far => (Bunch, shape.leaf * 2.2f),
+            _ => (1, shape.leaf),
+        };
+        var form = new Tufts(shape);
+        var bunches = Math.Max(1, shape.leaves / Bunch);
+        var count = detail == MeshDetail.Near ? (int)(Bunch * Finer) : Bunch;
+        var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;
+        for (var bunch = 0; bunch < bunches; bunch++)
+        {
+            var chance = new Dice(shape.at + new Vector3(bunch));
+            var way = GoldenSpiral.WayOf(bunch, bunches, chance.Around(0.5f / bunches), chance.Around(0.5f));
+            if (Array.Exists(neighbours, other => ((shape.at + Grow(shape, way) - other.at) / other.size).Length() < Buried))
+                continue;
+            var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+            var up = Vector3.Cross(aside, way);
+            for (var i = 0; i < count; i += each)
+            {
+                // As the leaves of a twig's end: the first in its middle, the others around it.
+                var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.4f));
+                var beside = aside * sin + up * cos;
+                var (place, slope, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / count) * spread)));
+                var outward = Vector3.Normalize(slope / shape.size);
+                var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * (0.75f + chance.Around(0.35f)));
+                var (light, top) = FindTone(outward.Y);
+                AddLeaf(Grow(shape, place) - outward * (0.12f * size.Y), along, size * (1 + chance.Around(0.25f)), outward, light * (1 + chance.Around(0.06f)), top);
+            }
+        }
+
+        void AddLeaf(Vector3 root, Vector3 along, Vector2 size, Vector3 outward, float light, float top)
+        {
+            var across = Vector3.Normalize(Vector3.Cross(outward, along)) * (size.X / 2);
+            var first = solid.Points.Count;
+            Add(solid, root - across, outward, light * 0.95f, top);
+            Add(solid, root + across, outward, light * 0.95f, top);
+            Add(solid, root + along * size.Y, outward, light * 1.06f, top);
+            solid.FaceTowards(outward, first, first + 1, first + 2);
+        }
+    }
+
+    // Three tones that run into one another within a facet or two.
+    private static (float Light, float Top) FindTone(float up)
+    {
+        var (lit, shaded) = (Step(0.25f, 0.6f, up), Step(-0.15f, -0.5f, up));
+        return (0.94f + 0.1f * lit - 0.26f * shaded, 0.5f + 0.45f * lit - 0.45f * shaded);
+    }
+
+    private static float Step(float from, float to, float value)
+    {
+        var share = Math.Clamp((value - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }
+
+    // Leaves grow towards the light, so it is round above and flatter below.
+    private static Vector3 Grow(ModelShape shape, Vector3 place) => place * shape.size / 2 * new Vector3(1, place.Y > 0 ? 1.1f : Level, 1);
+
+    private static void Add(Solid solid, Vector3 point, Vector3 normal, float light, float top)
+    {
+        solid.Add(point);
+        solid.Soften(normal, light);
+        solid.Tops.Add(top);
+    }
+}
