@@ -87,6 +87,18 @@ public sealed class SightlineTests : EngineTest
         Assert.True(person.Absence == (vanishes ? 1 : 0), who);
     }
 
+    /// <summary>The camera has come near because of a wall.</summary>
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(4.6f, 0)]
+    public void Beside_a_near_focus_only_those_at_the_lens_vanish(float z, float absence)
+    {
+        camera.Transform.Position = new Vector3(0, 2, 1.5f);
+        var person = Make(1.2f, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root" });
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(absence, person.Absence);
+    }
+
     /// <summary>Its middle is hardly nearer to the lens than he is, but its body lies before him.</summary>
     [Theory]
     [InlineData("a bear across", 0.6f, 4.5f, 90, 1.4f, 0.49f)]

@@ -9,6 +9,7 @@ public abstract class PlayTest : EngineTest
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;
         GameInstance.CurrentSceneName = null;
+        AssetController.IsRawMapAssetsLoaded = true; // else the first test of a process enters a frame later, and all chances differ
         Assets.Instantiate("GameInstance");
         try
         {

@@ -219,8 +219,8 @@ public readonly struct Sightline
         if (IsBystander(body) && IsInPicture(from, BystanderRoom, MostOfPicture))
             return true;
         var more = body.Absence > Sheer ? Undecided : 0;
-        var room = PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight + more;
-        if (new Vector2(from.X, from.Z).LengthSquared() < room * room && FindLens(way) > PersonalRoom)
+        var room = more + (FindLens(way) > PersonalRoom ? PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight : FindLens(way));
+        if (new Vector2(from.X, from.Z).LengthSquared() < room * room)
             return true;
         var (width, share) = (FindWidth(body, half, way) + BesideLens + more, (from.X * way.X + from.Z * way.Z) / (way.X * way.X + way.Z * way.Z));
         var aside = new Vector2(from.X - way.X * share, from.Z - way.Z * share);

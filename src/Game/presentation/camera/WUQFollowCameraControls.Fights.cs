@@ -3,8 +3,8 @@ using Engine.Devices;
 namespace Torvane;
 
 /// <summary>
-/// In a close fight the camera rises a little and looks down on all who take part. Whoever neither steers nor turns the view himself
-/// doesn't have to look for his foes behind his own back.
+/// In a fight the camera rises a little and looks down on all who take part, and on the ground around the target's feet, where blows
+/// are marked. Whoever neither steers nor turns the view himself doesn't have to look for his foes behind his own back.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
@@ -21,10 +21,10 @@ public partial class WUQFollowCameraControls
     private const float RestAfterSteps = 0.7f;
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
-    /// <summary>Degrees less that it looks above the target in a close fight: all who take part should be seen whole.</summary>
+    /// <summary>Degrees less that it looks above the target in a fight: all who take part should be seen whole.</summary>
     public float fightLowering;
 
-    /// <summary>Degrees that it stands higher in a close fight.</summary>
+    /// <summary>Degrees that it stands higher in a fight.</summary>
     public float fightRise;
 
     private float calmLift;
@@ -53,7 +53,7 @@ public partial class WUQFollowCameraControls
     private void LookAtFight()
     {
         var distance = Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
-        fightShare = Numbers.Lerp(fightShare, distance < CloseFight ? 1 : 0, Time.Delta * FightSmoothing);
+        fightShare = Numbers.Lerp(fightShare, distance < InSight ? 1 : 0, Time.Delta * FightSmoothing);
         lift = calmLift - fightLowering * fightShare;
         raised = fightRise * fightShare;
         keepsDistance = distance < InSight;
