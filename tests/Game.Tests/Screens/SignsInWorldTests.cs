@@ -111,6 +111,24 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(ControllerConsolePanel.Instance!.Addressed, Assert.Single(named).Data);
     }
 
+    [Fact]
+    public void AFallenFriendHasHisNameRightAboveHim()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        bob.Teleport(Hero.EntityTransform.Position + Camera.Main!.Transform.Right * 2 + Camera.Main.Transform.Forward with { Y = 0 } * 2, Quaternion.Identity, true);
+        Step(30);
+        var plate = bob.UICharacterEntity!;
+        var name = plate.GameObject.GetInChildren<NameInWorld>(includeInactive: true)!.Get<WidgetGroup>()!;
+        var height = plate.Transform.Position.Y;
+        Assert.Equal(1, name.Opacity);
+        bob.CurrentHp = 0;
+        bob.Killed(Hero.GetInfo());
+        Step(100);
+        Assert.True(name is { GameObject.ActiveInHierarchy: true, Opacity: 1 }, $"{name.GameObject.ActiveInHierarchy} {name.Opacity}");
+        Assert.InRange(plate.Transform.Position.Y, height - 1.5f, height - 1);
+    }
+
     // Five in a row would be louder than health and beasts.
     [Fact]
     public void OfAllWhoHaveWorkOnlyTheNearestStandsOutAndNobodyBesideAPanel()

@@ -305,6 +305,9 @@ public sealed class NameInWorld : Component
         if (!body.Exists() && owner is BaseCharacterEntity or NpcEntity)
             body = BodyView.Find(owner.GameObject);
         var (middle, aside) = ((corners[0] + corners[2]) / 2, (corners[3] - corners[0]) * 0.15f);
+        // For physics whoever has fallen still stands there.
+        if (owner is BasePlayerCharacterEntity fallen && fallen.IsDead())
+            middle.Y += SinksWithFallen.Depth;
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }

@@ -5,7 +5,7 @@ namespace Brevant;
 /// <summary>Whoever has fallen has his name right above him, not where his head was.</summary>
 public sealed class SinksWithFallen : Component
 {
-    private const float Depth = 1.2f; // metres
+    public const float Depth = 1.2f; // metres
 
     private BaseCharacterEntity? owner;
     private bool isDown;
