@@ -127,6 +127,13 @@ public class SignsInWorldTests : ScreenTest
         Step(100);
         Assert.True(name is { GameObject.ActiveInHierarchy: true, Opacity: 1 }, $"{name.GameObject.ActiveInHierarchy} {name.Opacity}");
         Assert.InRange(plate.Transform.Position.Y, height - 1.5f, height - 1);
+        Assert.False(Sign().GameObject.ActiveInHierarchy);
+
+        bob.EntityTransform.Position = Hero.EntityTransform.Position - Camera.Main.Transform.Forward with { Y = 0 } * 7;
+        StepUntil(() => Sign().GameObject.ActiveInHierarchy, "nobody knows where he lies");
+        Assert.Equal("Bob", Sign().Text);
+
+        static Label Sign() => First<FallenSign>().GameObject.GetInChildren<Label>(includeInactive: true)!;
     }
 
     // Five in a row would be louder than health and beasts.

@@ -102,6 +102,17 @@ public sealed class NameInWorld : Component
         }
     }
 
+    /// <summary>Whether his own name can be read.</summary>
+    internal static bool IsNamed(BaseGameEntity somebody)
+    {
+        foreach (var name in all)
+        {
+            if (!name.isSign && name.owner == somebody && name.group.Opacity > 0 && name.place.Width > 0)
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Whether a name can be read there.</summary>
     public static bool IsAnyAt(Rectangle place)
     {
