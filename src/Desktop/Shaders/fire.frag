@@ -64,6 +64,6 @@ void main()
         colour = mix(colour, fire, solid / (solid + heat * (1.0 - solid) + 0.001));
     }
     solid += heat * (1.0 - solid);
-    // Whoever walks through it still sees where he goes.
-    result = Shown(colour * bright, solid * smoothstep(0.3, 4.0, away));
+    // Whoever walks through it, or has it behind him and before the lens, still sees himself.
+    result = Shown(colour * bright, solid * smoothstep(2.0, 8.0, away));
 }

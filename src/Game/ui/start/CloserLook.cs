@@ -2,8 +2,7 @@ using Engine.Pictures;
 
 namespace Brevant;
 
-/// <summary>Whoever makes a character is looked at by it, and comes up to it to choose its looks.</summary>
-[HookOrder(LateFrame = 5)] // when its clip has posed it
+/// <summary>Whoever makes a character comes up to it to choose its looks.</summary>
 public sealed class CloserLook : Component
 {
     private const float Near = 1.25f;
@@ -43,11 +42,5 @@ public sealed class CloserLook : Component
         var turn = Angles.LookRotation(-away) * Angles.FromEuler(0, -Aside, 0);
         lens.SetPose(
             Vector3.Lerp(home.Place, eyes + Vector3.Normalize(away) * Near, closeness), Angles.Slerp(home.Turn, turn, closeness));
-        if (page.SelectedModel?.GetInChildren<ModelView>() is { Model: { } body } view && body.Skeleton.Find("Head") is >= 0 and var head)
-        {
-            // Turned away by the player, he looks where he stands.
-            var (neck, wanted) = (view.Bones[head], Angles.LookRotation(away));
-            neck.Rotation = Angles.Slerp(neck.Rotation, wanted, Math.Clamp(3 - Angles.Between(stand.Rotation, wanted) / 30, 0, 1));
-        }
     }
 }
