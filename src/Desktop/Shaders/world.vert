@@ -46,10 +46,10 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     if (focus.w == 0.0 || reach >= 2.4)
         return 1.0;
     float aside = distance(root.xz, focus.xz);
-    float apart = distance(root.xz, eye.xz) - 1.3 - (isLeafy && reach > 0.7 ? reach : 0.0);
-    float beside = clamp(apart * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower, and a bush would fill the picture
+    float room = isLeafy && reach > 0.7 ? reach + clamp(0.5 * distance(eye, focus.xyz), 1.3, 2.7) : 1.3;
+    float beside = clamp((distance(root.xz, eye.xz) - room) * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower, and a bush's leaf as large as a shield
     if (reach >= 1.2)
-        return isLeafy ? min(beside, clamp((aside - reach * 0.45) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush
+        return isLeafy ? min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush, nor touch it
     return min(beside, clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
 }
 #endif

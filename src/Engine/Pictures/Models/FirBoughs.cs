@@ -11,6 +11,7 @@ internal static class FirBoughs
 {
     private const int BoughsOfTier = 10;
     private const int SmallCrown = 3; // in tiers
+    private const float Apart = 0.95f; // of the way to the next tier: one sees the trunk between them
     private const float Shoulder = 0.56f; // where a bough is widest
     private const float Spine = 0.55f; // from near only that much of its width is whole, and twigs reach out from there
 
@@ -34,6 +35,8 @@ internal static class FirBoughs
                     bough.AddHalves(solid, -1, teeth);
                 for (var row = 1; row < rows; row++)
                     bough.Upon(row).AddHalves(solid, 1, teeth - 1);
+                if (tier == 0 && detail < MeshDetail.Middle)
+                    bough.AtTrunk().AddHalves(solid, 1, 1);
             }
         }
         return solid;
@@ -43,7 +46,7 @@ internal static class FirBoughs
     {
         var chance = new Dice(shape.rings[0].Centre + new Vector3(shape.leaf.X, tier, shape.leaves));
         var (root, reach) = Find(shape.rings, Rise((tier + 0.15f) / tiers));
-        var (top, _) = Find(shape.rings, Rise(Math.Min(1, (tier + 1.65f) / tiers)));
+        var (top, _) = Find(shape.rings, Rise(Math.Min(1, (tier + (shape.isAiry ? Apart : 1.65f)) / tiers)));
         var high = (float)tier / tiers;
         reach *= 1 + chance.Around(0.09f); // or it would be a stack of lampshades
         var tilt = new Vector2(chance.Around(0.14f), chance.Around(0.14f));
@@ -117,6 +120,14 @@ internal static class FirBoughs
                 Width = Width * share * 1.15f,
             };
         }
+
+        /// <summary>A short one that hangs around the trunk, which would end in a straight cut below the lowest tier.</summary>
+        public Bough AtTrunk() => this with
+        {
+            Reach = Reach * 0.3f,
+            Hang = Hang * (0.7f + new Dice(Outward).Around(0.25f)),
+            Width = Width * 0.45f,
+        };
 
         /// <summary>The upper or the lower side, one half in the light and one not.</summary>
         public void AddHalves(Solid solid, int up, int teeth)

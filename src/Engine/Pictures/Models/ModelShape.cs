@@ -109,7 +109,7 @@ public sealed class ModelShape
     /// <summary>Leaves, ivy and sprigs: width and length of one. Boughs: the width, and how far they hang, as shares of their reach. Fronds: the width.</summary>
     public Vector2 leaf = new(0.4f, 0.6f);
 
-    /// <summary>Leaves: they hang on thin twigs, and one sees the sky between them.</summary>
+    /// <summary>Leaves: they hang on thin twigs, and one sees the sky between them. Boughs: one sees the trunk between their tiers.</summary>
     public bool isAiry;
 
     /// <summary>Fronds: how many twigs there are on each side.</summary>
