@@ -812,9 +812,9 @@ public class PlayScreenTests : ScreenTest
     {
         const string Onward = "Joss, by the lake, takes you to the highlands.";
         Enter();
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == Onward);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.Contains(Onward, StringComparison.Ordinal));
         Hero.Level = 12;
-        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == Onward), "nobody tells");
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text.Contains(Onward, StringComparison.Ordinal)), "nobody tells");
     }
 
     [Fact]
