@@ -15,7 +15,26 @@ internal sealed class HewnBlock
         }
     }
 
+    private HewnBlock(HewnBlock from) => Sides.AddRange(from.Sides.Select(side => side.ToList()));
+
     public List<List<Vector3>> Sides { get; } = [];
+
+    /// <summary>That of all corners.</summary>
+    public Vector3 Middle => Sides.SelectMany(side => side).Aggregate(Vector3.Add) / Sides.Sum(side => side.Count);
+
+    /// <summary>Splits it along a plane. What lies farther along the way than that goes into the new block, moved a little.</summary>
+    public HewnBlock Split(Vector3 way, Vector3 place, Vector3 moved)
+    {
+        var rest = new HewnBlock(this);
+        rest.Cut(-way, place);
+        Cut(way, place);
+        foreach (var side in rest.Sides)
+        {
+            for (var i = 0; i < side.Count; i++)
+                side[i] += moved;
+        }
+        return rest;
+    }
 
     /// <summary>Along a plane through a place.</summary>
     public void Cut(Vector3 way, Vector3 place)

@@ -18,7 +18,7 @@ internal sealed class BuriedFoot
         var found = new HashSet<Vector3>(); // faces share their corners
         foreach (ref readonly var corner in mesh.Vertices.AsSpan(0, mesh.VertexCount))
         {
-            if (corner.Position.Y < 0 && corner.Normal.Y < FacingDown)
+            if (corner.Position.Y < 0 && (!mesh.IsStony || corner.Normal.Y < FacingDown)) // roots end in tips, which face aside
                 found.Add(corner.Position);
         }
         corners = [.. found];

@@ -14,9 +14,18 @@ internal static class ButtressFaces
     private const float Slim = 5; // that is a single pillar
     private const float Tall = 7;
     private const float Broad = 5.5f; // half of it
+    private const float Cleft = 4; // half as wide as what has one
+    private const float TwoClefts = 6;
+    private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
+    private const float BetweenBeds = 5.5f; // metres
+    private const float LowestLedge = 4; // above the ground
+    private const float HighestLedge = 2.2f; // below the top
+    private const float LedgeFall = 0.3f; // one sees a little of it from below
     private const float OutOfReach = 2.6f; // nobody can stand on a ledge, so none is low enough to jump on
+
+    private static readonly Vector2 Beds = new(0.07f, -0.05f); // how they rise, as those that are painted on the faces
 
     public static List<Face> Make(Buttress rock)
     {
@@ -55,10 +64,12 @@ internal static class ButtressFaces
     {
         var (joints, side) = (rock.Joints, rock.Joints.Side);
         var (centre, half, before, top) = ((part.From + part.To) / 2, (part.To - part.From) / 2, part.Before, rock.Ground + part.Height);
-        var (low, back) = (rock.Bottom - Math.Abs(joints.Dip) * rock.Width / 2, before + rock.Depth);
+        var (low, back) = (rock.Bottom - Deeper - Math.Abs(joints.Dip) * rock.Width / 2, before + rock.Depth);
         var block = new HewnBlock(new Vector3(centre, (low + top) / 2 + 0.5f, before - back / 2 + 1), new Vector3(half, (top - low) / 2 + 0.5f, back / 2 + 1));
         var edge = centre + side * half * Between(0.1f, 0.6f);
-        var steep = Between(0.08f, 0.22f) + (half > Broad ? Lean : 0);
+        var isHighest = part.Height >= rock.Top - rock.Ground;
+        var ledges = isHighest && half > Narrowest ? FindLedges(rock) : [];
+        var steep = Between(0.08f, 0.22f) + (half > Broad && ledges.Count == 0 ? Lean : 0);
         var foot = new Vector3(edge, rock.Ground, before);
         var wide = Vector3.Normalize(new Vector3(-side * joints.Wide * Between(0.8f, 1.2f), steep, 1));
         var narrow = Vector3.Normalize(new Vector3(side * joints.Narrow * Between(0.8f, 1.2f), steep * Between(0.5f, 2), 1));
@@ -71,7 +82,7 @@ internal static class ButtressFaces
             block.Cut(new Vector3(-side * Between(0.8f, 1.5f), steep, 1), foot - new Vector3(side * far, 0, joints.Wide * far));
         }
         // No large face is whole up to the top: it has broken off aslant, and above a shoulder it leans back.
-        if (part.Height > Tall)
+        if (part.Height > Tall && ledges.Count == 0)
             block.Cut(new Vector3(-side * Between(0.7f, 1.1f), Between(0.25f, 0.45f), 1), Up(Between(0.3f, 0.5f)) - new Vector3(side * half * Between(0.2f, 0.7f), 0, 0));
         Slant(new Vector3(side * Between(-0.6f, 0.3f), Between(0.45f, 0.95f), 1), Up(Between(0.5f, 0.8f)));
         // None is wider above than below.
@@ -86,27 +97,60 @@ internal static class ButtressFaces
             block.Cut(wide + narrow, foot - wide * Between(0.1f, 0.3f));
             Blunt(wide + Vector3.UnitY, Between(0.2f, 0.6f));
         }
-        var (heart, outward) = (At(new Vector3(centre, (low + top) / 2, before - back / 2)), new Vector3(rock.Out.X, 0, rock.Out.Y));
-        var stone = new Stone(Between(0.94f, 1.06f), rock.Ground, top);
-        foreach (var sides in block.Sides)
+        var faces = new List<Face>();
+        // Frost has opened clefts in what is wide, and beyond each the wall stands a little back and higher.
+        foreach (var (end, least) in (ReadOnlySpan<(int, float)>)[(-side, Cleft), (side, TwoClefts)])
         {
-            var corners = sides.ConvertAll(At);
-            var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
-            for (var i = 2; i < corners.Count; i++)
+            if (half > least)
             {
-                area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
-                longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
+                var place = foot with { X = centre + end * half * Between(0.1f, 0.5f) };
+                var moved = new Vector3(end * Between(0.05f, 0.2f), Between(0.2f, Deeper), -Between(0.5f, 1.3f));
+                Stack(block.Split(new Vector3(end, Between(-0.12f, 0.12f), Between(-0.3f, 0.3f)), place, moved));
             }
-            if (Vector3.Dot(area, corners[0] - heart) < 0)
-            {
-                corners.Reverse();
-                area = -area;
-            }
-            var normal = Vector3.Normalize(area);
-            if (normal.Y > -0.9f && Vector3.Dot(normal, outward) > -0.9f)
-                stone.Faces.Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
         }
-        return stone.Faces;
+        Stack(block);
+        return faces;
+
+        // Above each ledge the wall stands a little farther back.
+        void Stack(HewnBlock rest)
+        {
+            var bottom = rock.Ground;
+            foreach (var ledge in ledges)
+            {
+                var layer = rest;
+                rest = layer.Split(BedAt(rock), new Vector3(0, ledge, before), new Vector3(0, 0, -Between(1, 2)));
+                Lay(layer, bottom, ledge);
+                bottom = ledge;
+            }
+            Lay(rest, bottom, top);
+        }
+
+        void Lay(HewnBlock layer, float from, float to)
+        {
+            if (layer.Sides.Count == 0)
+                return;
+            var (heart, outward) = (At(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
+            var stone = new Stone(Between(0.94f, 1.06f), from, to, isHighest);
+            foreach (var sides in layer.Sides)
+            {
+                var corners = sides.ConvertAll(At);
+                var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
+                for (var i = 2; i < corners.Count; i++)
+                {
+                    area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
+                    longest = Math.Max(longest, Vector3.Distance(corners[i - 1], corners[i]));
+                }
+                if (Vector3.Dot(area, corners[0] - heart) < 0)
+                {
+                    corners.Reverse();
+                    area = -area;
+                }
+                var normal = Vector3.Normalize(area);
+                if (normal.Y > -0.9f && Vector3.Dot(normal, outward) > -0.9f)
+                    stone.Faces.Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
+            }
+            faces.AddRange(stone.Faces);
+        }
 
         // Where it ends in a ledge that is still out of reach.
         void Slant(Vector3 way, Vector3 place)
@@ -130,11 +174,23 @@ internal static class ButtressFaces
         float Between(float least, float most) => float.Lerp(least, most, (float)random.NextDouble());
     }
 
+    // Soft beds run through a whole stretch, so the ledges of its rocks lie in one line.
+    private static List<float> FindLedges(in Buttress rock)
+    {
+        var ledges = new List<float>();
+        var first = BetweenBeds * rock.Joints.Bed - Vector2.Dot(Beds, rock.Front);
+        for (var height = first + BetweenBeds * MathF.Ceiling((rock.Ground + LowestLedge - first) / BetweenBeds); height < rock.Top - HighestLedge; height += BetweenBeds)
+            ledges.Add(height);
+        return ledges;
+    }
+
+    private static Vector3 BedAt(in Buttress rock) => Vector3.Normalize(new Vector3(Vector2.Dot(Beds, rock.Aside), 1, Vector2.Dot(Beds, rock.Out) + LedgeFall));
+
     // In the rock's own directions: across, up from the ground, and before its front.
     private readonly record struct Part(float From, float To, float Height, float Before);
 
     /// <summary>A part of a rock that is whole.</summary>
-    internal sealed record Stone(float Tone, float Bottom, float Top)
+    internal sealed record Stone(float Tone, float Bottom, float Top, bool IsOvergrown)
     {
         public List<Face> Faces { get; } = [];
     }

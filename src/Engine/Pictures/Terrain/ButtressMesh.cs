@@ -19,6 +19,7 @@ internal static class ButtressMesh
     private const float Between = 0.12f;
     private const float Recess = 6; // metres
     private const float Turned = 0.28f; // edges are seen in any light
+    private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     public static Mesh[] Make(Terrain terrain)
@@ -47,8 +48,10 @@ internal static class ButtressMesh
         foreach (var face in faces)
         {
             var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
+            if (IsBuried(middle) && face.Corners.TrueForAll(IsBuried))
+                continue;
             // On what leans against a rock turf would be a tray that sticks to the wall.
-            var cover = face.Normal.Y > Level && !face.IsSmall && rock.Top - face.Stone.Top < 0.1f && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
+            var cover = face.Normal.Y > Level && !face.IsSmall && face.Stone.IsOvergrown && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
             var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
             var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * (face.IsSmall ? OfEdge : 1) * Vector3.Dot(face.Normal, aside));
             foreach (var (a, b, c) in face.Triangles)
@@ -58,9 +61,11 @@ internal static class ButtressMesh
             }
             if (cover is not { Colour: var green, IsSnow: var isSnow })
                 continue;
-            foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, random))
+            foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, terrain.RockTops, random))
                 AddCorner(place, normal, green * light);
         }
+
+        bool IsBuried(Vector3 place) => place.Y < terrain.HeightAt(place.X, place.Z) - Deep;
 
         void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
             vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren });

@@ -89,7 +89,7 @@ internal sealed class Buttresses
     {
         var stretch = MathF.Floor(at / Stretch);
         var narrow = Part(0) < 0.5f ? -1 : 1;
-        return new RockJoints(narrow, -narrow * (0.06f + 0.2f * Part(1)), 0.2f + 0.25f * Part(2), 0.9f + 0.7f * Part(3), 0.25f + 0.4f * Part(4));
+        return new RockJoints(narrow, -narrow * (0.06f + 0.2f * Part(1)), 0.2f + 0.25f * Part(2), 0.9f + 0.7f * Part(3), 0.25f + 0.4f * Part(4), 2 * Part(5));
 
         float Part(int number) => terrain.Noise(stretch + 90, side + 10 * number);
     }

@@ -75,11 +75,11 @@ internal sealed class Crags
     // What lies before the foot of a rock is its talus, long overgrown. As bare rock it would be a second, smoother wall.
     private void Green()
     {
-        const float before = 4, behind = 1, beside = 0.5f, high = 3, steepest = 0.64f; // how upright; steeper ground is a face of its own
+        const float before = 9, talus = 4, behind = 1, beside = 0.5f, high = 3, steepest = 0.52f; // how upright; steeper ground is a face of its own
         foreach (var rock in terrain.Buttresses)
         {
             var reach = rock.Width / 2 + beside;
-            var level = rock.At(0, before, 0);
+            var level = rock.At(0, talus, 0);
             var highest = terrain.HeightAt(level.X, level.Z) + high;
             var (first, last) = (rock.Front - new Vector2(reach + before), rock.Front + new Vector2(reach + before));
             var (column, row, _, _) = terrain.FindSquare(first.X, first.Y);

@@ -12,25 +12,27 @@ internal static class HangingTurf
     private const float ThickSnow = 0.48f;
     private const float Inward = 0.14f; // of its upper edge
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
+    private const float Beside = 0.05f;
     private const float Clear = 0.04f;
     private const float Longest = 0.5f; // metres that it hangs down
-    private const float Step = 1.1f; // between the corners of its edge
+    private const float Step = 1.3f; // between the corners of its edge
     private const float Narrowest = 2.4f; // on which some stone stays bare
     private const float Shade = 0.78f; // light on its lower edge
     private const float Side = 1.15f;
     private const float Tip = 1.35f; // and on tufts
 
     /// <summary>The corners of its faces, three by three.</summary>
-    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, bool isSnow, SeededRandom random)
+    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, bool isSnow, RockTops tops, SeededRandom random)
     {
         var corners = new List<(Vector3, Vector3, float)>();
         var aside = new Vector3(-way.Y, 0, way.X);
-        var edge = FindEdge(top, aside, isSnow, random);
+        var edge = FindEdge(top, way, aside, isSnow, random);
         if (edge.Count < 3)
             return corners;
         var middle = edge.Aggregate(Vector3.Add) / edge.Count;
         var thick = (isSnow ? ThickSnow : Thick) * (0.8f + 0.5f * Chance());
         var wide = edge.Max(place => Math.Abs(Vector3.Dot(place - middle, aside))) + 0.1f;
+        var isFree = new bool[edge.Count];
         var (feet, crowns, heart) = (new Vector3[edge.Count], new Vector3[edge.Count], middle + Vector3.UnitY * (1.25f * thick));
         for (var i = 0; i < edge.Count; i++)
         {
@@ -38,11 +40,18 @@ internal static class HangingTurf
             var outward = Vector3.Normalize(new Vector3(along.Z, 0, -along.X) + new Vector3(0.00001f, 0, 0));
             if (Vector3.Dot(outward, edge[i] - middle) < 0)
                 outward = -outward;
-            var isFree = outward.X * way.X + outward.Z * way.Y > 0.3f; // its back lies at the next layer
-            feet[i] = isFree ? Below(top, edge[i], outward, Longest * (0.25f + 0.75f * Chance())) : edge[i] - Vector3.UnitY * 0.05f;
+            // Its back lies at the next layer, and its ends in other rocks.
+            isFree[i] = outward.X * way.X + outward.Z * way.Y > 0.3f
+                && !(tops.HeightAt(new Vector2(edge[i].X + outward.X * Beside, edge[i].Z + outward.Z * Beside)) > edge[i].Y + thick);
+            if (!isFree[i])
+            {
+                feet[i] = crowns[i] = edge[i] - Vector3.UnitY * 0.05f;
+                continue;
+            }
+            feet[i] = Below(top, edge[i], outward, Longest * (0.25f + 0.75f * Chance()));
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
             crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
-            if (isFree && !isSnow && Chance() < 0.55f)
+            if (!isSnow && Chance() < 0.4f)
                 Sprout(crowns[i], Vector3.Normalize(along), outward);
         }
         for (var i = 0; i < edge.Count; i++)
@@ -50,8 +59,11 @@ internal static class HangingTurf
             var next = (i + 1) % edge.Count;
             var side = (edge[i] + edge[next]) / 2 - middle;
             side = Vector3.Normalize(Vector3.Normalize(side with { Y = 0 }) + 0.7f * Vector3.UnitY);
-            Add(side, (feet[i], side, Shade), (feet[next], side, Shade), (crowns[next], side, Side));
-            Add(side, (feet[i], side, Shade), (crowns[next], side, Side), (crowns[i], side, Side));
+            if (isFree[i] || isFree[next])
+            {
+                Add(side, (feet[i], side, Shade), (feet[next], side, Shade), (crowns[next], side, Side));
+                Add(side, (feet[i], side, Shade), (crowns[next], side, Side), (crowns[i], side, Side));
+            }
             Add(Vector3.UnitY, (crowns[i], Vector3.UnitY, 1), (crowns[next], Vector3.UnitY, 1), (heart, Vector3.UnitY, 1.1f));
         }
         return corners;
@@ -74,7 +86,7 @@ internal static class HangingTurf
     }
 
     // That of the rock, but for a part to one side, and never straight for long.
-    private static List<Vector3> FindEdge(ButtressFaces.Face top, Vector3 aside, bool isSnow, SeededRandom random)
+    private static List<Vector3> FindEdge(ButtressFaces.Face top, Vector2 forward, Vector3 aside, bool isSnow, SeededRandom random)
     {
         var (first, last) = (float.MaxValue, float.MinValue);
         foreach (var corner in top.Corners)
@@ -87,10 +99,15 @@ internal static class HangingTurf
         }
         var edge = new List<Vector3>();
         var kept = Keep(Keep(top.Corners, aside, to), -aside, -from);
+        if (kept.Count < 3)
+            return kept;
+        var middle = kept.Aggregate(Vector3.Add) / kept.Count;
         for (var i = 0; i < kept.Count; i++)
         {
             var (start, way) = (kept[i], kept[(i + 1) % kept.Count] - kept[i]);
-            var steps = Math.Max(1, (int)(way.Length() / Step));
+            // Nobody sees its back.
+            var isBehind = Vector2.Dot(new Vector2(start.X + way.X / 2 - middle.X, start.Z + way.Z / 2 - middle.Z), forward) < 0;
+            var steps = isBehind ? 1 : Math.Max(1, (int)(way.Length() / Step));
             for (var step = 0; step < steps; step++)
                 edge.Add(start + way * ((step + (step > 0 ? 0.5f * ((float)random.NextDouble() - 0.5f) : 0)) / steps));
         }

@@ -8,4 +8,5 @@ namespace Engine.Pictures;
 /// <param name="Dip">How far clefts lean aside for each metre of height.</param>
 /// <param name="Wide">How far a wide face turns from the wall, and a narrow one.</param>
 /// <param name="Fall">How steeply their tops fall to the other side.</param>
-internal readonly record struct RockJoints(int Side, float Dip, float Wide, float Narrow, float Fall);
+/// <param name="Bed">At which height a soft bed has left a ledge; others lie above and below it.</param>
+internal readonly record struct RockJoints(int Side, float Dip, float Wide, float Narrow, float Fall, float Bed);

@@ -246,12 +246,18 @@ public sealed class TerrainPlants
     // The slope behind the rocks doesn't matter, but all of its roots must have room.
     private List<PlantPlace> ClimbRocks(Terrain terrain, SeededRandom random)
     {
-        const float roots = 0.5f, steepest = 0.7f, sunk = 0.15f;
+        const float roots = 0.5f, steepest = 0.7f, sunk = 0.15f, before = 1.5f, behind = 5;
+        const int patience = 8; // ledges are narrow
         var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
+        var (first, others, tries) = (Vector2.Zero, 0, 0);
         for (var attempt = 0; attempt < count * 300 && grown.Count < count && terrain.Buttresses.Count > 0; attempt++)
         {
             var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
-            var place = rock.Front - rock.Out * (1 + 4 * (float)random.NextDouble()) + rock.Aside * (((float)random.NextDouble() - 0.5f) * rock.Width * 0.6f);
+            var (back, aside) = (float.Lerp(-before, behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
+            var follows = others > 0 && tries-- > 0;
+            var place = follows
+                ? first + new Vector2(aside, back / behind - 0.5f) * (2 * apart * MathF.Sqrt(drift))
+                : rock.Front - rock.Out * back + rock.Aside * (aside * rock.Width * 0.6f);
             var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
             if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < between.X || top > between.Y
                 || regions.Count > 0 && !(terrain.FindRegion(place).Own is { } own && regions.Contains(own.name))
@@ -264,8 +270,10 @@ public sealed class TerrainPlants
                 var height = tops.HeightAt(place + new Vector2(sin, cos) * roots) ?? float.MinValue;
                 (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
             }
-            if (highest - lowest < steepest && tops.ShowsFoot(place, rock.Out, lowest - sunk))
-                grown.Add(new PlantPlace(new Vector3(place.X, lowest - sunk, place.Y), turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
+            if (!(highest - lowest < steepest) || !tops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), lowest - sunk))
+                continue;
+            grown.Add(new PlantPlace(new Vector3(place.X, lowest - sunk, place.Y), turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
+            (first, others, tries) = follows ? (first, others - 1, tries) : (place, drift - 1, drift * patience);
         }
         return grown;
     }
