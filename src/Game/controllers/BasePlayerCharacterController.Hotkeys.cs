@@ -91,12 +91,6 @@ public abstract partial class BasePlayerCharacterController
             UseItem(character, item, itemIndex, aimPosition);
     }
 
-    /// <summary>The server knows which sets there are.</summary>
-    protected void SwitchEquipWeaponSet() => SwitchEquipWeaponSet(PlayingCharacterEntity!.EquipWeaponSet + 1);
-
-    protected static void SwitchEquipWeaponSet(int next) => GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-        new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = (byte)next }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
-
     /// <summary>The player has chosen where.</summary>
     protected virtual void PlaceBuilding() => ShowConstructBuildingDialog();
 

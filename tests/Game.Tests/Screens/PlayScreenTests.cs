@@ -204,6 +204,30 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void ABowThatIsWantedDuringABlowComesAfterItAndBeforeItsSkill()
+    {
+        Enter("Hunter");
+        EndSafeAreas();
+        Hero.FillWeaponSetsIfNeeded(1);
+        Hero.SelectableWeaponSets[1] = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WornSword")]) };
+        Hero.EquipWeaponSet = 1;
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
+        Step(20);
+        var shots = 0;
+        Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => shots += skill.Id == "PowerShot" ? 1 : 0;
+        Keyboard.Set(Key.V, true);
+        StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike");
+        Click(First<UIWeaponSets>().otherWeaponSets[0]);
+        Assert.Equal(1, Hero.EquipWeaponSet);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        StepUntil(() => Hero.EquipWeaponSet == 0, "he keeps the sword", 2);
+        StepUntil(() => shots == 1, "he doesn't shoot", 3);
+        Keyboard.Set(Key.V, false);
+    }
+
+    [Fact]
     public void WhatTheGuildHasLearntCanLieOnAHotkey()
     {
         Enter();

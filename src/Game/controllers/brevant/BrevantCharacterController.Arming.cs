@@ -31,19 +31,19 @@ public partial class BrevantCharacterController
         else if (_setWithoutAmmo is { } set && HasFoundEnough(character, set))
         {
             _setWithoutAmmo = null;
-            SwitchEquipWeaponSet(set);
+            TakeInHand((byte)set);
         }
         _isDisarmed = isDisarmed;
         return !isDisarmed;
     }
 
-    private static void DrawOtherWeapon(BasePlayerCharacterEntity character)
+    private void DrawOtherWeapon(BasePlayerCharacterEntity character)
     {
         for (var i = 0; i < character.SelectableWeaponSets.Count; i++)
         {
             if (i == character.EquipWeaponSet || !IsReady(character, character.SelectableWeaponSets[i].rightHand))
                 continue;
-            SwitchEquipWeaponSet(i);
+            TakeInHand((byte)i);
             return;
         }
     }

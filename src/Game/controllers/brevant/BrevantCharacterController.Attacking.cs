@@ -164,7 +164,7 @@ public partial class BrevantCharacterController
                 HoldOn();
             return;
         }
-        if (PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
+        if (IsChangingWeapons || PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
         {
             // In a fight it waits for its turn, however long that takes, unless he is sent away meanwhile.
             if (_placeAfterBlow is null && IsHunted())

@@ -95,8 +95,8 @@ public partial class PlayerCharacterController
 
     protected void UpdateSwitchEquipWeaponSetInput()
     {
-        if (_switchEquipWeaponSetInput.IsDue(IsFreeToAct))
-            SwitchEquipWeaponSet();
+        if (_switchEquipWeaponSetInput.IsPress)
+            TakeNextInHand();
     }
 
     /// <summary>The server refuses what is asked in the middle of a blow.</summary>

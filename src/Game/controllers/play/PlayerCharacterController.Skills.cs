@@ -10,6 +10,8 @@ public partial class PlayerCharacterController
 
     public void RequestAttack()
     {
+        if (IsChangingWeapons)
+            return;
         var character = PlayingCharacterEntity!;
         if (character.PassengingVehicleEntity.Exists() && !character.PassengingVehicleSeat.canAttack)
         {
@@ -28,7 +30,7 @@ public partial class PlayerCharacterController
             ClearQueueUsingSkill();
             return;
         }
-        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || character.IsBusyFor(skill))
+        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || IsChangingWeapons || character.IsBusyFor(skill))
             return;
         _destination = null;
         if (skill is SimpleResurrectionSkill && SelectedGameEntity is not BasePlayerCharacterEntity { CurrentHp: <= 0 })

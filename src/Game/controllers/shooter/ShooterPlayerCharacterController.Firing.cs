@@ -252,7 +252,7 @@ public partial class ShooterPlayerCharacterController
         if (_switchEquipWeaponSetInput.IsPress)
         {
             isAny = true;
-            SwitchEquipWeaponSet();
+            TakeNextInHand();
         }
         return isAny;
     }

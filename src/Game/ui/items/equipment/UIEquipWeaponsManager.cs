@@ -15,8 +15,7 @@ public partial class UIEquipWeaponsManager : Component
     public void OnClickSwitchEquipWeaponSet(byte equipWeaponSet)
     {
         if (GameInstance.PlayingCharacter is { } player && player.EquipWeaponSet != equipWeaponSet)
-            GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-                new() { equipWeaponSet = equipWeaponSet }, OnAnswer);
+            BasePlayerCharacterController.Singleton?.TakeInHand(equipWeaponSet, OnAnswer);
     }
 
     public void UpdateActivatingGameObjects()

@@ -34,9 +34,7 @@ public partial class UIWeaponSets : UIBase
         EquipWeapons Find(int set) => set < sets.Count ? sets[set] : new EquipWeapons();
     }
 
-    public void ChangeWeaponSet(byte index) =>
-        GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
-            new() { equipWeaponSet = index }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
+    public void ChangeWeaponSet(byte index) => BasePlayerCharacterController.Singleton?.TakeInHand(index);
 
     protected override void OnEnabled()
     {
