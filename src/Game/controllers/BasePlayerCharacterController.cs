@@ -74,8 +74,6 @@ public abstract partial class BasePlayerCharacterController : Component
     /// <summary>The players whom the character could talk to.</summary>
     public virtual List<BasePlayerCharacterEntity>? PlayersNearby() => null;
 
-    public bool IsControlling(BasePlayerCharacterEntity character) => _controlled == character;
-
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level) =>
         SetQueueUsingSkill(aimPosition, skill, level, -1);
 
@@ -100,9 +98,9 @@ public abstract partial class BasePlayerCharacterController : Component
     protected override void OnCreated()
     {
         // A character that lives on for a moment after its successor came must not keep its controller.
-        if (Singleton.Exists() && Singleton != this)
-            Singleton.GameObject.Destroy();
-        Singleton = this;
+        if (newest.Exists() && newest != this)
+            newest.GameObject.Destroy();
+        newest = this;
         this.InvokeInstanceDevExtMethods("Awake");
     }
 

@@ -92,6 +92,18 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
     }
 
+    /// <summary>The controller is there until the end of the frame.</summary>
+    [Fact]
+    public void WhoeverLeavesTheMapFightsNobody()
+    {
+        var foe = MeetGuard("Guardian");
+        Step(10);
+        Assert.True(PlayerCharacterController.IsFighting);
+        Hero.GameObject.Destroy();
+        foe.SetTargetEntity(null);
+        Assert.False(PlayerCharacterController.IsFighting);
+    }
+
     private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3)
     {
         PlayAlone(NewCharacter(className, "Ada"));

@@ -3,7 +3,16 @@ namespace Torvane;
 // What characters, their weapons and their skills ask of whoever steers them.
 public abstract partial class BasePlayerCharacterController
 {
-    public static BasePlayerCharacterController? Singleton { get => field.Exists() ? field : null; protected set; }
+    private static BasePlayerCharacterController? newest;
+
+    /// <summary>Only as long as there is somebody whom it controls. When a map is left, it outlives him until the end of the frame.</summary>
+    public static BasePlayerCharacterController? Singleton => newest.Exists() && newest.PlayingCharacterEntity is not null ? newest : null;
+
+    public static void LeaveWith(BasePlayerCharacterEntity character)
+    {
+        if (newest.Exists() && newest._controlled == character)
+            newest.GameObject.Destroy();
+    }
 
     /// <summary>The template of the last controller, for characters that name none.</summary>
     public static BasePlayerCharacterController? LastPrefab { get; set; }

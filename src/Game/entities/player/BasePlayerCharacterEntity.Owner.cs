@@ -30,14 +30,13 @@ public abstract partial class BasePlayerCharacterEntity
     {
         base.EntityOnDestroy();
         GameInstance.ClientCharacterHandlers?.UnsubscribePlayerCharacter(this);
-        if (BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsControlling(this))
-            controller.GameObject.Destroy();
+        BasePlayerCharacterController.LeaveWith(this);
     }
 
     private void MakeController()
     {
         var template = controllerTemplate.Exists() ? controllerTemplate : CurrentGameInstance.defaultControllerPrefab;
-        if (!template.Exists() && BasePlayerCharacterController.Singleton.Exists())
+        if (!template.Exists())
             template = BasePlayerCharacterController.LastPrefab;
         if (!template.Exists())
         {
