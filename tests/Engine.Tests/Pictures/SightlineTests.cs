@@ -87,6 +87,18 @@ public sealed class SightlineTests : EngineTest
         Assert.True(person.Absence == (vanishes ? 1 : 0), who);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_thing_that_one_talks_to_stays(bool isPartner, float absence)
+    {
+        var box = Make(0.8f, 3.5f, 0.3f, 1.6f, 3);
+        camera.Foe = new Vector4(0.8f, 1.5f, 3.5f, 1);
+        camera.Talk = (new GameObject("Hero").Transform, isPartner ? box.Transform : new GameObject("Rhea").Transform);
+        new Sightline(camera).Clear(box, box.Mesh!);
+        Assert.Equal(absence, box.Absence);
+    }
+
     /// <summary>The camera has come near because of a wall.</summary>
     [Theory]
     [InlineData(3, 1)]

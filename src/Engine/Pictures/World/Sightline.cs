@@ -93,7 +93,7 @@ public readonly struct Sightline
             view.Absence = layers != 0 && HasLostHold(view, eye) ? 1 : 0;
             return;
         }
-        var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1;
+        var yields = (layers >> view.GameObject.Layer & 1) != 0 && mesh.BoneCount <= 1 && talk?.IsPartOfThem(view.Transform) != true;
         var wanted = isPlant ? plants.FindAbsence(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0)
             : IsNear(view) && FindBody(view, mesh) is { } body ? FindAbsence(body)
             : yields && IsInTheWay(shown, mesh) ? 1

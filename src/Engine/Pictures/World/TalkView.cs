@@ -35,8 +35,11 @@ internal readonly struct TalkView
             (left, right) = (right, left);
     }
 
+    /// <summary>Whether it belongs to one of them, who may be a thing.</summary>
+    public bool IsPartOfThem(Transform view) => view.IsWithin(one) || view.IsWithin(other);
+
     /// <summary>Whether it is the body of one of them, or what he rides on.</summary>
-    public bool Has(Transform body) => body.IsWithin(one) || body.IsWithin(other) || IsAt(one, body) || IsAt(other, body);
+    public bool Has(Transform body) => IsPartOfThem(body) || IsAt(one, body) || IsAt(other, body);
 
     public bool IsCrossedBy(Transform body, Vector3 centre, Vector3 half, bool wasCrossed)
     {
