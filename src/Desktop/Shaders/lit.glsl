@@ -189,7 +189,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.75 * late) * (1.0 + 1.3 * late);
     around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
-    sun *= 1.0 + 0.3 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
+    sun *= 1.0 + 0.12 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
     sun *= 1.0 + 0.8 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
