@@ -229,7 +229,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;
     fire *= inversesqrt(1.0 + night * 4.5 * bright * bright);
-    fire *= 1.0 - 0.4 * night * smoothstep(0.3, 0.7, grey); // or a tent would be as pale as by day
+    fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
     // The same on all sides of a thing, or it would be half orange and half blue.
     fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
     return colour * mix(vec3(1.0), vec3(0.5, 0.4, 0.25), night * smoothstep(0.1, 1.0, lamps.a)) + fire;
