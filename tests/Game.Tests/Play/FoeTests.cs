@@ -92,6 +92,31 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
     }
 
+    /// <summary>He has stood there for long, but not because anything was in his way.</summary>
+    [Fact]
+    public void WhoeverFightsAndHasToTakeAStepIsNotToldThatNoWayLeadsThere()
+    {
+        var foe = MeetGuard("Guardian", 6);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.AddRange(words);
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+        foreach (var metres in new[] { 1.5f, 1.7f, 1.9f })
+        {
+            Fight(3);
+            StepUntil(() => !Hero.IsPlayingActionAnimation(), "he strikes on and on");
+            var way = MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Normalized();
+            foe.Teleport(foe.EntityTransform.Position + way * metres, foe.EntityTransform.Rotation, false);
+        }
+        Fight(1);
+        Assert.Empty(told);
+
+        void Fight(double seconds)
+        {
+            for (var end = Time.Now + seconds; Time.Now < end; Step(1, 1 / 60.0))
+                (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+        }
+    }
+
     /// <summary>The controller is there until the end of the frame.</summary>
     [Fact]
     public void WhoeverLeavesTheMapFightsNobody()

@@ -25,12 +25,12 @@ public partial class PlayerCharacterController
     private float _extraReach;
     private Vector3 _lastPlace;
     private double _lastStep;
+    private int _lastFrameOfWay;
     private IDamageableEntity? _unreached;
 
     /// <param name="longArm">How much farther it reaches where that saves a long way.</param>
     private void GoUpTo(ITargetableEntity thing, float reach, float longArm)
     {
-        var character = PlayingCharacterEntity!;
         var (source, target) = (EntityTransform.Position, thing.EntityTransform.Position);
         // Automatic play chooses by the length of the way, and has its own patience.
         if (autoCombat || autoHarvest)
@@ -47,11 +47,7 @@ public partial class PlayerCharacterController
                 return;
             }
         }
-        if (Vector3.Distance(source, _lastPlace) > Step || character.IsPlayingActionAnimation())
-        {
-            (_lastPlace, _lastStep) = (source, Time.Now);
-        }
-        else if (Time.Now - _lastStep > LongestStand)
+        if (IsHeldUp(source, LongestStand))
         {
             if (_standingPlace == target)
             {
@@ -124,16 +120,22 @@ public partial class PlayerCharacterController
     private void GoUpToFoe(IDamageableEntity foe, Vector3 source, Vector3 target, float reach)
     {
         UpdateTargetEntityPosition(source, target, reach);
-        var place = EntityTransform.Position;
-        if (foe != _unreached || Vector3.Distance(place, _lastPlace) > Step || autoCombat || PlayingCharacterEntity!.IsPlayingActionAnimation())
-        {
-            (_unreached, _lastPlace, _lastStep) = (foe, place, Time.Now);
-        }
-        else if (Time.Now - _lastStep > 2 * LongestStand)
-        {
-            _lastStep = double.PositiveInfinity;
-            TellNoWay();
-        }
+        if (foe != _unreached || autoCombat)
+            (_unreached, _lastStep) = (foe, Time.Now);
+        if (!IsHeldUp(EntityTransform.Position, 2 * LongestStand))
+            return;
+        _lastStep = double.PositiveInfinity;
+        TellNoWay();
+    }
+
+    // Asked in each frame of the way. Whoever has stood there since he arrived was held up by nothing.
+    private bool IsHeldUp(Vector3 place, double patience)
+    {
+        var hasJustSetOut = Time.Frame > _lastFrameOfWay + 1;
+        _lastFrameOfWay = Time.Frame;
+        if (hasJustSetOut || Vector3.Distance(place, _lastPlace) > Step || PlayingCharacterEntity!.IsPlayingActionAnimation())
+            (_lastPlace, _lastStep) = (place, Time.Now);
+        return Time.Now - _lastStep > patience;
     }
 
     private void GiveUpWay()
