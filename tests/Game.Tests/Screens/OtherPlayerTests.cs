@@ -617,6 +617,39 @@ public class OtherPlayerTests : ScreenTest
         Assert.InRange(Vector3.Dot(way, bob.EntityTransform.Forward), -0.8f, 0.8f);
     }
 
+    [Theory]
+    [InlineData("Fire")]
+    [InlineData("Blow")]
+    [InlineData("Trade")]
+    public void WhateverAFollowerDoesKeepsHimWhereHeIs(string deed)
+    {
+        Meet();
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        bob.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 4, Hero.EntityTransform.Rotation, false);
+        Step(5);
+        controller.GoAfter(bob);
+        Step(60);
+        if (deed == "Fire")
+            controller.Use(Scenes.FindAll<BuildingEntity>().First(building => building.IsOfUse));
+        else if (deed == "Blow")
+            controller.RequestAttack();
+        else
+            Trade();
+        Step(5);
+        var place = Hero.EntityTransform.Position;
+        bob.Teleport(place + Hero.EntityTransform.Forward * 12, Hero.EntityTransform.Rotation, false);
+        Step(60);
+        Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position), 0, 0.5f);
+
+        void Trade()
+        {
+            bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+            Step(5);
+            Click("Accept");
+            StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        }
+    }
+
     [Fact]
     public void FriendsOfOneClassAreToldApartByWhatTheyWear()
     {

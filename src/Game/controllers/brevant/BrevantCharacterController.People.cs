@@ -43,7 +43,7 @@ public partial class BrevantCharacterController
             ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 
-    private void ActivateNearestBuilding() => Brevant.DetectiveBuilding.Use(DetectiveBuilding?.FindUsable());
+    private void ActivateNearestBuilding() => Use(DetectiveBuilding?.FindUsable());
 
     private bool ActivateNearestNpc()
     {

@@ -33,6 +33,18 @@ public partial class PlayerCharacterController
         return null;
     }
 
+    /// <summary>A wall can only be changed.</summary>
+    public void Use(BuildingEntity? building)
+    {
+        if (!building.Exists())
+            return;
+        StayBehind();
+        if (building.IsOfUse)
+            building.OnActivate();
+        else
+            ClientGenericActions.ManageBuilding(building);
+    }
+
     /// <summary>Also shows the buttons that stand beside the players nearby.</summary>
     public void ShouldShowPlayerActovateButton()
     {
@@ -67,8 +79,10 @@ public partial class PlayerCharacterController
 
     protected void PickUpNearest()
     {
-        if (FindNearestPickup() is { } nearest)
-            PickUpHeap(nearest);
+        if (FindNearestPickup() is not { } nearest)
+            return;
+        StayBehind();
+        PickUpHeap(nearest);
     }
 
     // Nobody wants to bend down for each thing that one beast has left.

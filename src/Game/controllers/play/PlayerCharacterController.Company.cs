@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>Going along with another player.</summary>
@@ -7,18 +9,41 @@ public partial class PlayerCharacterController
     private const float Beside = 0.5f;
 
     private bool isCatchingUp;
+    private bool hasSetOut;
 
-    /// <summary>Up to another player, and along with him until the player steers again.</summary>
+    // What was begun before he set out ends by itself.
+    private bool IsBusyHere =>
+        PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation() || ConstructingBuildingEntity.Exists() || PanelAccess.IsAnyOfOthersOpen;
+
+    /// <summary>Up to another player, and along with him until the player steers again or does anything else.</summary>
     public virtual void GoAfter(BasePlayerCharacterEntity friend)
     {
         SelectedEntity = friend;
         SetTarget(friend, TargetActionType.ClickActivate, false);
         _isFollowingTarget = true;
+        hasSetOut = false;
+    }
+
+    /// <summary>Nobody is dragged away from what he has just begun.</summary>
+    public void StayBehind()
+    {
+        if (!_isFollowingTarget || !TryGetDoActionEntity<BasePlayerCharacterEntity>(out _))
+            return;
+        _isFollowingTarget = false;
+        Stop();
+        ClearTarget(true);
     }
 
     // Who stops behind him stands before his camera.
     private void GoWith(BasePlayerCharacterEntity friend)
     {
+        var isBusy = IsBusyHere;
+        if (isBusy && hasSetOut)
+        {
+            StayBehind();
+            return;
+        }
+        hasSetOut |= !isBusy;
         var (source, target) = (EntityTransform.Position, friend.EntityTransform.Position);
         var isNear = OverlappedEntity(friend, source, target, friend.GetActivatableDistance());
         if (isNear && !isCatchingUp)

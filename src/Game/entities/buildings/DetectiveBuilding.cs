@@ -27,16 +27,6 @@ public partial class DetectiveBuilding : Component, ITriggerListener
         return found;
     }
 
-    public static void Use(BuildingEntity? building)
-    {
-        if (!building.Exists())
-            return;
-        if (building.IsOfUse)
-            building.OnActivate();
-        else
-            ClientGenericActions.ManageBuilding(building);
-    }
-
     public void OnTriggerEnter(Collider other)
     {
         if (FindBuilding(other) is { } building)

@@ -16,7 +16,7 @@ public sealed class BuildingHint : Component
     private string? language;
 
     /// <summary>For the hint's button; its key does the same.</summary>
-    public void Use() => DetectiveBuilding.Use(shown);
+    public void Use() => (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Use(shown);
 
     public void Change()
     {

@@ -64,6 +64,9 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
+    /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
+    public static bool IsAnyOfOthersOpen => open.Exists(panel => panel.Exists() && panel.place == Others);
+
     /// <summary>Where the player works now: not in the bag that a shop has opened beside itself.</summary>
     public static Rectangle? PlaceInUse
     {
