@@ -81,6 +81,7 @@ internal sealed partial class Album
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
+        ("talk-chat", () => { TalkTo("Rhea"); Talk(); }),
         ("talk-news", () => { TakeQuests(); TalkTo("Rhea"); TellNews(); }),
         ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); TellNews(); }),
         ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),
@@ -177,6 +178,8 @@ internal sealed partial class Album
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
         ("friend-fallen", () => { LeaveSafety(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false); Fell(Other); }),
+        ("friend-lost", LoseFriend),
+        ("friend-lost-map", () => { LoseFriend(); Press(Key.M); Step(60); }),
         ("friend-hurt", HurtFriend),
         ("take-along", () => ClientGenericActions.TakeGuestsAlong(["Bob", "Cyd"], GameInstance.MapInfos["Map01_New_Dawn_MapInfo"], _ => { })),
         ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
@@ -502,6 +505,15 @@ internal sealed partial class Album
         player.CurrentHp = 0;
         player.Killed(Other.GetInfo());
         Step(100);
+    }
+
+    private static void LoseFriend()
+    {
+        LeaveSafety();
+        MeetParty();
+        Hero.PartyId = Other.PartyId = 7;
+        Other.Teleport(Hero.EntityTransform.Position + new Vector3(-25, 0, 10), Quaternion.Identity, false);
+        Fell(Other);
     }
 
     private static void HurtFriend()

@@ -526,7 +526,13 @@ public class OtherPlayerTests : ScreenTest
         Press(Key.M);
         Step(60);
         var map = First<UIMinimapRenderer>(found => found.allyMarkerDistance > 250);
-        Assert.Single(map.nonPlayingCharacterMarkerContainer!.Children, mark => mark.GameObject.Name == map.partyMemberMarkerPrefab!.GameObject.Name);
+        AssertMarked(map.partyMemberMarkerPrefab!);
+        bob.CurrentHp = 0;
+        Step(60);
+        AssertMarked(map.fallenMemberMarkerPrefab!);
+
+        void AssertMarked(RectTransform how) =>
+            Assert.Equal([how.GameObject.Name], map.nonPlayingCharacterMarkerContainer!.Children.Select(mark => mark.GameObject.Name));
     }
 
     [Fact]

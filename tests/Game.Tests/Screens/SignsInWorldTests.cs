@@ -133,6 +133,14 @@ public class SignsInWorldTests : ScreenTest
         StepUntil(() => Sign().GameObject.ActiveInHierarchy, "nobody knows where he lies");
         Assert.Equal("Bob", Sign().Text);
 
+        // No key reaches him there, but one can go to him.
+        bob.EntityTransform.Position = Hero.EntityTransform.Position + new Vector3(60, 0, 0);
+        StepUntil(() => !Sign().GameObject.ActiveInHierarchy, "he is a stranger");
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        party.AddMember(bob);
+        GameInstance.JoinedParty = party;
+        StepUntil(() => Sign().GameObject.ActiveInHierarchy, "nobody finds him");
+
         static Label Sign() => First<FallenSign>().GameObject.GetInChildren<Label>(includeInactive: true)!;
     }
 

@@ -30,6 +30,8 @@ public partial class UIMinimapRenderer
         // Apart: a search finds only so many, and a host has all monsters of the map around him.
         MarkAllies(player, players);
         MarkAllies(player, monsters);
+        if (fallenMemberMarkerPrefab is not null && player.PartyId > 0)
+            MarkFallen(player, players);
         player.FindEntities(found, player.EntityTransform.Position, enemyOrNeutralMarkerDistance, true, false, true, true, players | monsters);
         foreach (var other in found)
         {
@@ -55,6 +57,16 @@ public partial class UIMinimapRenderer
                 Mark(ally, partyMemberMarkerPrefab, partyMemberRotateOffsets);
             else
                 Mark(ally, allyMemberMarkerPrefab, allyMemberRotateOffsets);
+        }
+    }
+
+    private void MarkFallen(BasePlayerCharacterEntity player, int mask)
+    {
+        player.FindEntities(found, player.EntityTransform.Position, allyMarkerDistance, false, true, false, false, mask);
+        foreach (var ally in found)
+        {
+            if (ally.IsDead() && ally.GetInfo().PartyId == player.PartyId)
+                Mark(ally, fallenMemberMarkerPrefab, Vector3.Zero);
         }
     }
 
@@ -84,10 +96,12 @@ public partial class UIMinimapRenderer
     {
         for (var i = _markers.Count - 1; i >= 0; i--)
         {
-            var (character, marker, _, rotateOffsets) = _markers[i];
+            var (character, marker, prefab, rotateOffsets) = _markers[i];
             if (character.Exists())
             {
                 Place(marker, character.EntityTransform, rotateOffsets);
+                if (prefab == fallenMemberMarkerPrefab)
+                    marker.LocalRotation = Quaternion.Identity; // however he lies there
                 continue;
             }
             marker.GameObject.Destroy();

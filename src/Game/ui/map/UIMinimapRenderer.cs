@@ -12,6 +12,10 @@ public partial class UIMinimapRenderer : Component
     public Vector3 allyMemberRotateOffsets;
     public RectTransform? partyMemberMarkerPrefab;
     public Vector3 partyMemberRotateOffsets;
+
+    /// <summary>Where somebody of the party lies dead. Without it only the living are marked.</summary>
+    public RectTransform? fallenMemberMarkerPrefab;
+
     public RectTransform? guildMemberMarkerPrefab;
     public Vector3 guildMemberRotateOffsets;
     public RectTransform? enemyMarkerPrefab;

@@ -5,19 +5,28 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says where the friend lies whom a key would call back to life, as long as his own name can't be seen.</summary>
+/// <summary>
+/// Says where a friend lies dead, as long as his own name can't be seen: whom a key would call back to life, else the nearest of the
+/// party, however far away.
+/// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which names are seen
 public sealed class FallenSign : Component
 {
+    private const double BetweenLooks = 0.5;
+
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
 
     private BasePlayerCharacterEntity? shown;
+    private BasePlayerCharacterEntity? lost;
+    private double nextLook;
 
     protected override void OnLateFrame()
     {
-        var fallen = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity;
-        if (fallen is null || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(fallen))
+        if (Time.Now >= nextLook)
+            (lost, nextLook) = (FindNearestOfParty(), Time.Now + BetweenLooks);
+        var fallen = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity ?? lost;
+        if (!fallen.Exists() || !fallen.IsDead() || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(fallen))
         {
             sign.GameObject.SetActive(false);
             return;
@@ -32,5 +41,22 @@ public sealed class FallenSign : Component
         var now = new Vector2(sign.Position.X, sign.Position.Y);
         if (FreeRoom.FindNearest(wanted, now, new(-half.X, -half.Y, half.X * 2, half.Y * 2)) is { } free)
             sign.Position = new(free, sign.Position.Z);
+    }
+
+    private static BasePlayerCharacterEntity? FindNearestOfParty()
+    {
+        if (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player.IsDead())
+            return null;
+        var (nearest, least) = ((BasePlayerCharacterEntity?)null, float.PositiveInfinity);
+        foreach (var id in party.members.Keys)
+        {
+            if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) != true
+                || found is not BasePlayerCharacterEntity friend || !friend.Exists() || friend == player || !friend.IsDead())
+                continue;
+            var distance = Vector3.DistanceSquared(friend.EntityTransform.Position, player.EntityTransform.Position);
+            if (distance < least)
+                (nearest, least) = (friend, distance);
+        }
+        return nearest;
     }
 }
