@@ -30,6 +30,34 @@ public class MonsterTests : VillageTest
         Assert.Null(fox.GetTargetEntity());
     }
 
+    /// <summary>It runs home only if nobody is left who has hurt it.</summary>
+    [Theory]
+    [InlineData("falls", 5, true)]
+    [InlineData("falls", 40, false)]
+    [InlineData("leaves", 5, true)]
+    [InlineData("can't be reached", 5, true)]
+    public void WhenItsPreyIsGoneItTurnsToTheNextWhoHurtIt(string end, float away, bool goesOn)
+    {
+        var bob = EnterPlayer("Bob");
+        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration, activity.switchTargetDelay) = (18, 2, 1000);
+        fox.SetSpawnPosition(new Vector3(10, 0, 0));
+        Hit(bob, fox, 1);
+        Hit(Ann, fox, 1);
+        fox.SetAttackTarget(bob);
+        Ann.EntityTransform.Position = new Vector3(0, 0, away);
+        if (end == "falls")
+            bob.CurrentHp = 0;
+        else if (end == "leaves")
+            bob.NetworkDestroy();
+        else
+            bob.EntityTransform.Position = new Vector3(0, 15, 0);
+        for (var i = 0; i < 100 && !activity.IsMovingBack && fox.GetTargetEntity() != Ann; i++)
+            Step();
+        Assert.Equal((goesOn, !goesOn), (fox.GetTargetEntity() == Ann, activity.IsMovingBack));
+    }
+
     /// <summary>An archer who backs off is followed. One on a rock is left alone in the end.</summary>
     [Theory]
     [InlineData(4, false)]

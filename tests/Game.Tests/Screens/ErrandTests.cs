@@ -75,6 +75,44 @@ public class ErrandTests : ScreenTest
         Assert.Single(told);
     }
 
+    [Theory]
+    [InlineData(8, false, true)]
+    [InlineData(8, true, false)]
+    [InlineData(-8, false, false)]
+    public void OnlyWhoGoesTowardsThemInPeaceIsStopped(float ahead, bool isShotAt, bool isStopped)
+    {
+        Enter();
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            beast.NetworkDestroy();
+        var (stand, way) = Lane.Find(40);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        Step(10);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        if (isShotAt)
+            Place("CampArcher", stand - way * 18).SetTargetEntity(Hero);
+        Step(10);
+        MapEntityDetector.GoNear(stand + way * 38);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
+        Place("CampGuard", Hero.EntityTransform.Position + way * ahead + Vector3.Cross(way, Vector3.UnitY) * 3);
+        Step(30);
+        Assert.Equal(isStopped, told.Count > 0);
+        Assert.Equal(isStopped, Vector3.Distance(Hero.EntityTransform.Position, stand) < 10);
+
+        BaseMonsterCharacterEntity Place(string kind, Vector3 place)
+        {
+            var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
+            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+            Manager.Assets.NetworkSpawn(identity);
+            var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+            (beast.Level, beast.Get<MonsterActivityComponent>()!.Enabled) = (9, false);
+            return beast;
+        }
+    }
+
     /// <summary>Although the place itself lies behind them.</summary>
     [Theory]
     [InlineData("Hunter", 15, 22)]

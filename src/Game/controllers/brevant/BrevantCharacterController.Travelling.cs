@@ -5,6 +5,7 @@ namespace Torvane;
 /// <summary>
 /// A way that leads by itself ends with the first hit, so that the player can fight. Who sets out again during the fight
 /// gets away. It leads around the homes of beasts that are too strong, or else ends before them: whoever goes on from there knows.
+/// Nobody is stopped who is attacked already, or who leaves them behind.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -29,7 +30,7 @@ public partial class BrevantCharacterController
     private void BeLed()
     {
         (_isLed, _prey, _meeting) = (true, null, null);
-        _fleesUntil = IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
+        _fleesUntil = IsHuntedFromAfar || IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
         FollowingCamera?.GoAlong();
     }
 
@@ -56,7 +57,8 @@ public partial class BrevantCharacterController
         if (!_isLed || !_looksOut && _prey is null || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
-        var stronger = _looksOut && !_isWarned ? FindWatcher(character, character.Level + TooStrong) : null;
+        var mayBeStopped = _looksOut && !_isWarned && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
+        var stronger = mayBeStopped ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward) : null;
         _isWarned = _isWarned && IsWarned(character);
         if ((stronger ?? FindPrey()) is not { } beast)
         {

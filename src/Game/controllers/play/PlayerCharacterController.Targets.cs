@@ -23,6 +23,7 @@ public partial class PlayerCharacterController
     private double _nextLookForFights;
     private double _lastFightAround = double.NegativeInfinity;
     private double _lastBeset = double.NegativeInfinity;
+    private double _lastSoughtOut = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
 
     public virtual void SetTarget(BaseCharacterEntity? targetEntity)
@@ -154,7 +155,13 @@ public partial class PlayerCharacterController
     private static bool IsWatched(BasePlayerCharacterEntity player) => FindWatcher(player, 0, player.Level + MuchStronger) is not null;
 
     /// <summary>The nearest who would see the character after a few steps, of those that attack unasked and of others from their levels on.</summary>
-    protected static BaseMonsterCharacterEntity? FindWatcher(BasePlayerCharacterEntity player, int leastLevel, int leastPeacefulLevel = int.MaxValue)
+    /// <param name="way">Whoever lies behind doesn't count.</param>
+    protected static BaseMonsterCharacterEntity? FindWatcher(
+        BasePlayerCharacterEntity player,
+        int leastLevel,
+        int leastPeacefulLevel = int.MaxValue,
+        Vector3 way = default
+    )
     {
         var place = player.EntityTransform.Position;
         var (nearest, least) = ((BaseMonsterCharacterEntity?)null, float.PositiveInfinity);
@@ -165,7 +172,8 @@ public partial class PlayerCharacterController
                     is not BaseMonsterCharacterEntity beast
                 || beast.Level < (beast.Characteristic == MonsterCharacteristic.Aggressive ? leastLevel : leastPeacefulLevel)
                 || beast.IsDead()
-                || beast.IsAlly(player.GetInfo()))
+                || beast.IsAlly(player.GetInfo())
+                || Vector3.Dot(way, beast.EntityTransform.Position - place) < 0)
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, place);
             if (distance < MathF.Min(least, beast.CharacterDatabase.VisualRange + FewSteps))
@@ -224,12 +232,17 @@ public partial class PlayerCharacterController
                 || !IsHunting(beast) && !IsHuntingFriend(beast))
                 continue;
             _lastFightAround = Time.Now;
+            if (IsHunting(beast))
+                _lastSoughtOut = Time.Now;
             if (IsHarmless(beast) || !IsHunting(beast) || Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) > lockAttackTargetDistance)
                 continue;
             _lastBeset = Time.Now;
             return;
         }
     }
+
+    /// <summary>Archers shoot from farther away than a blade looks for its foes.</summary>
+    protected bool IsHuntedFromAfar => Time.Now - _lastSoughtOut < 2 * TimeBetweenLooksForFights;
 
     /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm, unless he has hurt a beast of prey.</summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>

@@ -23,6 +23,21 @@ public abstract partial class BaseMonsterCharacterEntity
         return worst;
     }
 
+    /// <summary>However long ago he hurt it.</summary>
+    public BaseCharacterEntity? FindNearestAttacker(float within, BaseGameEntity? besides)
+    {
+        var (nearest, info) = ((BaseCharacterEntity?)null, GetInfo());
+        foreach (var attacker in receivedDamageRecords.Keys)
+        {
+            if (!attacker.Exists() || attacker == besides || attacker.IsHideOrDead() || attacker.IsInSafeArea || !attacker.CanReceiveDamageFrom(info))
+                continue;
+            var distance = Vector3.Distance(attacker.EntityTransform.Position, EntityTransform.Position);
+            if (distance < within)
+                (nearest, within) = (attacker, distance);
+        }
+        return nearest;
+    }
+
     private static bool IsAtIt(BaseCharacterEntity attacker, ReceivedDamageRecord record, double seconds) =>
         Time.UnscaledNow - record.lastReceivedDamageTime < seconds && attacker.Exists() && !attacker.IsDead();
 }

@@ -23,6 +23,8 @@ public partial class MonsterActivityComponent
     /// <summary>Whether it is busy with its target.</summary>
     public bool UpdateAttackEnemy(float deltaTime, Vector3 currentPosition)
     {
+        if (HasLostTarget && TurnToWhoIsLeft())
+            return true;
         if (Entity.Characteristic == MonsterCharacteristic.NoHarm || !Entity.TryGetTargetEntity(out DamageableEntity? target))
         {
             ClearActionState();
@@ -86,6 +88,7 @@ public partial class MonsterActivityComponent
             return true;
         }
         _followEnemyElasped = 0;
+        _hasGivenUpOne = false;
         if (CharacterDatabase.DamageInfo.damageType == DamageType.Melee && IsRunningFrom(currentPosition, targetPosition))
             SetDestination(targetPosition + _preysWay.Velocity * Foresight, FindRoom(target));
         else

@@ -132,7 +132,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         }
         if (Entity.IsInSafeArea
             || maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint + (Time.UnscaledNow < _standsUntil ? FartherInFight : 0)
-            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration)
+            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !TurnFromWhoCantBeReached())
         {
             _randomedWanderCountDown = 0;
             UpdateMoveBackToSpawnPointActivity(deltaTime);
@@ -191,6 +191,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.CurrentHp = Entity.MaxHp;
         // Who is at home already may take up the chase again.
         _followEnemyElasped = 0;
+        _hasGivenUpOne = false;
         if (Vector3.Distance(Entity.MovementTransform.Position, Entity.SpawnPosition) <= MathF.Max(randomWanderDistance, 1))
             return;
         Entity.DynamicMovespeedRate = 3;
