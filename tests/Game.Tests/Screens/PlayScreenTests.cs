@@ -372,6 +372,18 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverChoosesAPlaceCanRollAway()
+    {
+        EnterWithArrowRain();
+        Press(Key.Digit8);
+        Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+        Press(Key.Space);
+        Step(3);
+        Assert.IsType<DodgeRollSkill>(Hero.UsingSkill);
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+    }
+
+    [Fact]
     public void EscapeEndsOneThingAfterTheOther()
     {
         EnterWithArrowRain();
