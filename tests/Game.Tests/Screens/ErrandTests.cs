@@ -25,6 +25,25 @@ public class ErrandTests : ScreenTest
         Assert.Empty(tooStrong);
     }
 
+    /// <summary>Camp guards and bears live there, too, but are much stronger.</summary>
+    [Fact]
+    public void OnAnotherMapWorkLeadsBackToTheFoesThatWereMeant()
+    {
+        Enter();
+        var left = Scenes.FindAll<WarpPortalEntity>().Single();
+        left.EnterWarp(Hero);
+        StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+        var portal = Scenes.FindAll<WarpPortalEntity>().Single().Transform.Position;
+        Hero.Level = 6;
+        Assert.Equal(portal, Find("TollForRhea"));
+        Assert.Equal(portal, Find("BearsForMira"));
+        Hero.Level = 14;
+        Assert.Equal(portal, Find("TollForRhea"));
+        Assert.NotEqual(portal, Find("BearsForMira"));
+
+        static Vector3? Find(string quest) => new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero);
+    }
+
     [Fact]
     public void FoesAreBackWhenSomebodyIsSentForThem()
     {

@@ -21,13 +21,19 @@ internal sealed class QuestPlaces
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private bool isRiddle;
+
+    // The same foes live on the map of whoever asks for it.
+    private bool isOtherMaps;
+    private bool isPlaceNamed;
+    private Vector3? wayToOtherMap;
+
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources, string Tools) known;
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
 
     /// <summary>What its next work is on, if that isn't with people.</summary>
-    public Predicate<BaseGameEntity>? IsWanted => isWanted;
+    public Predicate<BaseGameEntity>? IsWanted { get; private set; }
 
     /// <summary>Rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)
@@ -53,7 +59,7 @@ internal sealed class QuestPlaces
 
     private Vector3? FindOwn(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
-        Thing = null;
+        (Thing, IsWanted) = (null, null);
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
             return null;
         var task = FindTask(entry, quest, player);
@@ -72,11 +78,45 @@ internal sealed class QuestPlaces
                 AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map, tools);
             if (places.Count == 0 && sources.Count > 0)
                 AddSources(sources);
+            FindOtherMap(quest, task == HandIn ? default : quest.GetTasks(entry.randomTasksIndex)[task], map);
         }
+        if (isOtherMaps && (isPlaceNamed || places.TrueForAll(place => place.Level > player.Level + MostAbove)))
+            return wayToOtherMap;
+        IsWanted = isWanted;
         var from = player.EntityTransform.Position;
         var place = Choose(from, player.Level);
         Thing = FindWanted(from, InSight, player.Level + MostAbove);
         return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
+    }
+
+    // Here its foes may be much stronger than those that were meant.
+    private void FindOtherMap(Quest quest, in QuestTask task, BaseMapInfo map)
+    {
+        (isOtherMaps, isPlaceNamed, wayToOtherMap) = (false, task.areas is { Length: > 0 }, null);
+        if (task.taskType != QuestTaskType.KillMonster || task.monsterCharacterAmount.monster is not { } monster || places.Exists(place => place.IsMeant))
+            return;
+        if (FindHome(quest, map) is not { } home || home == map || !Array.Exists(home.MonsterKeys, key => $"{key}_MonsterCharacter" == monster.Id))
+            return;
+        isOtherMaps = true;
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
+        {
+            if (portal.warpToMapInfo == home)
+                wayToOtherMap = portal.Transform.Position;
+        }
+    }
+
+    private static BaseMapInfo? FindHome(Quest quest, BaseMapInfo here)
+    {
+        if (IsGivenOn(here))
+            return here;
+        foreach (var map in GameInstance.MapInfos.Values)
+        {
+            if (IsGivenOn(map))
+                return map;
+        }
+        return null;
+
+        bool IsGivenOn(BaseMapInfo map) => GameInstance.MapNpcs.GetValueOrDefault(map.Id)?.Exists(person => Knows(person, quest)) == true;
     }
 
     // Before he goes where he can't win he waits where he can.
