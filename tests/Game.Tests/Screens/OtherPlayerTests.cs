@@ -441,6 +441,9 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         ClickOnWorld();
         Assert.False(IsGoing());
+        Click(GenericLayoutPanel.Instance!.bigMapButton!);
+        Step(10);
+        Assert.True(Hero.IsDealing);
         Hero.Dealing.CallServerCancelDealing();
         CharacterPopup.Instance?.Close();
         Step(20);
