@@ -21,7 +21,7 @@ public class GroundMapTests : ContentTest
               - { kind: Mound, at: [15 -15], radius: 5, soft: 1, colour: #80402080, grass: 0.5 }
               - { kind: Mound, at: [18 20], radius: 2, soft: 8, height: 7 }
             plants:
-              - { models: [@Tree], count: 1, at: -20 22, radius: 0.1, trunk: 0.2, scale: 1 1, litter: #a02010 }
+              - { models: [@Tree], count: 3, at: -20 22, radius: 1, trunk: 0.2, scale: 1 1, litter: #a02010 }
               - { models: [@Boulder], count: 1, at: -4 -8, radius: 0.1, trunk: 0.6, scale: 1 1 }
 
             definition Model
@@ -52,7 +52,7 @@ public class GroundMapTests : ContentTest
     [InlineData(0, 10, true)]
     [InlineData(0, 14, false)] // beside the path
     [InlineData(-15, -15, true)] // in the lake
-    [InlineData(-20, 22, true)] // on leaves below a tree
+    [InlineData(-20, 22, true)] // on leaves below trees
     [InlineData(0, 0, false)]
     public void Paths_shores_and_fallen_leaves_have_a_border_of_their_own(float x, float z, bool isInside)
     {

@@ -46,6 +46,21 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void NobodyRollsOutOfAFightIntoASafeArea()
+    {
+        const float SomeRolls = 15;
+        Enter();
+        var tooNear =
+            from area in Scenes.FindAll<MonsterSpawnArea>()
+            where area.entityTemplate is { CharacterDatabase.characteristic: MonsterCharacteristic.Aggressive }
+            from peace in Scenes.FindAll<SafeArea>()
+            let apart = ((area.Transform.Position - peace.Transform.Position) with { Y = 0 }).Length()
+            where apart - area.randomRadius - peace.GameObject.Get<SphereCollider>()!.Radius < SomeRolls
+            select $"{area.Name} beside {peace.GameObject.Name}";
+        Assert.Empty(tooNear);
+    }
+
+    [Fact]
     public void TheTowerClockLosesAWheelWhenItIsRight()
     {
         Enter();

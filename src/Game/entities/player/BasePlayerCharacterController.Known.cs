@@ -14,8 +14,8 @@ public abstract partial class BasePlayerCharacterController
             newest.GameObject.Destroy();
     }
 
-    /// <summary>The template of the last controller, for characters that name none.</summary>
-    public static BasePlayerCharacterController? LastPrefab { get; set; }
+    /// <summary>The template of the last controller, as long as that lives, for characters that name none.</summary>
+    public static BasePlayerCharacterController? LastPrefab { get => newest.Exists() ? field : null; set; }
 
     // Set by the concrete controller.
     public IBuildAimController? BuildAimController { get; protected set; }
