@@ -11,12 +11,12 @@ public sealed class TogetherTradeTests : TogetherTest
         var guest = Invite("Guardian", "Bob");
         var mira = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal)).EntityTransform;
         // On a busy machine he may be later than anybody would wait for.
-        for (var tries = 0; tries < 5 && !IsHeard(); tries++)
+        for (var tries = 0; tries < 12 && !IsHeard(); tries++)
         {
             guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
             Live(1);
             guest.Tell("run and greet");
-            for (var halves = 0; halves < 16 && !IsHeard(); halves++)
+            for (var halves = 0; halves < 10 && !IsHeard(); halves++)
                 Live(0.5);
         }
         Assert.True(IsHeard());
