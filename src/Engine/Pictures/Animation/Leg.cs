@@ -78,7 +78,7 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
             var stand = phase / gait.ground;
             along = 0.5f - stand;
             height = 0;
-            pitch = gait.roll * Smooth((stand - 0.6f) / 0.4f) - gait.roll * 0.5f * (1 - Smooth(stand / 0.18f));
+            pitch = gait.roll * Numbers.Smooth((stand - 0.6f) / 0.4f) - gait.roll * 0.5f * (1 - Numbers.Smooth(stand / 0.18f));
         }
         else
         {
@@ -88,19 +88,13 @@ internal readonly record struct Leg(int Thigh, int Shin, int Foot, float Share)
             var (s2, s3) = (swing * swing, swing * swing * swing);
             along = -0.5f + (3 * s2 - 2 * s3) - pace * (s3 - 2 * s2 + swing) - pace * (s3 - s2);
             height = gait.lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(swing, 0.8f)), 1.2f);
-            pitch = swing < 0.5f ? gait.roll * (1 + 0.4f * MathF.Sin(swing * MathF.Tau)) * (1 - Smooth(swing / 0.5f)) : 0;
-            pitch -= gait.roll * 0.5f * Smooth((swing - 0.5f) / 0.5f);
+            pitch = swing < 0.5f ? gait.roll * (1 + 0.4f * MathF.Sin(swing * MathF.Tau)) * (1 - Numbers.Smooth(swing / 0.5f)) : 0;
+            pitch -= gait.roll * 0.5f * Numbers.Smooth((swing - 0.5f) / 0.5f);
         }
         pitch *= cos;
         // The foot rolls over its ball or its heel, which stays on the ground.
         var pivot = new Vector3(ankle.X, 0, ankle.Z + (pitch > 0 ? gait.toe : -gait.heel));
         ankle = pivot + Vector3.Transform(ankle - pivot, Angles.FromEuler(new Vector3(pitch, 0, 0)));
         return (ankle + new Vector3(sin * along * stride, height, cos * along * stride), pitch);
-    }
-
-    private static float Smooth(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
     }
 }

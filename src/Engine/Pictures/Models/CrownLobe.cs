@@ -122,14 +122,8 @@ internal static class CrownLobe
     // Three tones that run into one another within a facet or two.
     private static (float Light, float Top) FindTone(float up)
     {
-        var (lit, shaded) = (Step(0.25f, 0.6f, up), Step(-0.15f, -0.5f, up));
+        var (lit, shaded) = (Numbers.Smooth(0.25f, 0.6f, up), Numbers.Smooth(-0.15f, -0.5f, up));
         return (0.94f + 0.1f * lit - 0.26f * shaded, 0.5f + 0.45f * lit - 0.45f * shaded);
-    }
-
-    private static float Step(float from, float to, float value)
-    {
-        var share = Math.Clamp((value - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
     }
 
     // Leaves grow towards the light, so it is round above and flatter below.

@@ -39,8 +39,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var spot = new Vector2(place.X, place.Z);
         var steepness = terrain.SteepnessAt(place);
         // Seen from farther around than a face of the ground is wide, or colours would change from one face to the next.
-        var slope = Step(0.012f, 0.085f, 1 - terrain.NormalAt(place.X, place.Z, Around).Y);
-        var colour = Colour.Mix(terrain.grass, terrain.meadow, Step(0.15f, 0.8f, terrain.DrynessAt(spot)));
+        var slope = Numbers.Smooth(0.012f, 0.085f, 1 - terrain.NormalAt(place.X, place.Z, Around).Y);
+        var colour = Colour.Mix(terrain.grass, terrain.meadow, Numbers.Smooth(0.15f, 0.8f, terrain.DrynessAt(spot)));
         var grown = 1f;
         var barren = 0f;
         var tall = terrain.turf > 0 ? TallAt(spot) : 0;
@@ -61,25 +61,25 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
             var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
-            var drift = Step(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
+            var drift = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
             grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
-            grown = Math.Max(grown, 0.5f * sparse * Step(0.54f, 0.66f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
+            grown = Math.Max(grown, 0.5f * sparse * Numbers.Smooth(0.54f, 0.66f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
             // High grass is pale, and the short grass between is green.
             colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
             // Below dark trees moss grows over the needles.
-            var floor = Step(0.72f, 0.45f, lush) * (1 - barren);
+            var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren);
             if (floor > 0)
             {
-                var mossy = floor * Step(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
+                var mossy = floor * Numbers.Smooth(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
                 colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
                 grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
             }
-            grown = Math.Max(grown, Shortest * Step(0.15f, 0.6f, lush)); // without blades turf is felt
+            grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
             // Sheep leave a tussock here and there.
-            var tussock = Step(0.64f, 0.7f, ClumpsAt(spot)) * Step(0.6f, 0.9f, lush) * (1 - barren);
+            var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
             (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
             // A slope is seen from before, and would be empty if it had as few tufts as a floor.
-            var tufts = Step(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
+            var tufts = Numbers.Smooth(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
             grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
@@ -105,7 +105,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 if (inside > -Beside)
                 {
                     var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot);
-                    track = track.A > 0 ? Colour.Mix(track, own, Step(-0.6f, 0.6f, inside - deepest)) : own;
+                    track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
                     if (!isLake && shape.radius > Yard)
                         (inside, idle) = Tread(inside, spot);
@@ -120,14 +120,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.8f * (1 - barren) * Step(0, 0.15f, share)) * Step(0.7f, 0.15f, share * (1 - VergeShare(shape, spot + astray)));
+                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.7f, 0.15f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         trodden = track with { A = GroundMap.TrackShare(depth) };
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
-        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Step(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
+        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
@@ -135,7 +135,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     // Grass has swathes, snow hasn't, and burnt land hardly any.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
-        Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Step(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
+        Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Numbers.Smooth(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
     private static bool IsSnow(TerrainRegion region) => LightOf(region.colour) > 0.7f;
 
@@ -153,7 +153,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
         var ragged = IsSnow(next) != IsSnow(own) ? 0.9f : 0.15f;
         var first = isNextFirst ? share : 1 - share;
-        first = Step(0.49f, 0.51f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged);
+        first = Numbers.Smooth(0.49f, 0.51f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged);
         return isNextFirst ? first : 1 - first;
     }
 
@@ -163,8 +163,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (toBorder > DryWidth * 1.5f)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
-        colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Step(DryWidth, 3.5f, ragged));
-        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Step(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.12f * (1 - toBorder / 4)) * Step(5, 3, toBorder));
+        colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Numbers.Smooth(DryWidth, 3.5f, ragged));
+        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Numbers.Smooth(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.12f * (1 - toBorder / 4)) * Numbers.Smooth(5, 3, toBorder));
     }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
@@ -185,34 +185,34 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope, float tall)
     {
         var spot = new Vector2(place.X, place.Z);
-        var thick = Step(0, 0.8f, terrain.ThicknessAt(spot));
+        var thick = Numbers.Smooth(0, 0.8f, terrain.ThicknessAt(spot));
         var clumps = ClumpsAt(spot);
         var clump = ClumpShare(clumps);
         var grown = float.Lerp(0.54f + 0.24f * thick, 1, clump * (0.55f + 0.45f * thick));
         colour = Colour.Mix(colour, terrain.grass * 0.8f, thick * 0.45f);
         colour *= 0.96f + 0.08f * Noise(spot, 1.3f, Pattern.Tufts);
-        var mossy = Step(0.48f, 0.7f, Patches(spot, 16, 6, Pattern.Moss)) * (1 - thick);
+        var mossy = Numbers.Smooth(0.48f, 0.7f, Patches(spot, 16, 6, Pattern.Moss)) * (1 - thick);
         (colour, grown) = (Colour.Mix(colour, moss, mossy * 0.6f), grown * (1 - 0.4f * mossy));
         if (slope > 0)
         {
             // Two swathes, the high grass pale before the short: from afar they give a hill its form.
             colour = Colour.Mix(colour, Colour.Mix(colour * 0.82f, terrain.tips * 1.1f, tall), slope * (0.8f - 0.35f * tall));
-            colour *= 1 + slope * tall * (0.16f * Step(0.4f, 0.78f, clumps) - 0.05f); // from afar blades are too few to be seen
+            colour *= 1 + slope * tall * (0.16f * Numbers.Smooth(0.4f, 0.78f, clumps) - 0.05f); // from afar blades are too few to be seen
             grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
-            var trodden = Step(0.18f, 0.1f, step) * Step(0, 0.08f, step) * Step(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
+            var trodden = Numbers.Smooth(0.18f, 0.1f, step) * Numbers.Smooth(0, 0.08f, step) * Numbers.Smooth(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
             var worn = 0.6f * slope * trodden;
             (colour, grown) = (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
-            var scree = Step(0.1f, 0.22f, steepness) * Step(0.52f, 0.7f, Patches(spot, 14, 5, Pattern.Scree));
+            var scree = Numbers.Smooth(0.1f, 0.22f, steepness) * Numbers.Smooth(0.52f, 0.7f, Patches(spot, 14, 5, Pattern.Scree));
             (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
         return (colour, grown * float.Lerp(Grazed, 1, tall));
     }
 
     // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.
-    private float TallAt(Vector2 spot) => Step(0.46f, 0.56f, Patches(spot, 22, 7, Pattern.Tall));
+    private float TallAt(Vector2 spot) => Numbers.Smooth(0.46f, 0.56f, Patches(spot, 22, 7, Pattern.Tall));
 
     // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
     private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
@@ -222,19 +222,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
-    private static float ClumpShare(float clumps) => Step(0.52f, 0.66f, clumps);
+    private static float ClumpShare(float clumps) => Numbers.Smooth(0.52f, 0.66f, clumps);
 
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>
         path.radius is < 1.2f or > 2.5f || path.at.Count < 2
             ? 0
-            : Step(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Step(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
+            : Numbers.Smooth(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
 
     // People keep to their ways across a yard, too. Between them it's as little worn as a path's edge, and a few tufts are left.
     private (float Depth, float Idle) Tread(float depth, Vector2 spot)
     {
         var way = Math.Min(Math.Abs(Noise(spot, 8, Pattern.Ways) - 0.5f), Math.Abs(Noise(spot, 11, Pattern.OtherWays) - 0.5f));
-        var idle = Step(0.03f, 0.13f, way) * Step(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
+        var idle = Numbers.Smooth(0.03f, 0.13f, way) * Numbers.Smooth(0.4f, 0.6f, Patches(spot, 7, 3, Pattern.Idle));
         return (Math.Min(depth, GroundMap.WornDepth + Math.Clamp((0.09f - way) * 8, -0.4f, 0.8f)), idle);
     }
 
@@ -260,13 +260,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float LightOf(Colour colour) => colour.R * 0.3f + colour.G * 0.6f + colour.B * 0.1f + 0.01f;
-
-    [MethodImpl(MethodImplOptions.AggressiveInlining)]
-    private static float Step(float from, float to, float value)
-    {
-        var share = Math.Clamp((value - from) / (to - from), 0, 1);
-        return share * share * (3 - 2 * share);
-    }
 
     // Each looks at another part of the noise, or moss would lie where the earth is bare.
     private enum Pattern

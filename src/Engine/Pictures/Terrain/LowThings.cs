@@ -27,7 +27,9 @@ internal sealed class LowThings
 
     public bool Cover(Vector3 place)
     {
-        foreach (var (thing, mesh) in cells.GetValueOrDefault((CellOf(place.X), CellOf(place.Z)), []))
+        if (!cells.TryGetValue((CellOf(place.X), CellOf(place.Z)), out var near))
+            return false;
+        foreach (var (thing, mesh) in near)
         {
             var away = Vector3.Transform(place - thing.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -thing.Yaw * MathF.PI / 180)) / thing.Scale - mesh.Centre;
             if (Math.Abs(away.X) < mesh.HalfSize.X * Solid && Math.Abs(away.Z) < mesh.HalfSize.Z * Solid)

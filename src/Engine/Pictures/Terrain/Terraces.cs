@@ -189,10 +189,6 @@ internal sealed class Terraces
             };
         }
 
-        public float ShareAt(Vector2 place)
-        {
-            var share = Math.Clamp(1 - DistanceTo(place) / Soft, 0, 1);
-            return share * share * (3 - 2 * share);
-        }
+        public float ShareAt(Vector2 place) => Numbers.Smooth(1 - DistanceTo(place) / Soft);
     }
 }

@@ -138,7 +138,6 @@ public sealed class TerrainShape
     {
         if (!IsNear(place, full + Math.Max(running, 0.01f)))
             return 0;
-        var share = Math.Clamp(1 - (DistanceTo(place) - full) / Math.Max(running, 0.01f), 0, 1);
-        return share * share * (3 - 2 * share);
+        return Numbers.Smooth(1 - (DistanceTo(place) - full) / Math.Max(running, 0.01f));
     }
 }
