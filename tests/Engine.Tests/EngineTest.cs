@@ -6,12 +6,14 @@ using Engine.Storage;
 /// <summary>A fresh world for each test; it is stepped by hand.</summary>
 public abstract class EngineTest : IDisposable
 {
+    private static readonly int seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
+
     private readonly SynchronizationContext? before = SynchronizationContext.Current;
 
     protected EngineTest()
     {
         MainLoop.Reset();
-        SharedRandom.Repeat(1); // a test that holds today holds tomorrow
+        SharedRandom.Repeat(seed); // a test that holds today holds tomorrow
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-tests", Path.GetRandomFileName());
     }
 

@@ -190,4 +190,20 @@ public class AgentTests : EngineTest
         Assert.All(agents, pair =>
             Assert.True(Vector3.Distance(pair.Agent.Transform.Position, pair.Goal) < 0.1f, $"{pair.Agent.Transform.Position} instead of {pair.Goal}"));
     }
+
+    [Fact]
+    public void Nobody_pushes_it_into_whom_it_keeps_out_of()
+    {
+        var agent = Make(new Vector3(3, 0, 0.1f));
+        agent.StaysOutOf = (Vector3.Zero, 2);
+        for (var i = -4; i <= 4; i++)
+            Make(new Vector3(3.4f, 0, i * 0.6f)).SetDestination(new Vector3(-9, 0, i * 0.6f));
+        agent.SetDestination(new Vector3(-3, 0, 0));
+        for (var i = 0; i < 300; i++)
+        {
+            Step(1, 1 / 30.0);
+            Assert.True(agent.Transform.Position.Length() > 1.99f, $"{agent.Transform.Position}");
+        }
+        Assert.Equal(-3, agent.Transform.Position.X, 1f);
+    }
 }

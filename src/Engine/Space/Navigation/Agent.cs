@@ -56,6 +56,9 @@ public sealed class Agent : Component
     /// <summary>Not for whoever goes up to one, or runs after him.</summary>
     public bool AvoidsMovers { get; set; } = true;
 
+    /// <summary>A circle that it doesn't walk into, whoever pushes it. If it is in there already, it doesn't get any farther in.</summary>
+    public (Vector3 Middle, float Radius)? StaysOutOf { get; set; }
+
     /// <summary>Keeps its destination but doesn't walk there.</summary>
     public bool IsStopped { get; set; }
 
@@ -153,7 +156,7 @@ public sealed class Agent : Component
             return;
         }
         var before = place.Point;
-        place.Walk(before + steered * Time.Delta);
+        place.Walk(KeepOut(before, before + steered * Time.Delta));
         Velocity = (place.Point - before) / Time.Delta;
         Follow();
         if (DrivesRotation && Velocity is not { X: 0, Z: 0 })
@@ -164,6 +167,15 @@ public sealed class Agent : Component
             pressesOnUntil = Time.Now + 1;
         if (patience > 1 && next > 0)
             Plan();
+    }
+
+    private Vector3 KeepOut(Vector3 from, Vector3 to)
+    {
+        if (StaysOutOf is not var (middle, radius))
+            return to;
+        var (before, after) = ((from - middle) with { Y = 0 }, (to - middle) with { Y = 0 });
+        var least = MathF.Min(radius, before.Length());
+        return after.Length() < least ? middle with { Y = to.Y } + (after == Vector3.Zero ? before : after).Normalized() * least : to;
     }
 
     private void Follow()

@@ -16,6 +16,7 @@ public partial class MonsterActivityComponent
     private Agent? _agent;
     private Vector3 _freePlace;
     private double _looksForRoomAt;
+    private DamageableEntity? _foughtLast;
 
     private float RoomAround => leastDistance * RoomBesideOthers;
 
@@ -24,6 +25,13 @@ public partial class MonsterActivityComponent
     {
         _agent = Entity.Get<Agent>();
         _agent?.Radius = RoomAround / 2;
+    }
+
+    // Neither the others of its pack nor its way home lead it through whom it fights.
+    private void StayOutOf(DamageableEntity? target)
+    {
+        _foughtLast = target ?? _foughtLast;
+        _agent?.StaysOutOf = _foughtLast.Exists() ? (_foughtLast.EntityTransform.Position, FindRoom(_foughtLast)) : null;
     }
 
     private void BePushed(Vector3 position)

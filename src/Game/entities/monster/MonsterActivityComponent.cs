@@ -89,8 +89,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         }
         var deltaTime = Time.UnscaledDelta;
-        var isFighting = Entity.TryGetTargetEntity(out DamageableEntity? _);
+        var isFighting = Entity.TryGetTargetEntity(out DamageableEntity? target);
         _agent?.AvoidsMovers = !isFighting;
+        StayOutOf(target);
         if (IsMovingBack)
             UpdateMoveBack(deltaTime);
         else if (isFighting)
