@@ -5,6 +5,8 @@ namespace Engine;
 
 public partial class Transform
 {
+    private static readonly List<Transform> none = [];
+
     private List<Transform>? children;
 
     public Transform? Parent { get; private set; }
@@ -21,7 +23,7 @@ public partial class Transform
     }
 
     /// <summary>In order; destroyed objects aren't among them.</summary>
-    public IReadOnlyList<Transform> Children => children ?? (IReadOnlyList<Transform>)[];
+    public TransformChildren Children => new(children ?? none);
 
     public int ChildCount => children?.Count ?? 0;
 

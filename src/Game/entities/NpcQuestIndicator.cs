@@ -15,6 +15,8 @@ public partial class NpcQuestIndicator : Component
     private bool _isUpdating;
     private bool _hasPendingUpdate;
 
+    public static LiveList<NpcQuestIndicator> All { get; } = [];
+
     public void UpdateStatus() => Update().Forget();
 
     protected override void OnCreated()
@@ -30,6 +32,10 @@ public partial class NpcQuestIndicator : Component
         GameInstance.onSetPlayingCharacter -= GameInstance_onSetPlayingCharacter;
         GameInstance_onSetPlayingCharacter(null);
     }
+
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled() => All.Remove(this);
 
     private void GameInstance_onSetPlayingCharacter(IPlayerCharacterData? playingCharacterData)
     {

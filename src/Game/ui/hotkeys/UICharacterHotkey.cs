@@ -38,6 +38,9 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
 
     public string hotkeyId => Data?.hotkeyId ?? "";
 
+    /// <summary>Those that are there now.</summary>
+    public static LiveList<UICharacterHotkey> All { get; } = [];
+
     public bool IsAssigned => true;
 
     public void Setup(UICharacterHotkeys uiCharacterHotkeys, UICharacterHotkeyAssigner? assigner, CharacterHotkey data, int index)
@@ -51,6 +54,7 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     protected override void OnEnabled()
     {
         base.OnEnabled();
+        All.Add(this);
         followed = GameInstance.PlayingCharacterEntity;
         followed?.onNonEquipItemsOperation += OnNonEquipItemsOperation;
     }
@@ -58,6 +62,7 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     protected override void OnDisabled()
     {
         base.OnDisabled();
+        All.Remove(this);
         followed?.onNonEquipItemsOperation -= OnNonEquipItemsOperation;
         followed = null;
     }

@@ -57,17 +57,13 @@ public sealed class MapPins : Component
     private void FindPlaces()
     {
         places.Clear();
-        foreach (var quest in Scenes.FindAll<QuestDistance>())
-        {
-            if (quest.Place is { } place)
-                places.Add((place, quest.Number));
-        }
+        QuestDistance.AddPlaces(places);
         NavigatorPopup.AddPlaces(places);
         places.Sort(static (one, other) => other.Number.CompareTo(one.Number)); // the last is drawn above the others
         if (work is null)
             return;
         offers.Clear();
-        foreach (var sign in Scenes.FindAll<NpcQuestIndicator>())
+        foreach (var sign in NpcQuestIndicator.All)
         {
             if (sign.haveNewQuestsIndicator is { ActiveSelf: true } && sign.npcEntity is { } somebody && somebody.Exists())
                 offers.Add(somebody.EntityTransform.Position);

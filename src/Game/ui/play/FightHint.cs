@@ -91,7 +91,7 @@ public sealed class FightHint : Component
 
     private bool FindSkill()
     {
-        foreach (var key in Scenes.FindAll<UICharacterHotkey>())
+        foreach (var key in UICharacterHotkey.All)
         {
             if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1)
                 continue;

@@ -22,10 +22,14 @@ public sealed partial class FirstWords : Component
 
     protected override void OnFrame()
     {
-        if (GameInstance.PlayingCharacterEntity is not { } player || player.Level <= heardAt)
-            return;
-        var due = Array.FindAll(lines, line => line.level > heardAt && player.Level >= line.level && (line.endLevel == 0 || player.Level < line.endLevel));
-        heardAt = player.Level;
+        if (GameInstance.PlayingCharacterEntity is { } player && player.Level > heardAt)
+            Say(player.Level);
+    }
+
+    private void Say(int level)
+    {
+        var due = Array.FindAll(lines, line => line.level > heardAt && level >= line.level && (line.endLevel == 0 || level < line.endLevel));
+        heardAt = level;
         if (due.Length > 0)
             messages.AddMessage(template).text = string.Join(' ', due.Select(line => LocalizeManager.Instance.GetText(line.key)));
     }

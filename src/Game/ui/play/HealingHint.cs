@@ -35,7 +35,7 @@ public sealed class HealingHint : Component
             || BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists()
             || controller.PlayersNearby() is not { Count: > 0 })
             return default;
-        foreach (var slot in Scenes.FindAll<UICharacterHotkey>())
+        foreach (var slot in UICharacterHotkey.All)
         {
             if (slot.GetAssignedSkill(out var skill, out var level)
                 && controller.FindHealed(skill, level) is { } healed

@@ -14,10 +14,10 @@ public sealed class QuestDistance : DistanceText
     // Those of all quests, so that they keep apart.
     private static readonly PopupPlace<NavigatorPopup> signs = new();
 
+    private static readonly LiveList<QuestDistance> rows = [];
+
     [Authored] private UICharacterQuest quest = null!;
     [Authored] private NumberedPin disc = null!;
-
-    private static readonly LiveList<QuestDistance> rows = [];
 
     private readonly QuestPlaces places = new();
     private GameObject? spot;
@@ -50,6 +50,16 @@ public sealed class QuestDistance : DistanceText
         Mark(null).Forget();
     }
 
+    /// <summary>With the row that each belongs to.</summary>
+    internal static void AddPlaces(List<(Vector3 At, int Number)> places)
+    {
+        foreach (var row in rows)
+        {
+            if (row.Place is { } place)
+                places.Add((place, row.Number));
+        }
+    }
+
     /// <summary>None: 0.</summary>
     internal static int FindRow(Quest wanted)
     {
@@ -78,10 +88,10 @@ public sealed class QuestDistance : DistanceText
     private static int FindFirst(Transform target)
     {
         var first = int.MaxValue;
-        foreach (var quest in Scenes.FindAll<QuestDistance>())
+        foreach (var row in rows)
         {
-            if (quest.marked == target)
-                first = Math.Min(first, quest.Number);
+            if (row.marked == target)
+                first = Math.Min(first, row.Number);
         }
         return first;
     }
