@@ -7,7 +7,7 @@ const vec2 Windward = vec2(0.8, 0.6);
 vec4 Track(vec2 place)
 {
     vec4 found = OverTriangles(groundTracks, place - groundArea.xy - 0.25);
-    return vec4(found.rgb * found.rgb * (0.8 + 0.2 * found.rgb), found.a * 3.0 - 1.5);
+    return vec4(ToLight(found.rgb), found.a * 3.0 - 1.5);
 }
 
 float Corner(ivec2 at)

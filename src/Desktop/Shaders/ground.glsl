@@ -1,3 +1,5 @@
+//#include colour
+
 uniform sampler2D groundColours; // and how high grass stands
 uniform sampler2D groundHeights;
 uniform vec4 groundArea; // the first corner and the size
@@ -47,5 +49,5 @@ vec3 Surface(vec2 place)
 vec4 GroundColour(vec2 place)
 {
     vec4 found = textureLod(groundColours, (place - groundArea.xy) / groundArea.zw, 0.0);
-    return vec4(found.rgb * found.rgb * (0.8 + 0.2 * found.rgb), found.a);
+    return vec4(ToLight(found.rgb), found.a);
 }

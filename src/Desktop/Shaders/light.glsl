@@ -1,3 +1,5 @@
+//#include colour
+
 uniform vec3 eye;
 uniform vec3 sunWay; // the way the light goes
 uniform vec3 sunPlace; // the way to where sun or moon is seen
@@ -80,7 +82,7 @@ vec3 Haze(vec3 colour, vec3 place)
 vec3 FarSnow(float lit)
 {
     vec3 bright = 0.52 * (sunColour + horizon);
-    bright = mix(vec3(dot(bright, vec3(0.3, 0.55, 0.15))), bright, 0.6);
+    bright = mix(vec3(Brightness(bright)), bright, 0.6);
     vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
     return mix(snow, mix(vec3(0.035, 0.07, 0.14), vec3(0.13, 0.25, 0.46), lit), night);
 }
@@ -90,7 +92,7 @@ vec3 ToScreen(vec3 colour)
 {
     colour = max(colour, 0.0);
     vec3 soft = colour * (1.1 + colour * 0.2) / (1.0 + colour * 0.85);
-    float grey = dot(soft, vec3(0.3, 0.55, 0.15));
+    float grey = Brightness(soft);
     soft = max(mix(vec3(grey), soft, 1.1), 0.0);
     soft = min(pow(soft, vec3(1.0 / 2.2)), 1.0);
     return mix(soft, soft * soft * (3.0 - 2.0 * soft), 0.35 + 0.3 * night);

@@ -172,7 +172,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, least));
 #if defined(GROUND) || defined(GRASS)
     // Turf and rock that turn away from the sun keep their colour; only snow takes the whole blue of the sky.
-    around = mix(around, vec3(dot(around, vec3(0.3, 0.55, 0.15))), 0.45 * (1.0 - night) * (1.0 - low) * smoothstep(0.6, 0.4, paint.b));
+    around = mix(around, vec3(Brightness(around)), 0.45 * (1.0 - night) * (1.0 - low) * smoothstep(0.6, 0.4, paint.b));
 #endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
@@ -187,17 +187,16 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
-    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.75 * late) * (1.0 + 1.3 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
+    sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
     sun *= 1.0 + 0.12 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
     sun *= 1.0 + 0.8 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
 #else
     // Nor may leather, bark and rock all turn to rust: what the sun doesn't reach is cool.
-    sun = mix(sun, vec3(dot(sun, vec3(0.3, 0.55, 0.15))) * warm, 0.7 * late) * (1.0 + 0.6 * late);
-    around = mix(around, dot(around, vec3(0.3, 0.55, 0.15)) * cool, 0.85 * late);
+    sun = mix(sun, vec3(Brightness(sun)) * warm, 0.7 * late) * (1.0 + 0.6 * late);
 #endif
+    around = mix(around, Brightness(around) * cool, 0.85 * late);
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
@@ -215,7 +214,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
 vec3 Moonlit(vec3 colour)
 {
-    float light = dot(colour, vec3(0.3, 0.55, 0.15));
+    float light = Brightness(colour);
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light));
     vec3 seen = mix(colour, silver, 0.65) * (1.8 / (1.0 + 3.2 * light));
     return mix(colour, seen, night);
@@ -224,7 +223,7 @@ vec3 Moonlit(vec3 colour)
 // Adds what fires give. At night a place is rather theirs than the moon's: both together would be murky.
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
-    float grey = dot(paint, vec3(0.3, 0.55, 0.15));
+    float grey = Brightness(paint);
     vec3 fire = mix(paint, vec3(grey), 0.25 * night) * lamps.rgb; // green leaves in orange light would look poisonous
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;

@@ -44,7 +44,7 @@ void main()
         }
     }
     worldPosition = world;
-    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), colour.a) * rows[at];
+    painted = vec4(ToLight(colour.rgb), colour.a) * rows[at];
     painted.a *= hidden > 0.0 ? 0.6 : 1.0;
     gl_Position = toClip * vec4(world, 1.0);
     // Only its depth changes, not where it is seen.

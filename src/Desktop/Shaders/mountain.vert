@@ -11,11 +11,13 @@ out vec3 worldNormal;
 out vec3 stone;
 out vec3 lie; // metres above the snow's edge, ridges and gullies from the first, 0 in a gully to 1 on a ridge
 
+//#include colour
+
 void main()
 {
     gl_Position = toClip * vec4(position, 1.0);
     worldPosition = position;
     worldNormal = normal;
-    stone = colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb);
+    stone = ToLight(colour.rgb);
     lie = vec3((slope.x - 128.0) * 0.25, slope.y * (1.0 / 12.0), slope.z * (1.0 / 255.0));
 }

@@ -9,25 +9,7 @@ uniform vec3 clearHorizon; // without what lies in the air of a place
 out vec4 result;
 
 //#include light
-
-float Hash(vec2 place)
-{
-    vec3 mixed = fract(vec3(place.xyx) * 0.1031);
-    mixed += dot(mixed, mixed.yzx + 33.33);
-    return fract((mixed.x + mixed.y) * mixed.z);
-}
-
-float Noise(vec2 place)
-{
-    vec2 cell = floor(place);
-    vec2 part = fract(place);
-    part = part * part * (3.0 - 2.0 * part);
-    return mix(
-        mix(Hash(cell), Hash(cell + vec2(1, 0)), part.x),
-        mix(Hash(cell + vec2(0, 1)), Hash(cell + vec2(1, 1)), part.x),
-        part.y
-    );
-}
+//#include noise
 
 // Rows of stars, and a pale band with more of them.
 vec3 Stars(vec3 look)
@@ -106,8 +88,8 @@ vec3 Cloud(vec3 look, vec4 cloud)
     // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
     float dusk = low * low * (1.0 - night);
     lit = mix(lit, smoothstep(0.25, 1.15, 0.45 * dot(face, sunPlace) + 0.5 * face.y + 0.65 * cloud.z), dusk);
-    shade = mix(shade, vec3(1.08, 0.87, 1.25) * dot(shade, vec3(0.3, 0.55, 0.15)), 0.85 * dusk);
-    bright = mix(bright, vec3(dot(bright, vec3(0.3, 0.55, 0.15))), 0.2 * dusk);
+    shade = mix(shade, vec3(1.08, 0.87, 1.25) * Brightness(shade), 0.85 * dusk);
+    bright = mix(bright, vec3(Brightness(bright)), 0.2 * dusk);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     shade *= mix(vec3(1.0), vec3(0.6, 0.95, 1.1), night); // mauve belongs to the dusk
     bright *= mix(vec3(1.0), vec3(0.75, 1.0, 1.1), night);

@@ -7,10 +7,7 @@ out vec4 result;
 
 const float farthest = 5.0; // texels
 
-float Brightness(vec3 colour)
-{
-    return dot(colour, vec3(0.3, 0.55, 0.15));
-}
+//#include colour
 
 vec3 Along(vec2 way)
 {

@@ -5,13 +5,7 @@ uniform float time;
 out vec4 result;
 
 //#include light
-
-float Hash(vec2 place)
-{
-    vec3 mixed = fract(vec3(place.xyx) * 0.1031);
-    mixed += dot(mixed, mixed.yzx + 33.33);
-    return fract((mixed.x + mixed.y) * mixed.z);
-}
+//#include noise
 
 // Stars that are as far away as those above, so that one looks out and not at a picture.
 float Stars(vec3 look, float size)

@@ -215,7 +215,7 @@ void main()
     float against = max(dot(toEye, sunWay) + 0.35, 0.0) * (1.0 - 0.5 * night);
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * (1.0 - icy); // also red and golden ones, but no bark
-    vec3 through = mix(sunColour, vec3(0.45 * dot(sunColour, vec3(0.3, 0.55, 0.15))), low); // orange on green would be brown
+    vec3 through = mix(sunColour, vec3(0.45 * Brightness(sunColour)), low); // orange on green would be brown
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
@@ -227,11 +227,11 @@ void main()
 #endif
 #ifdef GROUND
     // In the evening the brightest walls would still be white boxes.
-    colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(dot(colour, vec3(0.3, 0.55, 0.15)) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
+    colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(Brightness(colour) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
-    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * dot(paint.rgb, vec3(0.3, 0.55, 0.15))), night);
+    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night);
 #endif
 #ifdef THING
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + 0.5 * night), outlined); // who lives stands before the land

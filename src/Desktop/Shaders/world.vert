@@ -130,6 +130,8 @@ out float raised; // above the foot of the thing, 1 for half its size
 out vec4 dissolve; // place on the thing itself, and how much is gone
 #endif
 
+//#include colour
+
 void main()
 {
     int at = first + gl_InstanceID * stride;
@@ -237,7 +239,7 @@ void main()
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
 #ifdef GROUND
-    cliff = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb), bones.w * (1.0 / 255.0));
+    cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
     glow = vec4(0.0);
     outlined = 0.0;
@@ -245,7 +247,7 @@ void main()
 #else
     vec4 tint = Row(at);
     bool isStone = bones.w > 63.5 && bones.w < 127.5;
-    painted = vec4(colour.rgb * colour.rgb * (0.8 + 0.2 * colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
+    painted = vec4(ToLight(colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
 #ifdef THING
     // People and animals have bones. At dusk and night they are a little brighter than what they stand before, except birds.
     outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(night, 0.8 * low) : 0.0;
