@@ -19,5 +19,12 @@ public class FoePlateTests : ScreenTest
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.SetTargetEntity(null);
         StepUntil(() => !target.GameObject.ActiveInHierarchy, "he is still shown", 3);
+
+        // A guest only sees that he has lost life.
+        wolf.SetTargetEntity(Hero);
+        Step(5);
+        Assert.False(target.GameObject.ActiveInHierarchy);
+        Hero.CurrentHp -= 5;
+        StepUntil(() => target.GameObject.ActiveInHierarchy && target.Data == wolf, "nobody knows who has hurt him", 1);
     }
 }

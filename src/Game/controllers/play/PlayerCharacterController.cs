@@ -116,7 +116,6 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
         base.Setup(characterEntity);
         CacheGameplayCameraController.Setup(characterEntity);
         CacheMinimapCameraController.Setup(characterEntity);
-        characterEntity.onReceivedDamage += NoteStriker;
     }
 
     protected override void Desetup(BasePlayerCharacterEntity? characterEntity)
@@ -124,7 +123,6 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
         base.Desetup(characterEntity);
         CacheGameplayCameraController.Desetup(characterEntity);
         CacheMinimapCameraController.Desetup(characterEntity);
-        characterEntity?.onReceivedDamage -= NoteStriker;
     }
 
     private void MakeDetectors()

@@ -10,6 +10,7 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
 
     private double _receivedDamageTime;
     private int lastShieldPoints;
+    private int lastHp;
 
     protected override void AddEvents(T? entity)
     {
@@ -51,6 +52,7 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
 
     protected void UpdateHp()
     {
+        lastHp = Data.Exists() ? Data.CurrentHp : 0;
         if (Data.Exists())
             uiGageHp.Update(Data.CurrentHp, Data.MaxHp);
         else
@@ -78,5 +80,11 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
         bool isDamageOverTime
     ) => _receivedDamageTime = Time.UnscaledNow;
 
-    private void OnCurrentHpChange(int hp) => UpdateHp();
+    // Guests don't hear of the hit itself.
+    private void OnCurrentHpChange(int hp)
+    {
+        if (hp < lastHp)
+            _receivedDamageTime = Time.UnscaledNow;
+        UpdateHp();
+    }
 }
