@@ -11,6 +11,7 @@ internal sealed class TextLayout
     // Widths go through sums and products before they come back as limits.
     private const float Tolerance = 0.002f;
     private const int BalanceSteps = 7;
+    private const float AroundSlash = 0.25f; // a space
 
     private readonly List<Glyph> glyphs = [];
     private readonly List<TextLine> lines = [];
@@ -52,10 +53,24 @@ internal sealed class TextLayout
                 glyphs.Add(new Glyph(main, 0, end, 0, default));
             start = end + 1;
         }
+        SpreadAmounts();
         Wrap(float.PositiveInfinity);
         PreferredWidth = 0;
         foreach (var line in lines)
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
+    }
+
+    // "4/8" is as easy to read as "4 / 8", whoever writes it.
+    private void SpreadAmounts()
+    {
+        for (var i = 1; i < glyphs.Count; i++)
+        {
+            var place = glyphs[i].Place;
+            if (place == 0 || place + 1 >= Text.Length || Text[place] != '/' || !char.IsAsciiDigit(Text[place - 1]) || !char.IsAsciiDigit(Text[place + 1]))
+                continue;
+            glyphs[i - 1] = glyphs[i - 1] with { Advance = glyphs[i - 1].Advance + AroundSlash };
+            glyphs[i] = glyphs[i] with { Advance = glyphs[i].Advance + AroundSlash };
+        }
     }
 
     /// <summary>
