@@ -12,7 +12,7 @@ public sealed class DimsMissing : Component
     [Authored] private WidgetGroup dimmed = null!;
 
     /// <summary>Behind a pale picture it would look like dirt.</summary>
-    [Authored] private GameObject light = null!;
+    [Authored] private GameObject? light;
 
     /// <summary>There while the recipe is chosen. It has its full colours then.</summary>
     [Authored] private GameObject chosen = null!;
@@ -27,6 +27,6 @@ public sealed class DimsMissing : Component
             return;
         (next, shown, wasChosen) = (Time.Now + SecondsBetweenLooks, recipe.Data, chosen.ActiveSelf);
         dimmed.IsPale = !wasChosen && (GameInstance.PlayingCharacter is not { } player || recipe.Data?.CanCraft(player) != true);
-        light.SetActive(!dimmed.IsPale);
+        light?.SetActive(!dimmed.IsPale);
     }
 }
