@@ -441,9 +441,14 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         ClickOnWorld();
         Assert.False(IsGoing());
-        Click(GenericLayoutPanel.Instance!.bigMapButton!);
-        Step(10);
-        Assert.True(Hero.IsDealing);
+        var around = GenericLayoutPanel.Instance!;
+        foreach (var open in (Action[])[() => Click(around.bigMapButton!), () => Click(around.storageButton!), () => Click(First<DailyRewardSign>()), around.StartHomeSystem])
+        {
+            open();
+            Step(10);
+            Assert.True(Hero.IsDealing);
+        }
+        Assert.False(Scenes.FindFirst<PlayerStoragePopup>().Exists() || HomeSystemController.IsOpening);
         Hero.Dealing.CallServerCancelDealing();
         CharacterPopup.Instance?.Close();
         Step(20);

@@ -34,11 +34,10 @@ public partial class HomeSystemController
     public void Start()
     {
         // Whoever is in a hurry presses twice.
-        if (isStarting || IsPlayerAtHome || GameInstance.PlayingCharacterEntity is not { } player)
+        if (isStarting || IsPlayerAtHome || GameInstance.PlayingCharacterEntity is not { } player || !PanelAccess.CloseAll())
             return;
         isStarting = true;
         FoundOut.Note(FoundOut.Home);
-        PanelAccess.CloseAll();
         // From here until he is back on the map and sees it.
         InputSettingManager.Singleton?.inputActionAsset?.HoldWhile(
             () => player.Exists() && (isStarting || IsPlayerAtHome || UIManager.Instance is { IsFadeOut: true }));

@@ -36,6 +36,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
     [Authored] private Button? wayOut;
 
+    /// <summary>Closing it would end what two have agreed on, so whatever needs its place has to wait.</summary>
+    [Authored] private bool isForTwo;
+
     // Its sheet, and where that stands as long as nothing else is open.
     private Canvas? sheet;
     private int order;
@@ -56,8 +59,17 @@ public sealed class PanelAccess : Component, IKeyTaker
         return true;
     }
 
-    /// <summary>For what takes the whole screen.</summary>
-    public static void CloseAll() => open.FindAll(panel => !panel.standsBy).ForEach(panel => panel.Close());
+    /// <summary>For what takes the whole screen. False if it has to wait, which the player is told.</summary>
+    public static bool CloseAll()
+    {
+        if (open.Exists(panel => panel.Exists() && panel.isForTwo))
+        {
+            TellToWait();
+            return false;
+        }
+        open.FindAll(panel => !panel.standsBy).ForEach(panel => panel.Close());
+        return true;
+    }
 
     /// <summary>For what can't wait, and has to be seen.</summary>
     public static void CloseAllOver(Rectangle place) => open.FindAll(panel => !panel.standsBy && panel.Covers(place)).ForEach(panel => panel.Close());
@@ -150,6 +162,12 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     protected override void OnEnabled()
     {
+        if (open.Exists(panel => panel.Exists() && panel.isForTwo && MakesRoom(panel)))
+        {
+            TellToWait();
+            GiveUp().Forget();
+            return;
+        }
         if (isQuestion || place == Others)
             KeyTakers.Add(this);
         // Closing one may close others with it.
@@ -172,6 +190,19 @@ public sealed class PanelAccess : Component, IKeyTaker
         leader = null;
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
+    }
+
+    private static void TellToWait() =>
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TRADE_FIRST")]);
+
+    /// <summary>Whoever opens it hasn't finished yet, so it closes a moment later, as always, and isn't seen until then.</summary>
+    private async Task GiveUp()
+    {
+        var look = GetOrAdd<WidgetGroup>();
+        look.Opacity = 0;
+        await Wait.Frame;
+        Close();
+        look.Opacity = 1;
     }
 
     private bool MakesRoom(PanelAccess other) => other.place == place || other.place.Length > 0 && (place == Middle || other.place == Middle);

@@ -68,12 +68,6 @@ public partial class GenericLayoutPanel
 
     public async Task OpenBigMapPopup()
     {
-        // It needs the place of the trade's window, and two would lose what they have agreed on.
-        if (playerCharacterEntity is { IsDealing: true })
-        {
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TRADE_FIRST")]);
-            return;
-        }
         if (await bigMapPopup.Open() is not { } popup)
             return;
         popup.Initialized();
