@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -36,6 +37,14 @@ public class UnaskedTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<TutorialRewardPopup>() is not null, "he never hears of it");
         Keyboard.Set(Key.W, false);
         Assert.False(Unasked.MayOpen);
+        var second = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster != wolf && monster.Name.Contains("Wolf"));
+        second.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 3, Quaternion.Identity, true);
+        second.SetTargetEntity(Hero);
+        Step(3);
+        Assert.Equal(0, First<TutorialRewardPopup>().Get<WidgetGroup>()!.Opacity);
+        second.CurrentHp = 0;
+        second.Killed(Hero.GetInfo());
+        StepUntil(() => First<TutorialRewardPopup>().Get<WidgetGroup>()!.Opacity > 0, "he never reads it");
         StepUntil(() => Unasked.MayOpen, "nothing else may open for ever");
 
         var bear = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Bear"));

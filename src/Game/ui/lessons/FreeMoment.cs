@@ -13,6 +13,9 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
+    // The next foe often comes at once.
+    private const double RestBetweenFoes = 3;
+
     // Out in the land whoever stops for a moment is looking round, or reading the map.
     private const double RestOutside = 8;
 
@@ -27,6 +30,7 @@ public sealed class FreeMoment
 
     private Vector3 place;
     private double since;
+    private double lastFight = double.MinValue;
     private double lastTrouble = double.MinValue;
     private double lastTalk = double.MinValue;
     private bool wasHeld;
@@ -35,6 +39,9 @@ public sealed class FreeMoment
         Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : HasTurnedToSomebody || IsBeforeSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight
         && Time.Now - lastTalk >= RestAfterTalk;
+
+    /// <summary>The player or his party fights here, or has just done so.</summary>
+    public bool IsInFight => Time.Now - lastFight < RestBetweenFoes;
 
     /// <summary>The player looks for a place for a building, or for what a skill does.</summary>
     private static bool IsClickTaken => PlacingHint.IsPlacing || UICharacterHotkeys.UsingHotkey is not null;
@@ -53,7 +60,9 @@ public sealed class FreeMoment
             since = Time.Now;
         else if (Vector3.Distance(player.EntityTransform.Position, place) > Step)
             (place, since) = (player.EntityTransform.Position, Time.Now);
-        if (IsPartyInTrouble())
+        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear())
+            lastFight = lastTrouble = Time.Now;
+        else if (IsFriendDead())
             lastTrouble = Time.Now;
         if (NpcDialogPopup.Instance is not null || Focus.IsTyping) // whoever has written waits for an answer
             lastTalk = Time.Now;
@@ -83,10 +92,8 @@ public sealed class FreeMoment
             // In a safe area the automatic modes rest.
             && (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay && !HasTurnedToSomebody);
 
-    private static bool IsPartyInTrouble()
+    private static bool IsFriendDead()
     {
-        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear())
-            return true;
         if (GameInstance.JoinedParty is not { } party)
             return false;
         foreach (var member in party.members.Values)

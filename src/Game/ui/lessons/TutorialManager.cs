@@ -52,6 +52,9 @@ public partial class TutorialManager
     /// <summary>Whether anybody may speak to the player now.</summary>
     public bool IsPlayerFree => freeMoment.HasCome;
 
+    /// <summary>Whether there is a fight here, or was until a moment ago.</summary>
+    public bool IsInFight => freeMoment.IsInFight;
+
     /// <summary>
     /// Whether a lesson may begin: some time after the last one, unless it is urgent, and while the player stands about with
     /// nothing to do. One that has begun before goes on wherever he is. What is urgent waits until he is among people, and nobody teaches

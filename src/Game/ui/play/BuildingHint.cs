@@ -12,27 +12,27 @@ public sealed class BuildingHint : Component
     /// <summary>Only what players have built can be changed.</summary>
     [Authored] private GameObject changeHint = null!;
 
-    private BuildingEntity? shown;
-    private string? language;
+    private (BuildingEntity? Building, bool IsCold, string? Language) shown;
 
     /// <summary>For the hint's button; its key does the same.</summary>
-    public void Use() => (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Use(shown);
+    public void Use() => (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Use(shown.Building);
 
     public void Change()
     {
-        if (shown.Exists())
-            ClientGenericActions.ManageBuilding(shown);
+        if (shown.Building.Exists())
+            ClientGenericActions.ManageBuilding(shown.Building);
     }
 
     protected override void OnLateFrame()
     {
         var found = Find();
-        if (found == shown && hint.ActiveSelf == found is not null && language == LanguageManager.CurrentLanguageKey)
+        var now = (found, found is CampFireEntity { IsTurnOn: false } or CampfireEntity { IsFire: false }, LanguageManager.CurrentLanguageKey);
+        if (now == shown && hint.ActiveSelf == found is not null)
             return;
-        (shown, language) = (found, LanguageManager.CurrentLanguageKey);
+        shown = now;
         hint.SetActive(found is not null);
         changeHint.SetActive(found is { IsSceneObject: false });
-        text.Text = found?.Title ?? "";
+        text.Text = shown.IsCold ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_WOOD"), found!.Title) : found?.Title ?? "";
     }
 
     private static BuildingEntity? Find() =>

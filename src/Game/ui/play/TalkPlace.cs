@@ -3,7 +3,7 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>People talk at the bottom of the screen, with their face; beside the bag, as merchants, they have less room.</summary>
+/// <summary>People talk at the bottom of the screen, with their face; beside the bag or whatever else the player has open, as merchants, they have less room.</summary>
 public sealed class TalkPlace : Component
 {
     private const float Wide = 680;
@@ -36,7 +36,7 @@ public sealed class TalkPlace : Component
             var window = ((RectTransform)Transform).WorldRect;
             if (shown is not { IsBeside: true })
                 return new(0, window.Top + (Screen.Height - window.Top) * HeadsAbove - Screen.Height / 2f);
-            var right = CharacterPopup.Instance is { GameObject.ActiveInHierarchy: true } bag ? ((RectTransform)bag.Transform).WorldRect.X : Screen.Width;
+            var right = PanelAccess.OwnPlace?.X ?? Screen.Width;
             return new((window.X + window.Width + right - Screen.Width) / 2, Screen.Height * HeadsBeside);
         }
     }
@@ -47,7 +47,7 @@ public sealed class TalkPlace : Component
 
     private void Follow()
     {
-        var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || CharacterPopup.Instance is { GameObject.ActiveInHierarchy: true };
+        var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || PanelAccess.OwnPlace is not null;
         var now = (isBeside, !isBeside && speaker.HasFace);
         if (shown == now)
             return;

@@ -10,6 +10,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     // Somebody else's: a talk, a shop, a chest. The player's hands are busy there.
     private const string Others = "Other";
 
+    // The player's own, like the bag.
+    private const string Own = "Side";
+
     // Steps lead away from it, and what is the player's own opens beside it.
     private static readonly string[] ways =
         ["Horizontal", "Vertical", "CloseUI", "Back", "TabLeft", "TabRight", "Bag", "Character", "Skills", "Map", "Quests", "Crafting"];
@@ -79,6 +82,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
     public static bool IsAnyOfOthersOpen => open.Exists(panel => panel.Exists() && panel.place == Others);
 
+    /// <summary>Where the player has something of his own open; what others say stands beside it.</summary>
+    public static Rectangle? OwnPlace =>
+        open.Find(static panel => panel.Exists() && panel.place == Own) is { Transform: RectTransform rect } ? rect.WorldRect : null;
+
     /// <summary>Where the player works now: not in the bag that a shop has opened beside itself.</summary>
     public static Rectangle? PlaceInUse
     {
@@ -93,7 +100,7 @@ public sealed class PanelAccess : Component, IKeyTaker
         }
     }
 
-    /// <summary>Whether the player works at the right, and the left edge is free.</summary>
+    /// <summary>Whether the player works with something of his own at the right, and the left edge is free. What others ask moves nothing.</summary>
     public static bool IsOnlyRightTaken
     {
         get
@@ -106,7 +113,7 @@ public sealed class PanelAccess : Component, IKeyTaker
                 var left = panel.Transform is RectTransform rect ? rect.WorldRect.X / Screen.Width : 0;
                 if (left < LeftEdge)
                     return false;
-                isTaken |= left > RightPart;
+                isTaken |= panel.place == Own && left > RightPart;
             }
             return isTaken;
         }

@@ -15,7 +15,7 @@ public static class Unasked
     public static bool IsBusy =>
         NpcDialogPopup.Instance is not null
         || GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true }
-        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear();
+        || TutorialManager.Instance.IsInFight;
 
     /// <summary>For what is read in passing and leaves the controls alone.</summary>
     public static bool MayTell =>
@@ -27,5 +27,6 @@ public static class Unasked
         && NpcDialogPopup.Instance is null
         && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
+        && !TutorialManager.Instance.IsInFight
         && !(BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsThreatened());
 }

@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>A quest that comes by itself once the character is ready for it.</summary>
@@ -25,7 +27,7 @@ public class AwaitTutorial(TutorialTemplate tutorialAwait) : BaseTutorialControl
             return;
         if (!tutorialAwait.Condition.IsCanLoop && quests.CheckIsQuestCompelete(tutorialAwait.QuestId))
             state.Change(AwaitTutorialState.End);
-        else if (!PlayerCharacterController.IsFighting && tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player))
+        else if (!Unasked.IsBusy && tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player))
             state.Change(AwaitTutorialState.AddQuest);
     }
 }

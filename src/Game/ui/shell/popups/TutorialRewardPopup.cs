@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What a quest of a tutorial gave. It fades away by itself and is kept for the next one.</summary>
+/// <summary>
+/// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins it steps aside, and
+/// can be read to its end afterwards.
+/// </summary>
 public partial class TutorialRewardPopup : BaseDialog
 {
     public Image bg = null!;
@@ -23,6 +26,8 @@ public partial class TutorialRewardPopup : BaseDialog
 
     private readonly List<ItemIcon> listitemPooling = [];
     private readonly List<Label> listRewardPooling = [];
+    private WidgetGroup group = null!;
+    private double seconds;
     [RunTime] private Action? callbackOnFinished;
 
     /// <summary>Whether one is still being read. It fades slowly.</summary>
@@ -35,12 +40,14 @@ public partial class TutorialRewardPopup : BaseDialog
     {
         base.OnAwake();
         newest = this;
+        group = GetOrAdd<WidgetGroup>();
     }
 
     public async Task SetData(Quest quest)
     {
         Fade(1, 0, () => Fill(quest));
-        await Wait.Milliseconds(durationMilisecBeforeFade);
+        var end = seconds + durationMilisecBeforeFade / 1000.0;
+        await Wait.Until(() => !this.Exists() || seconds >= end);
         if (this.Exists())
             Fade(0, durationFade, Finish);
     }
@@ -81,6 +88,15 @@ public partial class TutorialRewardPopup : BaseDialog
 
     public Task OpenPopupItemDetail(BaseItem baseItem) => ItemDetailPopup.Open(baseItem);
 
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        var isAside = Unasked.IsBusy;
+        (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
+        if (!isAside)
+            seconds += Time.Delta;
+    }
+
     // Whoever waits for it must hear of its end, however that came.
     protected override void OnDestroyed() => Report();
 
@@ -115,8 +131,8 @@ public partial class TutorialRewardPopup : BaseDialog
 
     private async Task FadeTo(float value, float duration, Action? callback)
     {
-        var (from, start) = (bg.Opacity, Time.Now);
-        for (var share = duration > 0 ? 0f : 1; share < 1; share = (float)(Time.Now - start) / duration)
+        var (from, start) = (bg.Opacity, seconds);
+        for (var share = duration > 0 ? 0f : 1; share < 1; share = (float)(seconds - start) / duration)
         {
             SetOpacity(from + (value - from) * share);
             await Wait.Frame;
