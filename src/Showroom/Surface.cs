@@ -12,7 +12,7 @@ internal static class Surface
     {
         var camera = Room.Open(new Vector3(0, 10, -8), new Vector3(0, 10, 0));
         var plane = new GameObject("Plane").Add<SplitPlane>();
-        var height = 2 * 8 * MathF.Tan(camera.FieldOfView * MathF.PI / 360);
+        var height = 2 * 8 * camera.HalfHeight;
         plane.Transform.Position = new Vector3(0, 10, 0);
         plane.Transform.LocalScale = new Vector3(height * Screen.Aspect, height, 1);
         var wall = Definition.Make<Model>("Wall");

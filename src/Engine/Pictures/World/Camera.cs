@@ -124,6 +124,12 @@ public sealed class Camera : Component
 
     public float Aspect => PixelHeight > 0 ? PixelWidth / PixelHeight : 1;
 
+    /// <summary>Half the height of what it sees a metre away.</summary>
+    public float HalfHeight => MathF.Tan(Math.Clamp(fieldOfView, 1, 179) * MathF.PI / 360);
+
+    /// <summary>How many a metre takes that is a metre away.</summary>
+    public float PixelsOfMetre => PixelHeight / 2 / HalfHeight;
+
     /// <summary>World to camera space: x right, y up, z forward.</summary>
     public Matrix4x4 ViewMatrix
     {
@@ -150,7 +156,7 @@ public sealed class Camera : Component
                 matrix.M44 = 1;
                 return matrix;
             }
-            matrix.M22 = 1 / MathF.Tan(Math.Clamp(fieldOfView, 1, 179) * MathF.PI / 360);
+            matrix.M22 = 1 / HalfHeight;
             matrix.M11 = matrix.M22 / Aspect;
             matrix.M33 = (far + near) / depth;
             matrix.M34 = 1;
@@ -182,8 +188,7 @@ public sealed class Camera : Component
             direction = Transform.Forward;
             return;
         }
-        var height = MathF.Tan(fieldOfView * MathF.PI / 360);
-        direction = Vector3.Normalize(Vector3.Transform(new Vector3(x * height * Aspect, y * height, 1), Transform.Rotation));
+        direction = Vector3.Normalize(Vector3.Transform(new Vector3(x * HalfHeight * Aspect, y * HalfHeight, 1), Transform.Rotation));
         origin = Transform.Position + direction * near;
     }
 
@@ -194,13 +199,14 @@ public sealed class Camera : Component
     /// <summary>Pixels from the bottom left; z is the distance before the camera and negative behind it.</summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
-        var seen = Vector3.Transform(point, ViewMatrix);
-        var clip = Vector4.Transform(new Vector4(seen, 1), ProjectionMatrix);
-        var w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
-        var x = Viewport.X * PixelWidth / Viewport.Width + (clip.X / w * 0.5f + 0.5f) * PixelWidth;
-        var y = Viewport.Y * PixelHeight / Viewport.Height + (clip.Y / w * 0.5f + 0.5f) * PixelHeight;
-        return new Vector3(x, y, seen.Z);
+        var place = Project(point);
+        var x = Viewport.X * PixelWidth / Viewport.Width + (place.X * 0.5f + 0.5f) * PixelWidth;
+        var y = Viewport.Y * PixelHeight / Viewport.Height + (place.Y * 0.5f + 0.5f) * PixelHeight;
+        return new Vector3(x, y, place.Z);
     }
+
+    /// <summary>Whether a point lies within the picture, even if something stands before it.</summary>
+    public bool Contains(Vector3 point) => Project(point) is { X: > -1 and < 1, Y: > -1 and < 1, Z: > 0 };
 
     /// <summary>The world point at a pixel and a distance before the camera.</summary>
     public Vector3 ScreenToWorld(Vector3 pixelAndDistance)
@@ -226,6 +232,15 @@ public sealed class Camera : Component
     {
         all.Clear();
         IsScreenCovered = false;
+    }
+
+    // From -1 to 1 across the picture, and how far before the camera.
+    private Vector3 Project(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, ViewMatrix);
+        var clip = Vector4.Transform(new Vector4(seen, 1), ProjectionMatrix);
+        var w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        return new Vector3(clip.X / w, clip.Y / w, seen.Z);
     }
 
     private Vector2 PixelToViewport(Vector2 pixel)

@@ -84,7 +84,7 @@ public sealed partial class Canvas
         if (Camera.Main is not { IsOrthographic: false } camera)
             return;
         var distance = Math.Max(0.5f, Vector3.Distance(camera.Transform.Position, Transform.Position));
-        var seen = camera.PixelHeight / 2 / MathF.Tan(camera.FieldOfView * MathF.PI / 360) / distance * Math.Abs(Transform.Scale.Y) * Finer;
+        var seen = camera.PixelsOfMetre / distance * Math.Abs(Transform.Scale.Y) * Finer;
         seen = Math.Clamp(seen, LeastDensity, MostDensity);
         if (seen < density * 1.4f && seen > density / 1.4f)
             return;

@@ -194,13 +194,8 @@ public partial class BrevantCharacterController
     private bool IsWithin(BaseCharacterEntity enemy, float distance) =>
         Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < distance;
 
-    private bool IsInPicture(BaseCharacterEntity enemy)
-    {
-        if (CacheGameplayCameraController.Camera is not { } camera)
-            return IsAhead(enemy);
-        var pixel = camera.WorldToScreen(enemy.OpponentAimTransform.Position);
-        return pixel.Z > 0 && pixel.X > 0 && pixel.X < camera.PixelWidth && pixel.Y > 0 && pixel.Y < camera.PixelHeight;
-    }
+    private bool IsInPicture(BaseCharacterEntity enemy) =>
+        CacheGameplayCameraController.Camera is { } camera ? camera.Contains(enemy.OpponentAimTransform.Position) : IsAhead(enemy);
 
     // In the picture, or before the character's feet.
     private bool IsAhead(BaseCharacterEntity enemy)

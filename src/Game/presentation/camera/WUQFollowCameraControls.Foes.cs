@@ -124,7 +124,7 @@ public partial class WUQFollowCameraControls
         return count;
     }
 
-    private float HalfWidth => MathF.Tan(targetCamera.FieldOfView * MathF.PI / 360) * targetCamera.Aspect;
+    private float HalfWidth => targetCamera.HalfHeight * targetCamera.Aspect;
 
     // Where the camera would see a place: half the picture is as wide and high as it is far away.
     private Vector3 Look(Vector3 place, Quaternion back)

@@ -31,8 +31,7 @@ public partial class WUQFollowCameraControls
 
     private float FindAside(float place)
     {
-        var pixels = Screen.Height / 2f / MathF.Tan(targetCamera.FieldOfView * MathF.PI / 360);
-        var wanted = (Screen.Width / 2f - place) / pixels;
+        var wanted = (Screen.Width / 2f - place) / targetCamera.PixelsOfMetre;
         var way = Vector3.Transform(new Vector3(wanted, 0, -1), Angles.FromEuler(xRotation, yRotation, 0)) * zoomDistance;
         var room = FindRoom(target!.Position + Vector3.UnitY * targetOffset.Y, way.Normalized(), way.Length(), wallHitLayerMask | roofLayerMask, out _);
         return room < way.Length() * RoomForPanel ? usualAside : wanted;

@@ -55,8 +55,8 @@ public partial class WUQFollowCameraControls
         // A turn that isn't its own is the player's.
         if (yRotation == talkLeftAt)
             talkLeftAt = yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
-        var pixels = Screen.Height / 2f / MathF.Tan(targetCamera.FieldOfView * MathF.PI / 360);
-        var past = new Vector2(-Degrees(MathF.Atan(PartnerPlace.X / pixels)), Degrees(MathF.Atan(PartnerPlace.Y / pixels)));
+        var past = PartnerPlace / targetCamera.PixelsOfMetre;
+        past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
         lookBeside = way / 2 * lookShare;
         targetCamera.Foe = new Vector4(Partner.Position + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
@@ -64,10 +64,10 @@ public partial class WUQFollowCameraControls
 
     private float FindSide(Vector3 way)
     {
-        var ahead = Degrees(MathF.Atan2(way.X, way.Z));
+        var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         var middle = target!.Position + Vector3.UnitY * targetOffset.Y + way / 2;
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
-        var first = Degrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
+        var first = float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
         var (best, most) = (ahead + near * first, 0f);
         for (var side = first; side < FarthestSide; side += SideStep)
         {
@@ -82,6 +82,4 @@ public partial class WUQFollowCameraControls
         }
         return Angles.Wrap(best);
     }
-
-    private static float Degrees(float radians) => radians * 180 / MathF.PI;
 }

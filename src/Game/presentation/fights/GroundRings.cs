@@ -4,7 +4,7 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the edge. Where one
+/// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the one before. Where one
 /// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence; so it does where the rest lies
 /// below the picture, as before who aims over his shoulder.
 /// </summary>
@@ -58,13 +58,18 @@ internal sealed class GroundRings
 
     public void Paint(int row, Colour colour)
     {
+        if (row == vertices.Length / Spokes - 2)
+        {
+            PaintFoot(row, colour);
+            return;
+        }
         var painted = colour.ToBytes();
         for (var spoke = 0; spoke < Spokes; spoke++)
             vertices[row * Spokes + spoke].Colour = painted;
     }
 
-    /// <summary>For the foot of what stands. Where one looks along it, it fades, or it would end there like a wall.</summary>
-    public void PaintFoot(int row, Colour colour)
+    // Of what stands. Where one looks along it, it fades, or it would end there like a wall.
+    private void PaintFoot(int row, Colour colour)
     {
         (flatness, sunk) = (FindFlatness(), FindSunk());
         colour = colour.WithAlpha(MathF.Pow(colour.A, 1 / (1 + MathF.Max(flatness, StrongerBelow * sunk))));
@@ -89,7 +94,7 @@ internal sealed class GroundRings
         if (Camera.Main is not { IsOrthographic: false } camera)
             return 0;
         var way = place.Position - camera.Transform.Position;
-        var lowest = Vector3.Dot(way, camera.Transform.Forward) * MathF.Tan(float.DegreesToRadians(camera.FieldOfView / 2));
+        var lowest = Vector3.Dot(way, camera.Transform.Forward) * camera.HalfHeight;
         return Math.Clamp((-Vector3.Dot(way, camera.Transform.Up) - lowest) / Sinking, 0, 1);
     }
 

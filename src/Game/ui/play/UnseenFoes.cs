@@ -30,7 +30,7 @@ public sealed class UnseenFoes : Component
                 if (!enemies[i].Exists() || !controller.IsFoughtBy(enemies[i]))
                     continue;
                 var way = enemies[i].EntityTransform.Position - hero.EntityTransform.Position;
-                if (way.Length() < MathF.Max(Far, enemies[i].GetAttackDistance(false) + SomeSteps) && !IsSeen(camera, enemies[i].OpponentAimTransform.Position))
+                if (way.Length() < MathF.Max(Far, enemies[i].GetAttackDistance(false) + SomeSteps) && !camera.Contains(enemies[i].OpponentAimTransform.Position))
                     PointTo(signs[shown++], camera.Transform, way);
             }
         }
@@ -50,11 +50,5 @@ public sealed class UnseenFoes : Component
         if (FreeRoom.FindNearest(at, at, new(-half.X, -half.Y, half.X * 2, half.Y * 2)) is { } free)
             rect.Position = new(free, rect.Position.Z);
         rect.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(direction.X, direction.Y));
-    }
-
-    private static bool IsSeen(Camera camera, Vector3 place)
-    {
-        var at = camera.WorldToScreen(place);
-        return at.Z > 0 && at.X > 0 && at.X < Screen.Width && at.Y > 0 && at.Y < Screen.Height;
     }
 }
