@@ -16,7 +16,6 @@ internal sealed class BlowMark : Component
     private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1, 1, 1];
     private const int FirstOfLine = 6;
     private const int EndOfLine = 8;
-    private const int Foot = 9;
     private const int Top = 10;
     private const float Glimmer = 0.45f;
 
@@ -64,11 +63,7 @@ internal sealed class BlowMark : Component
                 >= FirstOfLine => 0.95f,
                 _ => 0.14f + 0.42f * isFull,
             };
-            var painted = (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength);
-            if (row == Foot)
-                rings.PaintFoot(row, painted);
-            else
-                rings.Paint(row, painted);
+            rings.Paint(row, (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength));
         }
         rings.Show();
     }

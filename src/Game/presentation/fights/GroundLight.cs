@@ -3,7 +3,6 @@ namespace Torvane;
 /// <summary>A soft ring of light around ground on which a skill works, or will.</summary>
 public sealed class GroundLight : Component
 {
-    private const int Foot = 6;
     private const float Dawn = 0.3f;
     private const float Closed = 0.65f;
 
@@ -41,13 +40,7 @@ public sealed class GroundLight : Component
         var width = closesIn > 0 ? 1 - Closed * MathF.Min(1, passed / closesIn) : 1;
         Transform.LocalScale = new Vector3(width, 1, width);
         for (var row = 0; row < rows.Length; row++)
-        {
-            var painted = colour.WithAlpha(colour.A * strengths[row] * share);
-            if (row == Foot)
-                rings.PaintFoot(row, painted);
-            else
-                rings.Paint(row, painted);
-        }
+            rings.Paint(row, colour.WithAlpha(colour.A * strengths[row] * share));
         rings.Show();
     }
 }
