@@ -15,37 +15,40 @@ public partial class UIGuildInvitation : UISelectionEntry<GuildInvitationData>
     public TextWrapper? uiTextGuildName;
     public TextWrapper? uiTextGuildLevel;
 
-    public void OnClickAccept() => GameInstance.ClientGuildHandlers?.RequestAcceptGuildInvitation(
-        new() { guildId = Data.GuildId, inviterId = Data.InviterId }, AcceptGuildInvitationCallback);
+    private bool isAnswered;
+
+    public void OnClickAccept()
+    {
+        if (isAnswered)
+            return;
+        isAnswered = true;
+        var invitation = Data;
+        GameInstance.ClientGuildHandlers?.RequestAcceptGuildInvitation(
+            new() { guildId = invitation.GuildId, inviterId = invitation.InviterId }, (context, code, response) =>
+            {
+                ClientGuildActions.ResponseAcceptGuildInvitation(context, code, response);
+                if (!this.Exists() || Data.GuildId != invitation.GuildId)
+                    return;
+                isAnswered = false;
+                if (code == ResponseCode.Success || response.message.HasInvitationRunOut())
+                    Hide();
+            });
+    }
 
     public void OnClickDecline()
     {
         GameInstance.ClientGuildHandlers?.RequestDeclineGuildInvitation(
-            new() { guildId = Data.GuildId, inviterId = Data.InviterId }, DeclineGuildInvitationCallback);
+            new() { guildId = Data.GuildId, inviterId = Data.InviterId }, (context, code, response) =>
+            {
+                response.message = response.message.ToWhoDeclined();
+                ClientGuildActions.ResponseDeclineGuildInvitation(context, code, response);
+            });
         Hide();
-    }
-
-    public void AcceptGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseAcceptGuildInvitationMessage response)
-    {
-        ClientGuildActions.ResponseAcceptGuildInvitation(requestHandler, responseCode, response);
-        // What has run out can't be tried again.
-        var isOver = responseCode == ResponseCode.Success
-            || response.message is UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_GUILD_NOT_FOUND;
-        if (isOver && this.Exists())
-            Hide();
-    }
-
-    // It is hidden already; by now it may show another invitation.
-    public void DeclineGuildInvitationCallback(ResponseContext requestHandler, ResponseCode responseCode, ResponseDeclineGuildInvitationMessage response)
-    {
-        // Whoever doesn't want it doesn't mind that it has run out.
-        if (response.message is UITextKeys.UI_ERROR_GUILD_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_GUILD_NOT_FOUND)
-            response.message = UITextKeys.NONE;
-        ClientGuildActions.ResponseDeclineGuildInvitation(requestHandler, responseCode, response);
     }
 
     protected override void UpdateData()
     {
+        isAnswered = false;
         uiTextName?.Write(formatKeyName, Markup.Neutralize(Data.InviterName ?? ""));
         uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.InviterLevel, "N0"));
         uiTextGuildName?.Write(formatKeyGuildName, Markup.Neutralize(Data.GuildName ?? ""));

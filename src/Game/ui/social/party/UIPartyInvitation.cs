@@ -31,9 +31,7 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
         GameInstance.ClientPartyHandlers?.RequestDeclinePartyInvitation(
             new() { partyId = Data.PartyId, inviterId = Data.InviterId }, (context, code, response) =>
             {
-                // Whoever doesn't want it doesn't mind that it has run out.
-                if (response.message is UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_PARTY_NOT_FOUND)
-                    response.message = UITextKeys.NONE;
+                response.message = response.message.ToWhoDeclined();
                 ClientPartyActions.ResponseDeclinePartyInvitation(context, code, response);
             });
         Hide();
@@ -50,11 +48,10 @@ public partial class UIPartyInvitation : UISelectionEntry<PartyInvitationData>
         new() { partyId = invitation.PartyId, inviterId = invitation.InviterId }, (context, code, response) =>
         {
             ClientPartyActions.ResponseAcceptPartyInvitation(context, code, response);
+            if (!this.Exists() || Data.PartyId != invitation.PartyId)
+                return;
             isAnswered = false;
-            // What has run out can't be tried again.
-            var isOver = code == ResponseCode.Success
-                || response.message is UITextKeys.UI_ERROR_PARTY_INVITATION_NOT_FOUND or UITextKeys.UI_ERROR_PARTY_NOT_FOUND;
-            if (isOver && this.Exists() && Data.PartyId == invitation.PartyId)
+            if (code == ResponseCode.Success || response.message.HasInvitationRunOut())
                 Hide();
         });
 }
