@@ -10,4 +10,14 @@ public static class GameObjects
             objects[i]?.SetActive(isActive);
         otherwise?.SetActive(!isActive);
     }
+
+    public static bool IsAnyActive(this IReadOnlyList<GameObject?> objects)
+    {
+        for (var i = 0; i < objects.Count; i++)
+        {
+            if (objects[i] is { ActiveSelf: true })
+                return true;
+        }
+        return false;
+    }
 }

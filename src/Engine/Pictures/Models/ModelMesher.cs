@@ -269,8 +269,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 return;
             vertex.BoneA = (byte)bones[i - 1];
             vertex.BoneB = (byte)bones[i];
-            share = Math.Min(share, 1);
-            vertex.Blend = (byte)(share * share * (3 - 2 * share) * 255);
+            vertex.Blend = (byte)(Numbers.Smooth(share) * 255);
             if (vertex.Blend == 255)
                 (vertex.BoneA, vertex.Blend) = (vertex.BoneB, 0);
         }

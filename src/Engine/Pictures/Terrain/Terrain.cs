@@ -466,17 +466,12 @@ public sealed class Terrain : Definition
             return rise;
         var offset = Stepped(Noise(way.X / 19 + 30, way.Y / 19) * 5) / 5 * 2.2f * thick;
         var layer = (rise + offset) / thick;
-        var part = Math.Clamp((layer - MathF.Floor(layer) - 0.55f) / 0.4f, 0, 1);
-        var ledge = (MathF.Floor(layer) + part * part * (3 - 2 * part)) * thick - offset;
+        var ledge = (MathF.Floor(layer) + Numbers.Smooth(0.55f, 0.95f, layer - MathF.Floor(layer))) * thick - offset;
         return float.Lerp(rise, ledge, Math.Clamp((rise - least) / 4, 0, 0.95f));
     }
 
     // Level but for short rises.
-    private static float Stepped(float value)
-    {
-        var part = Math.Clamp((value - MathF.Floor(value) - 0.35f) / 0.3f, 0, 1);
-        return MathF.Floor(value) + part * part * (3 - 2 * part);
-    }
+    private static float Stepped(float value) => MathF.Floor(value) + Numbers.Smooth(0.35f, 0.65f, value - MathF.Floor(value));
 
     private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
 

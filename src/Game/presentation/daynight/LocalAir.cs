@@ -58,7 +58,7 @@ public sealed class LocalAir : Component
             var share = air.ShareAt(camera.Transform.Position);
             if (share <= 0)
                 continue;
-            share *= share * (3 - 2 * share);
+            share = Numbers.Smooth(share);
             around.WoodMist = Math.Max(around.WoodMist, air.woodMist * share);
             var smoke = air.smoke * share;
             around.Smoke = Math.Max(around.Smoke, smoke);

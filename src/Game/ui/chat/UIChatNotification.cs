@@ -48,7 +48,7 @@ public partial class UIChatNotification : UIBase
 
     protected override void OnFrame()
     {
-        var isLookedAt = Array.Exists(objectsToStopCounting, item => item.ActiveSelf) || Array.Exists(togglesToStopCounting, toggle => toggle.IsOn);
+        var isLookedAt = objectsToStopCounting.IsAnyActive() || Array.Exists(togglesToStopCounting, toggle => toggle.IsOn);
         secondsSeen = notificationCount > 0 && AreLinesSeen ? secondsSeen + Time.UnscaledDelta : 0;
         if (isLookedAt && !StopCounting || secondsSeen > SecondsToRead)
             SetNotificationCount(0);

@@ -36,6 +36,6 @@ public sealed class AimHint : Component
             && controller.TryGetSelectedTargetAsAttackingEntity(out var enemy)
             && !enemy.IsHideOrDead()
             && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near
-            && !Array.Exists(others, other => other.ActiveSelf)));
+            && !others.IsAnyActive()));
     }
 }

@@ -61,7 +61,7 @@ public sealed class FightHint : Component
         Note(rolling, ref hasRolled, isNear && player!.UsingSkill is DodgeRollSkill);
         Note(casting, ref hasCast, isNear && player!.UsingSkill is { IsAttack: true });
         var (attack, escape) = controller.Exists() && controller.IsRangeWeapon() ? (shoot, rollAway) : (strike, roll);
-        var next = !isNear || IsAnyUrgent() ? null
+        var next = !isNear || urgent.IsAnyActive() ? null
             : !hasStruck && !striking.IsOver ? attack
             : !hasRolled && !rolling.IsOver && controller!.IsHunted() ? escape
             : !hasCast && !casting.IsOver && (skill.ActiveSelf || FindSkill()) ? skill
@@ -77,16 +77,6 @@ public sealed class FightHint : Component
     {
         practice.Note(isDoing);
         hasDone |= isDoing;
-    }
-
-    private bool IsAnyUrgent()
-    {
-        foreach (var hint in urgent)
-        {
-            if (hint.ActiveSelf)
-                return true;
-        }
-        return false;
     }
 
     private bool FindSkill()

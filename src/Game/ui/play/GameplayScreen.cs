@@ -7,14 +7,10 @@ namespace Brevant;
 public sealed class GameplayScreen : Component
 {
     [Authored] private Tip tip = null!;
-    [Authored] private RectTransform party = null!;
 
     public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
 
     public Tip Tip => tip;
-
-    /// <summary>The height at which ends, at the left, how the player and his party are.</summary>
-    public float EndOfBars => party.WorldRect.Y;
 
     /// <summary>The character's keys rest: something is typed, or something is open that needs an answer.</summary>
     public static bool AreKeysTaken => Focus.IsTyping || BaseUISceneGameplay.Singleton?.IsBlockController() == true;

@@ -69,7 +69,7 @@ public sealed class ThumbControls : Component
     }
 
     // A black hole in the picture helps nobody. Things are put there from the bag, and then all places are seen.
-    private static bool IsTaken(UICharacterHotkey hotkey) => !Array.Exists(hotkey.placeHolders, free => free.ActiveSelf);
+    private static bool IsTaken(UICharacterHotkey hotkey) => !hotkey.placeHolders.IsAnyActive();
 
     private void Place(RectTransform key, int place)
     {
