@@ -12,12 +12,12 @@ public partial class HeavyBlow
     {
         var lands = Time.UnscaledNow + seconds;
         await Wait.UnscaledMilliseconds((int)(seconds * arrowLeaves * 1000));
-        if (!user.Exists() || user.UsingSkill != this)
+        var duration = (float)(lands - Time.UnscaledNow);
+        if (duration <= 0 || !user.Exists() || user.UsingSkill != this)
             return;
         var from = user.EntityTransform.Position + Vector3.UnitY * Hands;
         var way = place - from;
         var rise = 4 * (LowestPeak + way.Length() * Steepness);
-        var duration = (float)(lands - Time.UnscaledNow);
         var flying = PoolSystem.GetInstance(arrow, from, Angles.LookRotation(way + Vector3.UnitY * rise))!;
         for (var share = 0f; share < 1; await Wait.Frame)
         {
