@@ -7,15 +7,12 @@ namespace Engine.Pictures;
 /// Ground made from a few words: gentle hills from a seed, then flats, mounds, paths and lakes in order, then what
 /// grows on it. Everybody with the same document has the same ground.
 /// </summary>
-public sealed class Terrain : Definition
+public sealed partial class Terrain : Definition
 {
     private const float SnowEdge = 5;
-    private const float White = 0.75f;
 
     /// <summary>Degrees. Whatever stands or lives on steeper ground seems to stick to it.</summary>
     public const float Steepest = 40;
-
-    internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
     /// <summary>Metres along x and z.</summary>
     public Vector2 size = new(160, 160);
@@ -94,7 +91,7 @@ public sealed class Terrain : Definition
 
     public Terrain()
     {
-        relief = new(MakeRelief);
+        relief = new(() => new Relief(this));
         painted = new(() => [.. shapes, .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
@@ -141,7 +138,7 @@ public sealed class Terrain : Definition
     public float HeightAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private float HeightAt(float[] corners, float x, float z)
+    internal float HeightAt(float[] corners, float x, float z)
     {
         var (column, row, u, v) = FindSquare(x, z);
         var first = row * (Columns + 1) + column;
@@ -289,41 +286,6 @@ public sealed class Terrain : Definition
         return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
     }
 
-    // The colour of rock, and of what lies on it.
-    private (Colour Bare, Colour Cover) RockAt(Vector2 place)
-    {
-        const float soft = 6; // metres on both sides of a border
-        if (FindRegion(place) is not ({ } own, var next, var toBorder))
-            return (rock, default);
-        next ??= own;
-        var share = 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1);
-        return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
-    }
-
-    /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
-    internal Colour StoneTintAt(Vector2 place)
-    {
-        const float least = 0.87f, most = 1.12f;
-        if (IsBarren(place))
-            return Colour.White;
-        var own = RockAt(place).Bare;
-        return new Colour(Math.Clamp(own.R / 0.5f, least, most), Math.Clamp(own.G / 0.49f, least, most), Math.Clamp(own.B / 0.46f, least, most));
-    }
-
-    /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
-    internal Colour CoverAt(Vector2 place) => RockAt(place).Cover;
-
-    internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
-
-    /// <summary>From which height on mountains behind the rim are white there.</summary>
-    internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f);
-
-    internal Colour PeakColour(Vector3 place, float upright)
-    {
-        var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
-        return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
-    }
-
     /// <summary>Whether firs stand there on the mountains behind the rim: only on the nearer range, and only where one sees them over the rim.</summary>
     internal bool IsPeakWooded(Vector3 place)
     {
@@ -332,36 +294,6 @@ public sealed class Terrain : Definition
         var outside = Vector2.Abs(spot - middle) - size / 2;
         return firs.A > 0 && Math.Max(outside.X, outside.Y) < farthest && place.Y > level + 0.7f * rim
             && place.Y < snow + peaks * (0.1f + 0.3f * Noise(place.X / 25, place.Z / 25)) && !IsBarren(spot);
-    }
-
-    /// <summary>Of the faces of a buttress.</summary>
-    internal Colour ButtressColour(Vector3 place)
-    {
-        var spot = new Vector2(place.X, place.Z);
-        var colour = RockAt(spot).Bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
-        return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
-    }
-
-    /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>
-    internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
-    {
-        var spot = new Vector2(place.X, place.Z);
-        if (place.Y > snow + SnowEdge || RockAt(spot).Cover is { A: > 0, R: > White })
-            return (SnowColour * 0.95f, true);
-        if (turf <= 0 || IsBarren(spot))
-            return null;
-        var region = FindRegion(spot).Own?.colour ?? default;
-        return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
-    }
-
-    /// <summary>Of steep faces within the rim.</summary>
-    internal Colour CragColour(Vector3 place)
-    {
-        var spot = new Vector2(place.X, place.Z);
-        var colour = RockAt(spot).Bare * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
-        if (FindRegion(spot).Own?.rock is null)
-            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.25f));
     }
 
     /// <summary>Whether something that needs level ground stands there.</summary>
@@ -408,85 +340,7 @@ public sealed class Terrain : Definition
 
     private float Corner(int column, int row) => relief.Value.Heights[row * (Columns + 1) + column];
 
-    private Relief MakeRelief()
-    {
-        var made = new float[(Columns + 1) * (Rows + 1)];
-        Parallel.For(0, Rows + 1, row =>
-        {
-            for (var column = 0; column <= Columns; column++)
-            {
-                var place = middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
-                made[row * (Columns + 1) + column] = Raise(place);
-            }
-        });
-        var terraces = new Terraces(this, (x, z) => HeightAt(made, x, z));
-        Parallel.For(0, Rows + 1, row =>
-        {
-            for (var column = 0; column <= Columns; column++)
-            {
-                ref var height = ref made[row * (Columns + 1) + column];
-                var place = middle + new Vector2(column * step - size.X / 2, row * step - size.Y / 2);
-                var level = terraces.Level(place, height);
-                // Nor does one dig beside a lake, or its water would end in the air.
-                height = level < height ? Math.Max(level, Math.Min(height, FindBank(place))) : level;
-            }
-        });
-        return new Relief(made, terraces);
-    }
-
-    private float Raise(Vector2 place)
-    {
-        var way = FromMiddle(place);
-        var height = level + (Noise(way.X / hillWidth, way.Y / hillWidth) - 0.5f) * 2 * hills;
-        height += (Noise(way.X / hillWidth * 2.7f, way.Y / hillWidth * 2.7f) - 0.5f) * hills * 0.6f;
-        var toRim = Math.Min(size.X / 2 - Math.Abs(way.X), size.Y / 2 - Math.Abs(way.Y));
-        if (rimWidth > 0 && toRim < rimWidth)
-        {
-            var share = 1 - toRim / rimWidth;
-            height += BreakIntoLedges(rim * share * share * (0.78f + 0.66f * Noise(way.X / 15, way.Y / 15)), way);
-        }
-        var hasBanks = false;
-        foreach (var shape in shapes)
-        {
-            if (shape.kind == TerrainShapeKind.Lake && !hasBanks)
-            {
-                height = Math.Max(height, FindBank(place));
-                hasBanks = true;
-            }
-            height = shape.Raise(place, height);
-        }
-        return height;
-    }
-
-    // Mountains weather in layers: walls, and between them ledges on which something may grow. None runs far at one height.
-    private float BreakIntoLedges(float rise, Vector2 way)
-    {
-        const float least = 3, thick = 8;
-        if (rise <= least)
-            return rise;
-        var offset = Stepped(Noise(way.X / 19 + 30, way.Y / 19) * 5) / 5 * 2.2f * thick;
-        var layer = (rise + offset) / thick;
-        var ledge = (MathF.Floor(layer) + Numbers.Smooth(0.55f, 0.95f, layer - MathF.Floor(layer))) * thick - offset;
-        return float.Lerp(rise, ledge, Math.Clamp((rise - least) / 4, 0, 0.95f));
-    }
-
-    // Level but for short rises.
-    private static float Stepped(float value) => MathF.Floor(value) + Numbers.Smooth(0.35f, 0.65f, value - MathF.Floor(value));
-
-    private Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
-
-    // Land beside water is never lower than the water. All banks come before the first lake, or a stream would dam the
-    // lake that it flows from.
-    private float FindBank(Vector2 place)
-    {
-        var highest = float.MinValue;
-        foreach (var shape in shapes)
-        {
-            if (shape.kind == TerrainShapeKind.Lake)
-                highest = Math.Max(highest, shape.BankAt(place));
-        }
-        return highest;
-    }
+    internal Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float Noise(float x, float y)
@@ -507,7 +361,4 @@ public sealed class Terrain : Definition
         hash = (hash ^ hash >> 13) * 1274126177;
         return ((hash ^ hash >> 16) & 0xffff) / 65535f;
     }
-
-    /// <param name="Heights">Of its corners, row by row.</param>
-    private sealed record Relief(float[] Heights, Terraces Terraces);
 }

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+// The colours of its rock, and of the turf and snow that lie on it.
+public sealed partial class Terrain
+{
+    private const float White = 0.75f; // from there on what lies on rock is snow
+
+    internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
+
+    // The colour of rock, and of what lies on it.
+    private (Colour Bare, Colour Cover) RockAt(Vector2 place)
+    {
+        const float soft = 6; // metres on both sides of a border
+        if (FindRegion(place) is not ({ } own, var next, var toBorder))
+            return (rock, default);
+        next ??= own;
+        var share = 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1);
+        return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
+    }
+
+    /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
+    internal Colour StoneTintAt(Vector2 place)
+    {
+        const float least = 0.87f, most = 1.12f;
+        if (IsBarren(place))
+            return Colour.White;
+        var own = RockAt(place).Bare;
+        return new Colour(Math.Clamp(own.R / 0.5f, least, most), Math.Clamp(own.G / 0.49f, least, most), Math.Clamp(own.B / 0.46f, least, most));
+    }
+
+    /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
+    internal Colour CoverAt(Vector2 place) => RockAt(place).Cover;
+
+    internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
+
+    /// <summary>From which height on mountains behind the rim are white there.</summary>
+    internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f);
+
+    internal Colour PeakColour(Vector3 place, float upright)
+    {
+        var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
+        return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
+    }
+
+    /// <summary>Of the faces of a buttress.</summary>
+    internal Colour ButtressColour(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var colour = RockAt(spot).Bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
+        return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
+    }
+
+    /// <summary>What has gathered on the level places of a buttress: turf or snow, and nothing where the wind keeps them bare.</summary>
+    internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        if (place.Y > snow + SnowEdge || RockAt(spot).Cover is { A: > 0, R: > White })
+            return (SnowColour * 0.95f, true);
+        if (turf <= 0 || IsBarren(spot))
+            return null;
+        var region = FindRegion(spot).Own?.colour ?? default;
+        return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
+    }
+
+    /// <summary>Of steep faces within the rim.</summary>
+    internal Colour CragColour(Vector3 place)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var colour = RockAt(spot).Bare * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
+        if (FindRegion(spot).Own?.rock is null)
+            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
+        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.25f));
+    }
+}
