@@ -6,22 +6,14 @@ namespace Torvane;
 /// <summary>Nobody shoots at trunks: who can't hit from where he stands comes closer, and so does who keeps missing.</summary>
 public partial class BrevantCharacterController
 {
-    private const float LeastReach = 2;
-    private const float CloserAfterMisses = 0.6f;
-    private const double LongestMissing = 2.5;
-    private const double Pause = 0.3;
     private const double LongestSearch = 1.2;
+    private const float LeastWay = 0.5f;
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
 
     private readonly Hit[] _obstacles = new Hit[16];
-    private BaseGameEntity? _shotAt;
-    private int _shotAtHp;
-    private float _sureReach;
-    private double _missingSince;
-    private double _aimedAt;
-    private Vector3 _missedFrom;
+    private readonly MissedShots _misses = new();
     private double _obstructedUntil;
     private double _obstructedSince;
     private Vector3 _obstructedFrom = Nowhere;
@@ -30,14 +22,14 @@ public partial class BrevantCharacterController
     {
         if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
             return reach;
-        CountMisses(target);
+        _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
         if (!IsBehindWall(target))
             _obstructedFrom = Nowhere;
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
-        return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _sureReach);
+        return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _misses.SureReach);
     }
 
     // Who has stood there for a moment all the same finds none, and shoots.
@@ -47,28 +39,6 @@ public partial class BrevantCharacterController
         if (!(Vector3.Distance(place, _obstructedFrom) < LeastWay))
             (_obstructedFrom, _obstructedSince) = (place, Time.Now);
         return autoCombat || Time.Now - _obstructedSince < LongestSearch;
-    }
-
-    // What runs is gone before the arrow comes, and what is small is hard to hit from afar.
-    private void CountMisses(IDamageableEntity target)
-    {
-        if (target.Entity != _shotAt)
-            (_shotAt, _sureReach, _missedFrom, _missingSince) = (target.Entity, float.PositiveInfinity, Nowhere, Time.Now);
-        else if (target.CurrentHp < _shotAtHp
-            || (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0
-            || Time.Now - _aimedAt > LongestMissing) // nobody misses while he rests
-            _missingSince = Time.Now;
-        else if (Time.Now - _aimedAt > Pause)
-            _missingSince += Time.Now - _aimedAt; // nor while he does something else
-        (_shotAtHp, _aimedAt) = (target.CurrentHp, Time.Now);
-        if (Time.Now - _missingSince < LongestMissing)
-            return;
-        // Who couldn't come any closer shoots from where he is.
-        var place = EntityTransform.Position;
-        _sureReach = Vector3.Distance(place, _missedFrom) < LeastWay
-            ? float.PositiveInfinity
-            : MathF.Max(LeastReach, Vector3.Distance(place, target.Entity.EntityTransform.Position) * CloserAfterMisses);
-        (_missedFrom, _missingSince) = (place, Time.Now);
     }
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
