@@ -12,23 +12,16 @@ public partial class BrevantCharacterController
     private const double LongestWayToSee = 5;
     private const double LongestVainFight = 10;
     private const double LongestFightAtWall = 3;
-    private const float LeastWay = 0.5f;
 
     // In one frame.
     private const float LongestStep = 5;
-    private const double HopelessDuration = 60;
 
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
     private Vector3 _lastPlace;
     private Vector3? _lastPlaceOutside;
     private Vector3? _placeToSee;
     private double _placeToSeeUntil;
-    private MonsterCharacterEntity? _opponent;
-    private int _opponentHp;
-    private Vector3 _placeOfSuccess;
-    private double _lastSuccessTime;
-    private MonsterCharacterEntity? _approached;
-    private readonly Dictionary<MonsterCharacterEntity, double> _hopeless = [];
+    private readonly VainHunts _vainHunts = new();
     private bool _isIdlenessTold;
     private bool _isNothingToFight;
     private bool _isNothingToGather;
@@ -110,7 +103,7 @@ public partial class BrevantCharacterController
         }
         else
         {
-            _lastSuccessTime = Time.UnscaledNow;
+            _vainHunts.Rest();
             TellOfIdleness(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         }
         TurnCharacterToEntity(SelectedGameEntity);
@@ -178,31 +171,19 @@ public partial class BrevantCharacterController
         var character = PlayingCharacterEntity!;
         var place = character.EntityTransform.Position;
         var isWalking = (character.MovementState & MovementState.Forward) != 0;
-        // The next one isn't to blame for the last.
-        if (monster != _opponent)
-            (_opponent, _opponentHp, _lastSuccessTime) = (monster, monster.CurrentHp, Time.UnscaledNow);
-        var isHarmed = monster.CurrentHp < _opponentHp;
-        if (isHarmed)
-            _approached = null;
-        if (isHarmed || isWalking && Vector3.Distance(place, _placeOfSuccess) > LeastWay)
-            (_lastSuccessTime, _placeOfSuccess) = (Time.UnscaledNow, place);
-        _opponentHp = monster.CurrentHp;
-        var vainFor = Time.UnscaledNow - _lastSuccessTime;
+        var vainFor = _vainHunts.Count(monster, place, isWalking);
         if (vainFor < LongestFightAtWall || vainFor < LongestVainFight && (isWalking || !IsBehindWall(monster)))
             return;
-        _lastSuccessTime = Time.UnscaledNow;
         if (isWalking)
             character.KeyMovement(Vector3.Zero, MovementState.Forward | MovementState.IsJump); // and goes on along its way
-        if (monster != _approached && Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2)
+        if (Vector3.Distance(place, monster.EntityTransform.Position) > autoPickUpRadius / 2 && _vainHunts.MayComeCloser(monster))
         {
-            _approached = monster;
             GoThereFirst(monster);
         }
         else
         {
-            if (_hopeless.Count > 100)
-                _hopeless.Clear();
-            (_hopeless[monster], _nextSearchTime) = (Time.UnscaledNow + HopelessDuration, 0);
+            _vainHunts.GiveUp(monster);
+            _nextSearchTime = 0;
         }
         DropTarget();
     }
@@ -273,10 +254,7 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!IsHopeless(monster) || IsBiting(monster));
-
-    private bool IsHopeless(BaseCharacterEntity monster) =>
-        monster is MonsterCharacterEntity known && _hopeless.TryGetValue(known, out var until) && Time.UnscaledNow < until;
+        !monster.IsInSafeArea && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
 
     // Nobody can leave that alone.
     private bool IsBiting(BaseCharacterEntity monster) =>
