@@ -358,7 +358,7 @@ internal sealed partial class Album
         var ahead = (eye.Forward with { Y = 0 }).Normalized();
         foreach (var (id, away, aside) in new[] { ("Hide", 15, -4), ("Feather", 12, 2), ("IronSword", 15, 5) })
             ItemDropEntity.Drop(
-                GameInstance.Singleton.itemDropEntityPrefab, MapEntityDetector.FindGround(Hero.EntityTransform.Position + ahead * away + eye.Right * aside),
+                GameInstance.Singleton.itemDropEntityPrefab, Errand.FindGround(Hero.EntityTransform.Position + ahead * away + eye.Right * aside),
                 RewardGivenType.KillMonster, Make(id, 1), 600);
         Step(40);
     }

@@ -82,13 +82,13 @@ public class ErrandTests : ScreenTest
         Step(10);
         List<string> told = [];
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
-        MapEntityDetector.GoNear(camp);
+        Errand.GoNear(camp);
         StepUntil(() => told.Count > 0, "he walks into them without a word");
         Step(20);
         var stop = Hero.EntityTransform.Position;
         Assert.True(MapPlane.Along(stop - camp).Length() > 8);
         Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
-        MapEntityDetector.GoNear(camp);
+        Errand.GoNear(camp);
         Step(40);
         Assert.True(Vector3.Distance(stop, Hero.EntityTransform.Position) > 2, "he may not go on");
         Assert.Single(told);
@@ -114,7 +114,7 @@ public class ErrandTests : ScreenTest
         if (isShotAt)
             Place("CampArcher", stand - way * 18).SetTargetEntity(Hero);
         Step(10);
-        MapEntityDetector.GoNear(stand + way * 38);
+        Errand.GoNear(stand + way * 38);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
         Place("CampGuard", Hero.EntityTransform.Position + way * ahead + Vector3.Cross(way, Vector3.UnitY) * 3);
         Step(30);
@@ -150,7 +150,7 @@ public class ErrandTests : ScreenTest
         (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (1, 0);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(10);
-        MapEntityDetector.GoNear(stand + ahead * 38, thing => thing == guard);
+        Errand.GoNear(stand + ahead * 38, thing => thing == guard);
         StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity == guard, "he doesn't stop");
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
@@ -164,9 +164,9 @@ public class ErrandTests : ScreenTest
         Enter();
         var (places, honey) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("HoneyForHanna") });
         var field = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == "Honey").Transform.Position;
-        Hero.Teleport(MapEntityDetector.FindGround(field + new Vector3(0, 0, -20)), Quaternion.Identity, true);
+        Hero.Teleport(Errand.FindGround(field + new Vector3(0, 0, -20)), Quaternion.Identity, true);
         StepUntil(() => places.FindNearest(honey, Hero) is { } place && MapPlane.Along(place - field).Length() < 20, "no honey comes to lie there");
-        MapEntityDetector.GoNear(places.FindNearest(honey, Hero)!.Value, places.IsWanted);
+        Errand.GoNear(places.FindNearest(honey, Hero)!.Value, places.IsWanted);
         var controller = BasePlayerCharacterController.Singleton!;
         StepUntil(() => controller.SelectedGameEntity is ItemDropEntity, "he doesn't get there");
         Step(20);

@@ -1,6 +1,5 @@
 using Brevant;
 using Engine.Pictures;
-using Engine.Space;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -8,19 +7,6 @@ namespace Torvane;
 /// <summary>Lists who is found where on the map, and sends the player there.</summary>
 public partial class MapEntityDetector : Component
 {
-    private const float HighestGround = 200;
-
-    // The list says where a kind lives, but who roams here may be nearer.
-    private const float Reach = 100;
-
-    private const float Ledge = 0.8f;
-
-    private const float LongestWayAside = 30;
-
-    private static readonly Route way = new();
-
-    private static PlayerCharacterController? controller;
-
     public ToggleGroup? toggleGroup;
 
     /// <summary>For those of the player's party who are on this map.</summary>
@@ -64,72 +50,22 @@ public partial class MapEntityDetector : Component
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
 
-    /// <summary>For a button. He stops somewhere near, so that not all stand on one spot, and goes along with a friend.</summary>
+    private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
+
+    /// <summary>For a button.</summary>
     public void OnClickTravel()
     {
-        if (!controller.Exists() || uis.Count == 0)
+        if (!Controller.Exists() || uis.Count == 0)
             return;
         if (targetFriend.Exists())
-        {
-            controller.GoAfter(targetFriend);
-            return;
-        }
-        if (LeadsToPin)
-        {
-            controller.MoveTo(targetPosition + StepAside() / 2, drawPath: true);
-            return;
-        }
-        // The list says where somebody is on the map, but not always how high.
-        if (targetMonster is not { } monster)
-        {
-            GoNear(targetPosition);
-            return;
-        }
-        var found = FindNext(monster);
-        GoNear(found.Exists() ? FindPlaceBefore(found) : targetPosition, thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == monster);
-    }
-
-    /// <param name="isWanted">For whom he goes there; without it he only wants to be there, or to talk to who stands there.</param>
-    internal static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
-    {
-        var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
-        // Beside a pier there is only water.
-        (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(foot.Y - place.Y > Ledge ? foot : place, drawPath: true);
-        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController walker)
-            return;
-        if (isWanted is not null)
-            walker.StopBefore(isWanted);
+            Controller.GoAfter(targetFriend);
+        else if (LeadsToPin)
+            Errand.GoBeside(targetPosition);
+        else if (targetMonster is { } monster)
+            Errand.GoHunting(monster, targetPosition);
         else
-            StopBeforeSomebody(walker, target);
+            Errand.GoNear(targetPosition);
     }
-
-    /// <summary>To what a sign stands above.</summary>
-    internal static void GoTo(Transform thing)
-    {
-        if (thing.GameObject.Get<BaseMonsterCharacterEntity>() is { } beast)
-        {
-            GoNear(FindPlaceBefore(beast), other => other == beast);
-            return;
-        }
-        // Signs float above their places, and some places lie in water.
-        Navigation.NearestPoint(thing.Position, LongestWayAside, out var place);
-        (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.MoveTo(place, drawPath: true);
-        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController walker)
-            return;
-        if (thing.GameObject.Get<BaseGameEntity>() is { } found and (ItemDropEntity or HarvestableEntity))
-            walker.StopBefore(other => other == found);
-        else
-            StopBeforeSomebody(walker, thing.Position);
-    }
-
-    private static void StopBeforeSomebody(BrevantCharacterController walker, Vector3 place)
-    {
-        var people = GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [];
-        if (people.Exists(person => MapPlane.Along(person.position - place).Length() < Ledge))
-            walker.StopBefore(place);
-    }
-
-    private static Vector3 StepAside() => MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
 
     /// <summary>Until somebody is chosen again.</summary>
     public void LeadToPin(Vector3 place)
@@ -163,12 +99,6 @@ public partial class MapEntityDetector : Component
         scrollRect?.Position = Vector2.One;
     }
 
-    protected override void OnCreated()
-    {
-        if (!controller.Exists())
-            controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
-    }
-
     protected override void OnEnabled()
     {
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
@@ -196,49 +126,8 @@ public partial class MapEntityDetector : Component
             if (npc.entityPrefab is not { isThing: true } && AddPlace(uiContainerNpcs, npc.Title, GameInstance.Singleton.MessageManager.ReplaceKeysToMessages(npc.Description), npc.position, npc.entityPrefab?.GameObject) is { } toggle)
                 listNPCToggle.TryAdd(npc, toggle);
         }
-        travelButton?.SetActive(uis.Count > 0 && controller.Exists());
+        travelButton?.SetActive(uis.Count > 0 && Controller.Exists());
         BeginWithFirst();
-    }
-
-    internal static Vector3 FindGround(Vector3 place) =>
-        PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-
-    // In a crowd a wide search leaves some out. A way that is longer than the search was wide may not be the shortest.
-    private static BaseCharacterEntity? FindNext(MonsterCharacter monster)
-    {
-        if (controller is not AutomaticCharacterController searcher)
-            return null;
-        for (var reach = Reach / 8; ; reach *= 2)
-        {
-            var found = searcher.FindNearestAliveMonster<BaseCharacterEntity>(reach, monster.DataId);
-            if (reach >= Reach
-                || found.Exists()
-                    && Navigation.FindRoute(searcher.EntityTransform.Position, found.EntityTransform.Position, way)
-                    && way.Length <= reach)
-                return found;
-        }
-    }
-
-    // Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.
-    internal static Vector3 FindPlaceBefore(BaseCharacterEntity found)
-    {
-        var (own, place) = (GameInstance.PlayingCharacterEntity!.EntityTransform.Position, found.EntityTransform.Position);
-        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
-            return place;
-        var respectful = beast.CharacterDatabase.VisualRange + BrevantCharacterController.RespectfulDistance;
-        // Who is that near already wants to go up to them.
-        if (Vector3.Distance(own, place) < respectful || !Navigation.FindRoute(own, place, way))
-            return place;
-        var at = way.Corners[^1];
-        for (var i = way.Corners.Count - 2; i >= 0; i--)
-        {
-            for (; Vector3.Distance(at, way.Corners[i]) > 1; at += (way.Corners[i] - at).Normalized())
-            {
-                if (Vector3.Distance(at, place) >= respectful)
-                    return at;
-            }
-        }
-        return at;
     }
 
     private static GameObject? FindBody(MonsterCharacter monster) =>

@@ -102,7 +102,7 @@ public sealed class QuestDistance : DistanceText
             return null;
         if (!spot.Exists())
             spot = new GameObject("QuestSpot");
-        spot.Transform.Position = MapEntityDetector.FindGround(place);
+        spot.Transform.Position = Errand.FindGround(place);
         return spot.Transform;
     }
 

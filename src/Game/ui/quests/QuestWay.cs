@@ -34,6 +34,6 @@ public sealed class QuestWay : Component
         // Whoever closes the last popup lets go of the character, too.
         GameObject.GetInParent<QuestDialogPopup>()?.Close();
         if (quest.Data is { } done && GameInstance.PlayingCharacterEntity is { } walker && places.FindNearest(done, walker) is { } place)
-            MapEntityDetector.GoNear(places.Thing?.GameObject.Get<BaseCharacterEntity>() is { } beast ? MapEntityDetector.FindPlaceBefore(beast) : place, places.IsWanted);
+            Errand.GoNear(places.Thing?.GameObject.Get<BaseCharacterEntity>() is { } beast ? Errand.FindPlaceBefore(beast) : place, places.IsWanted);
     }
 }

@@ -137,7 +137,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         if (pointer.Button == MouseButton.Left && leadsTo.Exists())
-            MapEntityDetector.GoTo(leadsTo);
+            Errand.GoTo(leadsTo);
     }
 
     /// <summary>
