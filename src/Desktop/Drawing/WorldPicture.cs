@@ -16,7 +16,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     private const int MirrorSlot = GroundTextures.LastSlot + 1;
 
-    private const double CloudSpeed = 0.0015; // a quarter of the sky in a day of the game
+    private const float Soak = 0.5f; // metres in which smoke fades where it meets the ground
 
     private readonly ShaderProgram stiffShadows = new("world.vert", "shadow.frag", "THING", "SHADOW");
     private readonly ShaderProgram bendingShadows = new("world.vert", "shadow.frag", "THING", "BEND", "SHADOW");
@@ -26,31 +26,30 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
     private readonly Flowers drifts = new();
-    private readonly CloudMap clouds = new();
+    private readonly Sky sky = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Glare glare = new();
     private readonly Halos halos = new();
     private readonly Batches batches = new();
     private readonly Lighting lighting = new();
-    private readonly uint emptyArray = Rlgl.LoadVertexArray();
-    private LitPrograms programs = null!; // of this frame
 
-    // Another sky at each start and over each land.
-    private readonly double cloudStart = Time.Provider.GetLocalNow().TimeOfDay.TotalSeconds;
-    private double cloudTurn;
-
-    private const float Soak = 0.5f; // metres in which smoke fades where it meets the ground
+    // Of the picture that is being drawn.
+    private LitPrograms programs = null!;
+    private Camera camera = null!;
+    private Matrix4x4 toClip;
+    private bool hasShadows;
 
     /// <summary>What water shows of its surroundings; none: only the sky.</summary>
     public WaterMirror? Mirror { get; set; }
 
     /// <summary>Draws to the current target, whose size in pixels is given.</summary>
-    public void Draw(Camera camera, int left, int bottom, int width, int height, bool hasLens, uint target, Action restoreTarget)
+    public void Draw(Camera viewer, int left, int bottom, int width, int height, bool hasLens, uint target, Action restoreTarget)
     {
+        camera = viewer;
         var whole = camera.ViewMatrix * camera.ProjectionMatrix;
-        var toClip = camera == Mirror?.Camera ? Mirror.WithoutDepths(whole) : whole;
+        toClip = camera == Mirror?.Camera ? Mirror.WithoutDepths(whole) : whole;
         var sun = Sun.Current;
-        var hasShadows = sun is not null && Quality.Shadows != ShadowKind.None && camera.HasShadows;
+        hasShadows = sun is not null && Quality.Shadows != ShadowKind.None && camera.HasShadows;
         if (hasShadows)
             shadowMap.Aim(camera, sun!.LightRotation, Quality.ShadowPixels, Quality.ShadowDistance);
         var seen = new Frustum(whole);
@@ -68,24 +67,24 @@ internal sealed class WorldPicture(TextureBuffers textures)
         if (hasShadows)
         {
             shadowMap.Begin();
-            DrawShadows(stiffShadows, MeshPart.Stiff, camera, isPlant: false);
-            DrawShadows(bendingShadows, MeshPart.Bending, camera, isPlant: false);
-            DrawShadows(plantShadows, MeshPart.All, camera, isPlant: true);
+            DrawShadows(stiffShadows, MeshPart.Stiff, isPlant: false);
+            DrawShadows(bendingShadows, MeshPart.Bending, isPlant: false);
+            DrawShadows(plantShadows, MeshPart.All, isPlant: true);
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        PaintAll(programs.Plants, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: false);
-        PaintAll(programs.PlantsBeside, BatchKind.Plant, camera, toClip, hasShadows, areStones: false, areBeside: true);
-        PaintAll(programs.ScatteredStones, BatchKind.Plant, camera, toClip, hasShadows, areStones: true);
-        PaintThings(camera, toClip, hasShadows);
-        PaintPictured(toClip);
-        PaintLand(camera, seen, toClip, hasShadows);
-        PaintAll(programs.Mountains, BatchKind.Mountains, camera, toClip, hasShadows);
+        PaintAll(programs.Plants, BatchKind.Plant, areStones: false, areBeside: false);
+        PaintAll(programs.PlantsBeside, BatchKind.Plant, areStones: false, areBeside: true);
+        PaintAll(programs.ScatteredStones, BatchKind.Plant, areStones: true);
+        PaintThings();
+        PaintPictured();
+        PaintLand(seen);
+        PaintAll(programs.Mountains, BatchKind.Mountains);
         // Beams need to know where the sky is free. A texture must be solid everywhere.
         var lens = camera.Background == CameraBackground.Sky && hasLens ? Lens.Current : null;
         // Behind everything solid, so that only what is seen of it costs time.
         if (camera.Background == CameraBackground.Sky)
-            DrawSky(camera, whole, lens is null ? 1 : 0);
+            DrawSky(lens is null ? 1 : 0);
         if (lighting.Night > 0 && !camera.IsEvenlyLit)
             halos.Draw(camera, seen, toClip, lighting.Night);
         if (batches.Translucent.Count > 0)
@@ -93,15 +92,15 @@ internal sealed class WorldPicture(TextureBuffers textures)
             Rlgl.EnableColorBlend();
             Blending.LayOver(Rlgl.SRC_ALPHA);
             Rlgl.DisableDepthMask();
-            PaintTranslucent(programs.Water, BatchKind.Water, camera, toClip, hasShadows); // whatever floats before it is drawn later
-            PaintTranslucent(programs.Whirl, BatchKind.Whirl, camera, toClip, hasShadows);
-            if (PaintMarks(camera, toClip))
+            PaintTranslucent(programs.Water, BatchKind.Water); // whatever floats before it is drawn later
+            PaintTranslucent(programs.Whirl, BatchKind.Whirl);
+            if (PaintMarks())
             {
-                HideBelowWater(camera, toClip);
-                PaintOverMarks(camera, toClip, hasShadows);
+                HideBelowWater();
+                PaintOverMarks();
             }
-            PaintFire(camera, toClip);
-            PaintTranslucent(programs.Translucent, BatchKind.Thing, camera, toClip, hasShadows);
+            PaintFire();
+            PaintTranslucent(programs.Translucent, BatchKind.Thing);
             Rlgl.EnableDepthMask();
         }
         for (var slot = MirrorSlot; slot >= 0; slot--)
@@ -119,19 +118,19 @@ internal sealed class WorldPicture(TextureBuffers textures)
         Rlgl.EnableColorBlend();
     }
 
-    private void PaintThings(Camera camera, Matrix4x4 toClip, bool hasShadows, bool areOnMarks = false)
+    private void PaintThings(bool areOnMarks = false)
     {
-        PaintAll(programs.Fading, BatchKind.Fading, camera, toClip, hasShadows, areOnMarks: areOnMarks);
-        PaintAll(programs.Dissolving, BatchKind.Dissolving, camera, toClip, hasShadows, areOnMarks: areOnMarks);
-        PaintAll(programs.Stiff, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: false, areOnMarks: areOnMarks);
-        PaintAll(programs.StiffStones, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Stiff, areStones: true, areOnMarks: areOnMarks);
-        PaintAll(programs.Bending, BatchKind.Thing, camera, toClip, hasShadows, MeshPart.Bending, areOnMarks: areOnMarks);
+        PaintAll(programs.Fading, BatchKind.Fading, areOnMarks: areOnMarks);
+        PaintAll(programs.Dissolving, BatchKind.Dissolving, areOnMarks: areOnMarks);
+        PaintAll(programs.Stiff, BatchKind.Thing, MeshPart.Stiff, areStones: false, areOnMarks: areOnMarks);
+        PaintAll(programs.StiffStones, BatchKind.Thing, MeshPart.Stiff, areStones: true, areOnMarks: areOnMarks);
+        PaintAll(programs.Bending, BatchKind.Thing, MeshPart.Bending, areOnMarks: areOnMarks);
     }
 
     // Or legs in a brook would be painted dry.
-    private void HideBelowWater(Camera camera, Matrix4x4 toClip)
+    private void HideBelowWater()
     {
-        SetPlaces(stiffShadows, camera, toClip, isPlant: false);
+        SetPlaces(stiffShadows, toClip, isPlant: false);
         Rlgl.ColorMask(false, false, false, false);
         Rlgl.EnableDepthMask();
         foreach (var batch in batches.Translucent)
@@ -145,18 +144,18 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     // So that no grass hides them, marks are drawn before their place, and would cover boots. What is seen of a body has
     // its own depth there, and is painted once more.
-    private void PaintOverMarks(Camera camera, Matrix4x4 toClip, bool hasShadows)
+    private void PaintOverMarks()
     {
         Rlgl.DisableColorBlend();
-        PaintThings(camera, toClip, hasShadows, areOnMarks: true);
+        PaintThings(areOnMarks: true);
         Rlgl.EnableColorBlend();
     }
 
     private void PaintAll(
-        ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows, MeshPart part = MeshPart.All, bool? areStones = null,
+        ShaderProgram program, BatchKind kind, MeshPart part = MeshPart.All, bool? areStones = null,
         bool? areBeside = null, bool areOnMarks = false)
     {
-        Prepare(program, kind, camera, toClip, hasShadows);
+        Prepare(program, kind);
         groundTextures.SetGrain(program);
         foreach (var batch in batches.Solid)
         {
@@ -172,7 +171,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
-    private void PaintPictured(Matrix4x4 toClip)
+    private void PaintPictured()
     {
         foreach (var batch in batches.Translucent)
         {
@@ -189,7 +188,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     }
 
     // The grass comes first, because it hides much of the ground.
-    private void PaintLand(Camera camera, in Frustum seen, Matrix4x4 toClip, bool hasShadows)
+    private void PaintLand(in Frustum seen)
     {
         GroundMap? grown = null;
         foreach (var batch in batches.Solid)
@@ -200,15 +199,15 @@ internal sealed class WorldPicture(TextureBuffers textures)
             if (camera == Mirror?.Camera || grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
                 continue;
             var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
-            Prepare(program, BatchKind.Ground, camera, toClip, hasShadows);
+            Prepare(program, BatchKind.Ground);
             groundTextures.Set(program, grown);
             batches.Feet.Set(program);
             blades.Draw(program, grown, camera, seen);
-            Prepare(programs.Flowers, BatchKind.Ground, camera, toClip, hasShadows);
+            Prepare(programs.Flowers, BatchKind.Ground);
             groundTextures.Set(programs.Flowers, grown);
             drifts.Draw(programs.Flowers, grown, camera, seen);
         }
-        Prepare(programs.Ground, BatchKind.Ground, camera, toClip, hasShadows);
+        Prepare(programs.Ground, BatchKind.Ground);
         batches.Feet.Set(programs.Ground);
         GroundMap? shown = null;
         foreach (var batch in batches.Solid)
@@ -219,7 +218,6 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 groundTextures.Set(programs.Ground, shown = MapOf(batch));
             Draw(programs.Ground, batch, batch.Unseen, batch.Count, MeshPart.All);
         }
-
     }
 
     private static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;
@@ -234,7 +232,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         return null;
     }
 
-    private void SetMirror(ShaderProgram program, Camera camera)
+    private void SetMirror(ShaderProgram program)
     {
         var shown = camera == Mirror?.Camera ? null : Mirror;
         program.Set("mirrorHeight", new Vector2(shown?.Height ?? 0, shown is null ? 0 : 1));
@@ -244,13 +242,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.SetTexture("mirror", MirrorSlot, shown.Picture);
     }
 
-    private void PaintTranslucent(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
+    private void PaintTranslucent(ShaderProgram program, BatchKind kind)
     {
-        Prepare(program, kind, camera, toClip, hasShadows);
+        Prepare(program, kind);
         if (kind == BatchKind.Water)
         {
             groundTextures.SetGrain(program);
-            SetMirror(program, camera);
+            SetMirror(program);
         }
         else if (program == programs.Translucent)
         {
@@ -268,7 +266,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     }
 
     /// <returns>Whether there are any.</returns>
-    private bool PaintMarks(Camera camera, Matrix4x4 toClip)
+    private bool PaintMarks()
     {
         var isReady = false;
         foreach (var batch in batches.Translucent)
@@ -277,7 +275,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 continue;
             if (!isReady)
             {
-                SetPlaces(programs.Marks, camera, toClip, isPlant: false);
+                SetPlaces(programs.Marks, toClip, isPlant: false);
                 lighting.Set(programs.Marks, camera);
                 var ground = FindGround();
                 programs.Marks.Set("hasGround", ground is null ? 0f : 1);
@@ -293,13 +291,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
         return isReady;
     }
 
-    private void PaintFire(Camera camera, Matrix4x4 toClip)
+    private void PaintFire()
     {
         foreach (var batch in batches.Translucent)
         {
             if (batch.Kind != BatchKind.Fire || FindGround() is not { } ground)
                 continue;
-            SetPlaces(programs.Fire, camera, toClip, isPlant: false);
+            SetPlaces(programs.Fire, toClip, isPlant: false);
             lighting.Set(programs.Fire, camera);
             groundTextures.SetHeights(programs.Fire, ground);
             programs.Fire.Set("time", (float)(Time.Now % 10000));
@@ -311,9 +309,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
-    private void Prepare(ShaderProgram program, BatchKind kind, Camera camera, Matrix4x4 toClip, bool hasShadows)
+    private void Prepare(ShaderProgram program, BatchKind kind)
     {
-        SetPlaces(program, camera, toClip, kind == BatchKind.Plant);
+        SetPlaces(program, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
         program.Set("toShadow", shadowMap.ToClip);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
@@ -322,9 +320,9 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("shadow", hasShadows ? new Vector4(shadowMap.TexelShare, softness, 1, shadowMap.Bias) : default);
     }
 
-    private void DrawShadows(ShaderProgram program, MeshPart part, Camera camera, bool isPlant)
+    private void DrawShadows(ShaderProgram program, MeshPart part, bool isPlant)
     {
-        SetPlaces(program, camera, shadowMap.ToClip, isPlant);
+        SetPlaces(program, shadowMap.ToClip, isPlant);
         foreach (var batch in batches.Solid)
         {
             if (batch.Casters > 0 && batch.Kind == BatchKind.Plant == isPlant)
@@ -332,10 +330,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
         }
     }
 
-    private void SetPlaces(ShaderProgram program, Camera camera, Matrix4x4 toClip, bool isPlant)
+    private void SetPlaces(ShaderProgram program, Matrix4x4 toTarget, bool isPlant)
     {
         program.Use();
-        program.Set("toClip", toClip);
+        program.Set("toClip", toTarget);
         if (!isPlant)
             return;
         program.SetTexture("instances", 0, batches.Instances.Id);
@@ -345,28 +343,12 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("foe", camera.Foe);
     }
 
-    private void DrawSky(Camera camera, Matrix4x4 toClip, float opacity)
+    private void DrawSky(float opacity)
     {
-        Matrix4x4.Invert(toClip, out var fromClip);
         programs.Sky.Use();
         lighting.Set(programs.Sky, camera);
-        programs.Sky.Set("fromClip", fromClip);
-        programs.Sky.Set("clearHorizon", Lighting.Light(Surroundings.Current.ClearHorizon ?? Surroundings.Current.Horizon));
-        programs.Sky.Set("opacity", opacity);
-        programs.Sky.SetTexture("clouds", 0, clouds.Texture);
         groundTextures.SetGrain(programs.Sky);
-        if (FindGround() is { } ground)
-            cloudTurn = ground.Terrain.seed * 1.7;
-        var (sine, cosine) = Math.SinCos((cloudStart + Time.Now) * CloudSpeed + cloudTurn);
-        programs.Sky.Set("drift", new Vector2((float)cosine, (float)sine));
-        var right = Vector3.Transform(Vector3.UnitX, camera.Transform.Rotation); // always level, wherever it looks
-        programs.Sky.Set("ahead", Vector2.Normalize(new Vector2(-right.Z, right.X)));
-        Rlgl.DisableDepthMask();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableVertexArray(emptyArray);
-        Rlgl.DrawVertexArray(0, 3);
-        Rlgl.EnableBackfaceCulling();
-        Rlgl.EnableDepthMask();
+        sky.Draw(programs.Sky, camera, FindGround()?.Terrain.seed, opacity);
     }
 
     private void Draw(ShaderProgram program, in Batch batch, int from, int to, MeshPart part)
