@@ -244,6 +244,14 @@ void main()
     glow = vec4(0.0);
     outlined = 0.0;
     landmark = 0.0;
+    // One form of a rock takes another's place face by face.
+    float change = Row(at + 2).x;
+    if (change != 0.0)
+    {
+        float turn = fract(dot(normal, vec3(371.1, 173.3, 537.7)));
+        if (change > 0.0 ? turn < change : turn > 1.0 + change)
+            gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+    }
 #else
     vec4 tint = Row(at);
     bool isStone = bones.w > 63.5 && bones.w < 127.5;

@@ -68,6 +68,33 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Blocks_that_are_seen_from_near_lie_within_the_rock_that_stops_people()
+    {
+        const float grown = 0.01f;
+        Open(("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var (count, area, whole) = (0, 0f, 0f);
+        foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces))
+        {
+            foreach (var stone in faces.Select(face => face.Stone).Distinct())
+            {
+                whole += stone.Faces.Max(face => AreaOf(face.Corners));
+                foreach (var block in ButtressBlocks.Make(rock, stone))
+                {
+                    (count, area) = (count + 1, area + AreaOf(block.Corners));
+                    Assert.All(block.Corners, corner => Assert.All(stone.Faces, face => Assert.InRange(Vector3.Dot(corner - face.Corners[0], face.Normal), -1000, grown)));
+                }
+            }
+        }
+        Assert.True(area / count < 0.2f * whole / terrain.RockFaces.Sum(faces => faces.Select(face => face.Stone).Distinct().Count()), "they are hardly smaller than the rocks");
+    }
+
+    [Fact]
     public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
     {
         Open(("Twig", """
@@ -85,7 +112,7 @@ public class ButtressTests : ContentTest
               - { models: [@Twig], beside: Ledges, count: 40, apart: 4 }
             """));
         var terrain = Assets.Load<Terrain>("Basin")!;
-        var faces = ButtressMesh.Make(terrain).SelectMany(mesh => mesh.Vertices).Select(corner => corner.Position).Chunk(3).ToArray();
+        var faces = ButtressMesh.Make(terrain).SelectMany(rocks => rocks.Plain.Indices.Select(i => rocks.Plain.Vertices[i].Position)).Chunk(3).ToArray();
         var twigs = terrain.plants[0].Grow(terrain, 0);
         Assert.True(twigs.Count > 20);
         foreach (var twig in twigs)
@@ -96,6 +123,14 @@ public class ButtressTests : ContentTest
                 Assert.InRange(high - twig.Position.Y, 0, 1.5f);
             }
         }
+    }
+
+    private static float AreaOf(List<Vector3> corners)
+    {
+        var area = Vector3.Zero;
+        for (var i = 2; i < corners.Count; i++)
+            area += Vector3.Cross(corners[i - 1] - corners[0], corners[i] - corners[0]) / 2;
+        return area.Length();
     }
 
     private static float HeightOver(Vector3[] face, Vector3 place)

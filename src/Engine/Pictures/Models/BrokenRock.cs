@@ -7,6 +7,7 @@ internal static class BrokenRock
 {
     private const float Foot = 0.16f;
     private const float SlabFoot = 0.05f;
+    private const float Large = 1.1f; // metres
     private const float Inside = 0.25f; // of a side; what is no rock has less
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
 
@@ -24,8 +25,21 @@ internal static class BrokenRock
         }
         var tones = chance; // the same from near and far
         if (detail == MeshDetail.Near)
+        {
+            if (Math.Min(shape.size.X, shape.size.Z) > Large)
+                Splinter(block, chance);
             BreakEdges(block, chance);
-        var solid = new Solid();
+        }
+        var foot = shape.isSlab ? SlabFoot : Foot;
+        return ToSolid(block, tones, detail == MeshDetail.Far ? int.MaxValue : 0, point => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2); // what is narrow below seems to hover
+    }
+
+    /// <summary>Each side in one tone, and darker away from its edges.</summary>
+    /// <param name="large">From so many corners on a side has a middle, which no edge is near to.</param>
+    /// <param name="placeOf">Of a point of the block, which reaches from -1 to 1.</param>
+    internal static Solid ToSolid(HewnBlock block, Dice tones, int large, Func<Vector3, Vector3> placeOf)
+    {
+        var solid = new Solid { IsOfOneTone = true };
         foreach (var side in block.Sides)
         {
             // One tone for each side: within one it would look smeared.
@@ -33,8 +47,8 @@ internal static class BrokenRock
             var (light, top) = (1 + tones.Around(0.1f), Math.Clamp(0.5f + 0.6f * WayOf(side).Y, 0, 1));
             var first = solid.Points.Count;
             foreach (var corner in side)
-                Add(corner, light, top, detail == MeshDetail.Far ? Inside : Math.Clamp(0.8f + 0.25f * corner.Y, Inside, 1));
-            if (detail == MeshDetail.Far)
+                Add(corner, light, top, large == int.MaxValue ? Inside : Math.Clamp(0.8f + 0.25f * corner.Y, Inside, 1));
+            if (side.Count < large)
             {
                 for (var i = 2; i < side.Count; i++)
                     solid.Face(first, first + i - 1, first + i);
@@ -52,8 +66,17 @@ internal static class BrokenRock
             solid.Lights.Add(light);
             solid.Tops.Add(top);
             solid.Worn.Add(worn);
-            var wide = 1 - (shape.isSlab ? SlabFoot : Foot) * point.Y; // what is narrow below seems to hover
-            return solid.Add(point * new Vector3(wide, 1, wide) * shape.size / 2);
+            return solid.Add(placeOf(point));
+        }
+    }
+
+    // A side as large as a door has lost a few thin pieces.
+    private static void Splinter(HewnBlock block, Dice chance)
+    {
+        foreach (var normal in block.Sides.ConvertAll(WayOf))
+        {
+            var way = Vector3.Normalize(normal + new Vector3(chance.Around(0.3f), chance.Around(0.3f), chance.Around(0.3f)));
+            block.Cut(way, block.Sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - 0.045f - chance.Around(0.03f));
         }
     }
 

@@ -15,7 +15,7 @@ internal sealed class HewnBlock
         }
     }
 
-    private HewnBlock(HewnBlock from) => Sides.AddRange(from.Sides.Select(side => side.ToList()));
+    public HewnBlock(HewnBlock from) => Sides.AddRange(from.Sides.Select(side => side.ToList()));
 
     public List<List<Vector3>> Sides { get; } = [];
 
@@ -49,19 +49,7 @@ internal sealed class HewnBlock
         var edge = new List<Vector3>();
         for (var i = Sides.Count - 1; i >= 0; i--)
         {
-            var (side, kept) = (Sides[i], new List<Vector3>());
-            for (var j = 0; j < side.Count; j++)
-            {
-                var (from, to) = (side[j], side[(j + 1) % side.Count]);
-                var (start, end) = (Vector3.Dot(from, way) - distance, Vector3.Dot(to, way) - distance);
-                if (start <= 0)
-                    kept.Add(from);
-                if (start <= 0 == end <= 0)
-                    continue;
-                var met = Vector3.Lerp(from, to, start / (start - end));
-                kept.Add(met);
-                edge.Add(met);
-            }
+            var kept = Keep(Sides[i], way, distance, edge);
             if (kept.Count < 3)
                 Sides.RemoveAt(i);
             else
@@ -76,5 +64,25 @@ internal sealed class HewnBlock
         Sides.Add([.. edge.OrderBy(Turn).Where((_, i) => i % 2 == 0)]);
 
         float Turn(Vector3 corner) => MathF.Atan2(Vector3.Dot(corner - middle, up), Vector3.Dot(corner - middle, right));
+    }
+
+    /// <summary>What is left of a side.</summary>
+    /// <param name="edge">Gets the corners that are new.</param>
+    public static List<Vector3> Keep(List<Vector3> side, Vector3 way, float distance, List<Vector3>? edge = null)
+    {
+        var kept = new List<Vector3>();
+        for (var i = 0; i < side.Count; i++)
+        {
+            var (from, to) = (side[i], side[(i + 1) % side.Count]);
+            var (start, end) = (Vector3.Dot(from, way) - distance, Vector3.Dot(to, way) - distance);
+            if (start <= 0)
+                kept.Add(from);
+            if (start <= 0 == end <= 0)
+                continue;
+            var met = Vector3.Lerp(from, to, start / (start - end));
+            kept.Add(met);
+            edge?.Add(met);
+        }
+        return kept;
     }
 }

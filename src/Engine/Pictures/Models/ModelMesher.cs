@@ -74,6 +74,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         };
         if (smallest > 0 && solid?.Size < smallest)
             return;
+        if (detail == MeshDetail.Near && WornStone.IsHewn(shape) && WornStone.Make(shape, solid!) is var worn && HasRoom(worn, shape))
+            solid = worn;
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
         {
             for (var side = 0; side < (shape.pair ? 2 : 1); side++)
@@ -87,6 +89,10 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             place *= step;
         }
     }
+
+    // Walls have very many stones.
+    private bool HasRoom(Solid worn, ModelShape shape) =>
+        vertices.Count + worn.Faces.Count * 3 * Math.Max(1, shape.copies) * (shape.pair ? 2 : 1) + model.Mesh.VertexCount < ushort.MaxValue;
 
     public static Matrix4x4 PlaceOf(ModelShape shape)
     {
@@ -137,8 +143,6 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var colour = FindColour(shape.colour);
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
-        var isStone = shape.weathered || shape.kind == ShapeKind.Rock
-            || shape.colour.StartsWith("stone", StringComparison.Ordinal) || shape.colour.StartsWith("rock", StringComparison.Ordinal);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
@@ -152,7 +156,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             if (normal.LengthSquared() < 1e-14f)
                 continue;
             normal = Vector3.Normalize(normal);
-            var shade = 1 + Noise(face.Middle(solid.Points), copy + 7).X * shape.mottle;
+            var shade = 1 + Noise(solid.IsOfOneTone ? solid.Points[0] : face.Middle(solid.Points), copy + 7).X * shape.mottle;
             var own = face.Colour is null ? colour : FindColour(face.Colour);
             var (a, b, c) = (Emit(turned.A), Emit(turned.B), Emit(turned.C));
             AddTriangle(a, b, c);
@@ -177,7 +181,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade) * (isCrown ? parts.LightAt(points[i], normals![i]) : 1)).ToBytes(),
-                    Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : isStone ? MeshVertex.Stone : 0),
+                    Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : shape.IsStone ? MeshVertex.Stone : 0),
                 };
                 if (solid.Worn.Count > 0 && shape.glow <= 0)
                     vertex.Wear(solid.Worn[i]);

@@ -153,5 +153,7 @@ public sealed class ModelShape
     /// <summary>Long leaves hang as those of a willow do; the others point to all sides.</summary>
     internal bool Hangs => leaf.Y > leaf.X * 1.5f;
 
+    internal bool IsStone => weathered || kind == ShapeKind.Rock || colour.StartsWith("stone", StringComparison.Ordinal) || colour.StartsWith("rock", StringComparison.Ordinal);
+
     internal bool IsLeafy => kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Fronds or ShapeKind.Ivy or ShapeKind.Sprigs;
 }

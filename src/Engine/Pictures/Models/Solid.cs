@@ -24,6 +24,9 @@ internal sealed class Solid
     /// <summary>For each point of a rock, 0 to 1: how near it is to an edge that weather has broken.</summary>
     public readonly List<float> Worn = [];
 
+    /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
+    public bool IsOfOneTone { get; init; }
+
     /// <summary>From one end to the other.</summary>
     public float Size
     {
@@ -140,16 +143,18 @@ internal sealed class Solid
             }
         }
         solid.TurnOutward();
-        var height = Math.Max(1e-5f, shape.size.Y);
         for (var i = 0; i < solid.Points.Count; i++)
-        {
-            var point = solid.Points[i];
-            var share = point.Y / height + 0.5f;
-            point.X = point.X * (1 + (shape.taper.X - 1) * share) + shape.lean.X * share;
-            point.Z = point.Z * (1 + (shape.taper.Y - 1) * share) + shape.lean.Y * share;
-            solid.Points[i] = point;
-        }
+            solid.Points[i] = Taper(shape, solid.Points[i]);
         return solid;
+    }
+
+    /// <summary>Where a box that is narrower above, or leans, has a point.</summary>
+    public static Vector3 Taper(ModelShape shape, Vector3 point)
+    {
+        var share = point.Y / Math.Max(1e-5f, shape.size.Y) + 0.5f;
+        return new Vector3(
+            point.X * (1 + (shape.taper.X - 1) * share) + shape.lean.X * share, point.Y,
+            point.Z * (1 + (shape.taper.Y - 1) * share) + shape.lean.Y * share);
     }
 
     private static Vector3 Corner(int i) => new((i & 1) * 2 - 1, (i >> 1 & 1) * 2 - 1, (i >> 2 & 1) * 2 - 1);

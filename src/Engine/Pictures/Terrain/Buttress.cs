@@ -9,9 +9,15 @@ namespace Engine.Pictures;
 internal readonly record struct Buttress(
     Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, RockJoints Joints, int Seed)
 {
+    /// <summary>A way of a part of it, in the world.</summary>
+    public Vector3 Turn(Vector3 way) => new(Aside.X * way.X + Out.X * way.Z, way.Y, Aside.Y * way.X + Out.Y * way.Z);
+
     public Vector3 At(float across, float before, float height)
     {
         var place = Front + Aside * across + Out * before;
         return new Vector3(place.X, height, place.Y);
     }
+
+    /// <summary>The same for a part of it: all clefts of a stretch lean to one side.</summary>
+    public Vector3 Lean(Vector3 part) => At(part.X + Joints.Dip * (part.Y - Ground), part.Z, part.Y);
 }

@@ -129,11 +129,11 @@ internal static class ButtressFaces
         {
             if (layer.Sides.Count == 0)
                 return;
-            var (heart, outward) = (At(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
-            var stone = new Stone(Between(0.94f, 1.06f), from, to, isHighest);
+            var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));
+            var stone = new Stone(layer, Between(0.94f, 1.06f), from, to, isHighest);
             foreach (var sides in layer.Sides)
             {
-                var corners = sides.ConvertAll(At);
+                var corners = sides.ConvertAll(rock.Lean);
                 var (area, longest) = (Vector3.Zero, Vector3.Distance(corners[0], corners[^1]));
                 for (var i = 2; i < corners.Count; i++)
                 {
@@ -168,9 +168,6 @@ internal static class ButtressFaces
 
         Vector3 Up(float share) => foot + new Vector3(0, share, -steep * share) * part.Height;
 
-        // All clefts of a stretch lean to one side.
-        Vector3 At(Vector3 place) => rock.At(place.X + joints.Dip * (place.Y - rock.Ground), place.Z, place.Y);
-
         float Between(float least, float most) => float.Lerp(least, most, (float)random.NextDouble());
     }
 
@@ -190,7 +187,8 @@ internal static class ButtressFaces
     private readonly record struct Part(float From, float To, float Height, float Before);
 
     /// <summary>A part of a rock that is whole.</summary>
-    internal sealed record Stone(float Tone, float Bottom, float Top, bool IsOvergrown)
+    /// <param name="Block">In the rock's own directions, before it leans.</param>
+    internal sealed record Stone(HewnBlock Block, float Tone, float Bottom, float Top, bool IsOvergrown)
     {
         public List<Face> Faces { get; } = [];
     }

@@ -2,12 +2,14 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-internal static class ButtressMesh
+/// <summary>Triangles and colours of upright rocks that stand side by side.</summary>
+internal sealed class ButtressMesh
 {
     /// <summary>As shine: all of it is rock, and its own faces are to be seen. Slopes get theirs from a picture.</summary>
     public const byte Hewn = byte.MaxValue;
 
-    private const int RocksInMesh = 48;
+    private const int RocksInMesh = 12;
+    private const float Stretch = 24; // metres
     private const float Level = 0.86f; // turf and snow hold on it
     private const float Grown = 0.75f; // of all ledges
     private const float AtFoot = 0.86f;
@@ -20,56 +22,143 @@ internal static class ButtressMesh
     private const float Recess = 6; // metres
     private const float Turned = 0.28f; // edges are seen in any light
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
+    private const float Relief = 0.35f;
+    private const float Darkest = -0.5f; // or what hangs over would be black
+    private const float Bare = 0.42f; // of all ledges between blocks
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
-    public static Mesh[] Make(Terrain terrain)
+    private static readonly Colour fresh = new(1.04f, 1.01f, 0.96f); // where a piece has broken off not long ago
+
+    private readonly Terrain terrain;
+    private readonly List<MeshVertex> corners = [];
+    private readonly List<ushort> indices = [];
+    private Buttress rock; // the one that is being added
+    private Vector3 aside;
+    private byte barren;
+
+    private ButtressMesh(Terrain terrain) => this.terrain = terrain;
+
+    /// <summary>One for each stretch of the walls.</summary>
+    public static RockStretch[] Make(Terrain terrain)
     {
-        var parts = terrain.Buttresses.Zip(terrain.RockFaces).Chunk(RocksInMesh).ToArray();
-        var made = new Mesh[parts.Length];
-        Parallel.For(0, made.Length, i => made[i] = MakePart(terrain, parts[i]));
+        var parts = terrain.Buttresses.Zip(terrain.RockFaces).GroupBy(rock => CellOf(rock.First)).SelectMany(cell => cell.Chunk(RocksInMesh)).ToArray();
+        var made = new RockStretch[parts.Length];
+        Parallel.For(0, made.Length, i => made[i] = new RockStretch(MakePart(terrain, parts[i], isNear: false), () => MakePart(terrain, parts[i], isNear: true)));
         return made;
     }
 
-    private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks)
+    private static (int, int) CellOf(in Buttress rock) => ((int)MathF.Floor(rock.Front.X / Stretch), (int)MathF.Floor(rock.Front.Y / Stretch));
+
+    private static Mesh MakePart(Terrain terrain, (Buttress, List<ButtressFaces.Face>)[] rocks, bool isNear)
     {
-        var vertices = new List<MeshVertex>();
+        var part = new ButtressMesh(terrain);
         foreach (var (rock, faces) in rocks)
-            Add(terrain, rock, faces, vertices);
+        {
+            (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
+            var shown = faces.FindAll(face => !part.IsBuried(face.Corners));
+            part.AddCover(shown);
+            if (!isNear)
+            {
+                part.AddWhole(shown);
+                continue;
+            }
+            part.AddBlocks(shown);
+            part.AddScree();
+        }
         var mesh = new Mesh { Name = "buttresses" };
-        mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
+        mesh.Set([.. part.corners], [.. part.indices]);
         return mesh;
     }
 
-    private static void Add(Terrain terrain, Buttress rock, List<ButtressFaces.Face> faces, List<MeshVertex> vertices)
+    private void AddCover(List<ButtressFaces.Face> faces)
     {
-        var barren = (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue);
-        var aside = new Vector3(rock.Aside.X, 0, rock.Aside.Y);
         var random = new SeededRandom(rock.Seed);
         foreach (var face in faces)
         {
-            var middle = face.Corners.Aggregate(Vector3.Add) / face.Corners.Count;
-            if (IsBuried(middle) && face.Corners.TrueForAll(IsBuried))
-                continue;
             // On what leans against a rock turf would be a tray that sticks to the wall.
-            var cover = face.Normal.Y > Level && !face.IsSmall && face.Stone.IsOvergrown && random.NextDouble() < Grown ? terrain.CoverOnRock(middle) : null;
-            var weathered = face.Normal.Y > 0 ? Bleached * face.Normal.Y : Hollow * face.Normal.Y;
-            var colour = terrain.ButtressColour(middle) * (face.Tone * face.Stone.Tone * (1 + weathered) + Turned * (face.IsSmall ? OfEdge : 1) * Vector3.Dot(face.Normal, aside));
-            foreach (var (a, b, c) in face.Triangles)
-            {
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    AddCorner(corner, face.Normal, colour * LightAt(rock, face.Stone, corner));
-            }
-            if (cover is not { Colour: var green, IsSnow: var isSnow })
+            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || random.NextDouble() >= Grown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: var isSnow })
                 continue;
             foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, terrain.RockTops, random))
+            {
+                indices.Add((ushort)corners.Count);
                 AddCorner(place, normal, green * light);
+            }
         }
-
-        bool IsBuried(Vector3 place) => place.Y < terrain.HeightAt(place.X, place.Z) - Deep;
-
-        void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
-            vertices.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren });
     }
+
+    private void AddWhole(List<ButtressFaces.Face> faces)
+    {
+        foreach (var face in faces)
+        {
+            var colour = ColourOf(face, face.Normal, MiddleOf(face.Corners));
+            AddFace(face.Corners, face.Normal, i => colour * LightAt(rock, face.Stone, face.Corners[i]));
+        }
+    }
+
+    private void AddBlocks(List<ButtressFaces.Face> faces)
+    {
+        foreach (var stone in faces.Select(face => face.Stone).Distinct())
+        {
+            foreach (var face in ButtressBlocks.Make(rock, stone))
+            {
+                if (IsBuried(face.Corners))
+                    continue;
+                var middle = MiddleOf(face.Corners);
+                var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Normal))!;
+                // Also in the shade one sees which way each has broken.
+                var colour = ColourOf(whole, face.Normal, middle) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
+                if (face.IsFresh)
+                    colour *= fresh;
+                // Moss and snow gather where one stands out below the next.
+                if (face.Normal.Y > Level && !face.IsOuter && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
+                    colour = cover.Colour;
+                AddFace(face.Corners, face.Normal, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
+            }
+        }
+    }
+
+    private void AddScree()
+    {
+        foreach (var block in Scree.Make(terrain, rock))
+        {
+            var heart = block.Middle;
+            var colour = terrain.ButtressColour(heart);
+            foreach (var side in block.Sides.Where(side => side.Count > 2))
+            {
+                var normal = Vector3.Normalize(Vector3.Cross(side[1] - side[0], side[2] - side[0]));
+                if (Vector3.Dot(normal, side[0] - heart) < 0)
+                {
+                    side.Reverse();
+                    normal = -normal;
+                }
+                AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)));
+            }
+        }
+    }
+
+    private static Vector3 MiddleOf(List<Vector3> face) => face.Aggregate(Vector3.Add) / face.Count;
+
+    private bool IsBuried(List<Vector3> face) => face.TrueForAll(corner => corner.Y < terrain.HeightAt(corner.X, corner.Z) - Deep);
+
+    private Colour ColourOf(ButtressFaces.Face whole, Vector3 normal, Vector3 middle)
+    {
+        var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
+        return terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(normal, aside));
+    }
+
+    private void AddFace(List<Vector3> face, Vector3 normal, Func<int, Colour> colourAt)
+    {
+        var first = corners.Count;
+        for (var i = 0; i < face.Count; i++)
+        {
+            AddCorner(face[i], normal, colourAt(i));
+            if (i > 1)
+                indices.AddRange((ushort)first, (ushort)(first + i - 1), (ushort)(first + i));
+        }
+    }
+
+    private void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
+        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren });
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.

@@ -1,7 +1,7 @@
 namespace Engine.Pictures;
 
 /// <summary>A piece of a terrain's surface. Its map tells how it looks, and that grass grows on it.</summary>
-public sealed class GroundView : View
+public class GroundView : View
 {
     private Mesh? mesh;
 

@@ -98,7 +98,7 @@ internal static class HangingTurf
             (from, to) = random.NextDouble() < 0.5 ? (first + bare, last) : (first, last - bare);
         }
         var edge = new List<Vector3>();
-        var kept = Keep(Keep(top.Corners, aside, to), -aside, -from);
+        var kept = HewnBlock.Keep(HewnBlock.Keep(top.Corners, aside, to), -aside, -from);
         if (kept.Count < 3)
             return kept;
         var middle = kept.Aggregate(Vector3.Add) / kept.Count;
@@ -112,21 +112,6 @@ internal static class HangingTurf
                 edge.Add(start + way * ((step + (step > 0 ? 0.5f * ((float)random.NextDouble() - 0.5f) : 0)) / steps));
         }
         return edge;
-    }
-
-    private static List<Vector3> Keep(List<Vector3> corners, Vector3 way, float farthest)
-    {
-        var kept = new List<Vector3>();
-        for (var i = 0; i < corners.Count; i++)
-        {
-            var (from, to) = (corners[i], corners[(i + 1) % corners.Count]);
-            var (start, end) = (Vector3.Dot(from, way) - farthest, Vector3.Dot(to, way) - farthest);
-            if (start <= 0)
-                kept.Add(from);
-            if (start <= 0 != end <= 0)
-                kept.Add(Vector3.Lerp(from, to, start / (start - end)));
-        }
-        return kept;
     }
 
     // A little before the edge and on the same stone, or hanging free.

@@ -24,7 +24,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private GroundCover? cover;
     private (Mesh Ground, Mesh? Water)[]? ahead;
     private Mesh[]? mountains;
-    private Mesh[]? rocks;
+    private RockStretch[]? rocks;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -92,8 +92,10 @@ public sealed class TerrainView : Component, IWorksAhead
             if (water is not null)
                 Add<WaterView>("Water").Show(water);
         }
-        foreach (var mesh in rocks ?? ButtressMesh.Make(terrain))
-            Add<GroundView>("Buttresses").Show(mesh, map);
+        var walls = rocks ?? ButtressMesh.Make(terrain);
+        foreach (var stretch in walls)
+            Add<ButtressView>("Buttresses").Show(stretch, map);
+        Task.Run(() => Array.ForEach(walls, stretch => stretch.MakeNear())).Forget();
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
             Add<MountainView>("Mountains").Show(mesh);

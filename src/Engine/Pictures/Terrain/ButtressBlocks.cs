@@ -1,0 +1,184 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// A part of a buttress as one sees it from near: frost has parted its faces into blocks of one to three metres, and from each has
+/// broken a little more than from the next. All of them lie within the whole rock, into which people run.
+/// </summary>
+internal static class ButtressBlocks
+{
+    private const float Least = 1.3f; // metres; higher up they are larger, because nobody gets near
+    private const float Larger = 0.09f; // for each metre of height
+    private const float Calm = 0.26f; // share of parts that stay whole before they are small
+    private const float LargestCalm = 5.5f;
+    private const float Flank = 0.7f; // of a way: it looks aside
+    private const float Shown = 1.3f; // metres of a joint behind the face
+    private const float Measured = 2.5f; // metres
+    private const int Deepest = 10;
+    private const float Thin = 0.05f;
+
+    public static List<Face> Make(Buttress rock, ButtressFaces.Stone stone)
+    {
+        var faces = new List<Face>();
+        var planes = stone.Block.Sides.Where(side => side.Count > 2).Select(side => PlaneOf(side, stone.Block.Middle)).ToArray();
+        Part(new HewnBlock(stone.Block), 0);
+        return faces;
+
+        void Part(HewnBlock block, int depth)
+        {
+            if (block.Sides.Count < 4)
+                return;
+            // Far behind its front nobody sees how large it is.
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            var front = block.Sides.Max(side => side.Max(corner => corner.Z));
+            foreach (var side in block.Sides)
+            {
+                foreach (var corner in HewnBlock.Keep(side, -Vector3.UnitZ, Measured - front))
+                    (low, high) = (Vector3.Min(low, corner), Vector3.Max(high, corner));
+            }
+            if (high.Y < rock.Bottom)
+                return;
+            low.Y = Math.Max(low.Y, rock.Bottom);
+            var chance = new Dice(low + high + new Vector3(rock.Front, rock.Seed % 100));
+            var size = high - low;
+            var least = Least + Larger * Math.Max(low.Y - rock.Ground, 0);
+            var isCalm = Math.Max(FlankOf(block), Math.Max(size.X, size.Y)) < LargestCalm && chance.Around(1) < 2 * Calm - 1;
+            var flank = FlankOf(block);
+            if (isCalm || depth > Deepest || size.X < 2 * least && size.Y < 1.7f * least && flank < 2 * least)
+            {
+                Break(block, chance);
+                return;
+            }
+            var place = new Vector3(Share(low.X, high.X), Share(low.Y, high.Y), high.Z);
+            if (flank > Math.Max(size.X, size.Y))
+                place.Z -= flank * (0.5f + chance.Around(0.2f));
+            var way = flank > Math.Max(size.X, size.Y) ? new Vector3(chance.Around(0.3f), chance.Around(0.3f), 1)
+                : size.X > size.Y * (1.1f + chance.Around(0.4f))
+                ? new Vector3(1, chance.Around(0.32f), chance.Around(0.3f))
+                : new Vector3(0.1f + chance.Around(0.2f), 1, 0.1f + chance.Around(0.25f));
+            Part(block.Split(way, place, default), depth + 1);
+            Part(block, depth + 1);
+
+            float Share(float from, float to) => float.Lerp(from, to, 0.5f + chance.Around(0.22f));
+        }
+
+        // How far back one of its outer sides reaches.
+        float FlankOf(HewnBlock block)
+        {
+            var (heart, deep) = (block.Middle, 0f);
+            foreach (var side in block.Sides)
+            {
+                if (PlaneOf(side, heart) is var plane && Math.Abs(plane.Normal.X) > Flank && IsOuter(plane))
+                    deep = Math.Max(deep, side.Max(corner => corner.Z) - side.Min(corner => corner.Z));
+            }
+            return deep;
+        }
+
+        bool IsOuter((Vector3 Normal, float Distance) side) =>
+            Array.Exists(planes, plane => Vector3.Dot(plane.Normal, side.Normal) > 0.9999f && Math.Abs(plane.Distance - side.Distance) < 0.002f);
+
+        void Break(HewnBlock block, Dice chance)
+        {
+            var (middle, front, area) = (block.Middle, Vector3.Zero, 0f);
+            foreach (var side in block.Sides)
+            {
+                var (plane, size) = (PlaneOf(side, middle), AreaOf(side).Length());
+                if (size > area && plane.Normal.Z > -0.5f && Math.Abs(plane.Normal.Y) < 0.8f && IsOuter(plane))
+                    (front, area) = (plane.Normal, size);
+            }
+            var deep = 0f;
+            if (area > 0)
+            {
+                var size = MathF.Sqrt(area);
+                // From some so much has broken that the next one above hangs over. Their break leans, or it would be a window.
+                if (chance.Around(1) < -0.3f)
+                {
+                    deep = size * (0.3f + chance.Around(0.14f));
+                    Strike(front + Aside(0.35f) + Vector3.UnitY * (0.5f + chance.Around(0.2f)), deep);
+                }
+                else
+                {
+                    Strike(front + Aside(0.24f) + Vector3.UnitY * chance.Around(0.2f), 0.08f + chance.Around(0.07f));
+                    if (chance.Around(1) > -0.2f)
+                        Strike(front + Aside(0.3f) + Vector3.UnitY * 0.9f, size * (0.08f + chance.Around(0.05f)));
+                }
+                if (chance.Around(1) > 0.35f)
+                    Strike(front + Aside(1.6f) + Vector3.UnitY * (0.4f + chance.Around(0.6f)), size * (0.16f + chance.Around(0.08f)));
+            }
+            if (block.Sides.Count == 0)
+                return;
+            var (tone, heart) = (1 + chance.Around(0.05f), block.Middle);
+            foreach (var side in block.Sides)
+                Add(side, heart, front, deep, tone);
+
+            Vector3 Aside(float reach) => new Vector3(front.Z, 0, -front.X) * chance.Around(reach);
+
+            void Strike(Vector3 way, float from)
+            {
+                way = Vector3.Normalize(way);
+                if (block.Sides.Count > 0)
+                    block.Cut(way, block.Sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - from);
+            }
+        }
+
+        void Add(List<Vector3> side, Vector3 heart, Vector3 front, float deep, float tone)
+        {
+            if (side.Count < 3)
+                return;
+            var plane = PlaneOf(side, heart);
+            var isOuter = IsOuter(plane);
+            var isJoint = !isOuter && Vector3.Dot(plane.Normal, front) < 0.4f;
+            var corners = side;
+            var edge = 0f;
+            if (isJoint)
+            {
+                edge = side.Max(corner => Vector3.Dot(corner, front));
+                corners = HewnBlock.Keep(side, -front, Shown - edge);
+                if (corners.Count < 3)
+                    return;
+            }
+            var world = corners.ConvertAll(rock.Lean);
+            var area = AreaOf(world);
+            var middle = world.Aggregate(Vector3.Add) / world.Count;
+            if (Vector3.Dot(area, middle - rock.Lean(heart)) < 0)
+            {
+                world.Reverse();
+                corners = [.. Enumerable.Reverse(corners)];
+                area = -area;
+            }
+            if (area.Length() < Thin * Thin)
+                return;
+            var way = Vector3.Normalize(area);
+            if (isOuter && (way.Y < -0.9f || Vector2.Dot(new Vector2(way.X, way.Z), rock.Out) < -0.9f))
+                return;
+            var (isBroken, top) = (!isOuter && !isJoint && deep > 0.2f, corners.Max(corner => corner.Y));
+            // Joints are dark within, and so is what lies below an overhang.
+            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1))
+                : isBroken ? float.Lerp(0.72f, 1, Math.Clamp((top - corner.Y) / 1.2f, 0, 1)) : 1));
+            // A joint looks the way of its face, or at dusk it would be a blue window.
+            faces.Add(new Face(world, isJoint ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter, isBroken));
+        }
+    }
+
+    private static (Vector3 Normal, float Distance) PlaneOf(List<Vector3> side, Vector3 heart)
+    {
+        var normal = Vector3.Normalize(AreaOf(side));
+        if (Vector3.Dot(normal, side[0] - heart) < 0)
+            normal = -normal;
+        return (normal, Vector3.Dot(normal, side[0]));
+    }
+
+    private static Vector3 AreaOf(List<Vector3> side)
+    {
+        var area = Vector3.Zero;
+        for (var i = 2; i < side.Count; i++)
+            area += Vector3.Cross(side[i - 1] - side[0], side[i] - side[0]) / 2;
+        return area;
+    }
+
+    /// <param name="Lights">Of each corner: joints are dark within.</param>
+    /// <param name="IsOuter">Weather has had it since ever.</param>
+    /// <param name="IsFresh">So much has broken off that younger stone is seen.</param>
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, bool IsOuter, bool IsFresh);
+}
