@@ -35,6 +35,27 @@ public class AgentTests : EngineTest
         Assert.Equal(Vector3.Zero, agent.Velocity);
     }
 
+    /// <summary>The map's cells are as wide as the steps by which the wall moves here.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    public void It_gets_past_a_wall_that_ends_right_beside_its_way(float turn)
+    {
+        for (var edge = 0.3f; edge < 0.6f; edge += 0.05f)
+        {
+            var wall = CastTests.Place<BoxCollider>("wall", Turned(4, 1, edge + 2), box => box.Size = new Vector3(4, 2, 4));
+            var agent = Make(Turned(0, 0, 0));
+            agent.SetDestination(Turned(8, 0, 0));
+            Step(90, 1 / 30.0);
+            Assert.Equal(0, Vector3.Distance(agent.Transform.Position, Turned(8, 0, 0)), 0.3f);
+            agent.GameObject.DestroyNow();
+            Navigation.Refresh(wall.Bounds);
+            wall.GameObject.DestroyNow();
+        }
+
+        Vector3 Turned(float x, float y, float z) => turn == 0 ? new(x, y, z) : new(z, y, x);
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(2.6f, 3)]

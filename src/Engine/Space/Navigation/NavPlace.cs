@@ -70,6 +70,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     public void Walk(Vector3 target)
     {
         NavMap.JoinedAt(Tile.X, Tile.Z, Tile.Margin);
+        var hasChangedSides = false;
         for (var i = 0; i < 64; i++)
         {
             var middle = Tile.Middle(Column, Row, 0);
@@ -81,7 +82,17 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
             var (timeX, timeZ) = (TimeTo(fromX, x), TimeTo(fromZ, z));
             var alongX = timeX < timeZ;
             if (TryLeave(alongX ? (x > 0 ? 0 : 2) : z > 0 ? 1 : 3))
+            {
+                hasChangedSides = false;
                 continue;
+            }
+            // Right on the border between two cells it may be the other that leads on, as at the corners of a route.
+            var (beside, wanted) = alongX ? (fromZ, z) : (fromX, x);
+            if (!hasChangedSides && MathF.Abs(beside) >= 0.5f && beside * wanted > 0 && TryLeave(alongX ? (beside > 0 ? 1 : 3) : beside > 0 ? 0 : 2))
+            {
+                hasChangedSides = true;
+                continue;
+            }
             // No floor there: it stays on this side and slides.
             if (alongX)
                 target.X = middle.X + MathF.Sign(x) * 0.499f * NavTile.CellSize;
