@@ -133,7 +133,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         if (!IsUsingSkill || IsCastingSkillInterrupted || _serverState is not null)
             return;
         // Whoever is stunned casts nothing.
-        if (!IsCastingSkillCanBeInterrupted && !(Entity.GetCaches().DisallowUseSkill && (UsingSkill is HeavyBlow || !_hasTakenEffect)))
+        var isPrevented = UsingSkill is HeavyBlow blow ? blow.IsPrevented(Entity) : Entity.GetCaches().DisallowUseSkill && !_hasTakenEffect;
+        if (!IsCastingSkillCanBeInterrupted && !isPrevented)
             return;
         IsCastingSkillInterrupted = true;
         _serverState = new UseSkillState { IsInterrupted = true };

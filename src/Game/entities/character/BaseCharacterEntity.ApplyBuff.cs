@@ -43,11 +43,11 @@ public abstract partial class BaseCharacterEntity
         buffs.Add(added);
         if (buff.disallowMove)
             StopMove();
-        if (buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze)
-        {
+        var isStunned = buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze;
+        if (isStunned || UsingSkill is HeavyBlow)
             InterruptCastingSkill();
+        if (isStunned)
             AttackComponent.InterruptAttack();
-        }
         if (added.GetBuff().GetDuration() <= 0)
             RecoveryComponent.ApplyOnce(added);
         onApplyBuff?.Invoke(dataId, type, level, buffApplier);

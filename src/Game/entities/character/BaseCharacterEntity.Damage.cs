@@ -59,6 +59,11 @@ public abstract partial class BaseCharacterEntity
         damage *= attacker.TierRateAgainst(ArmorTier);
         if (isTrue)
             damage *= TrueDamageRate;
+        if (Bowshot.IsIntoHead(position, attacker, this, weapon, skill))
+        {
+            damage *= Bowshot.IntoHead;
+            combatAmountType = isTrue ? combatAmountType : CombatAmountType.CriticalDamage; // it looks and sounds like one
+        }
         if (this is BasePlayerCharacterEntity
             && CachedData.Armors.TryGetValue(GameInstance.Singleton.DefaultDamageElement, out var armor))
             damage = MathF.Max((damage * 1.5f - (isTrue ? 0 : armor)) * 0.2f, 1);

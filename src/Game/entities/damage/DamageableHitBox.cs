@@ -29,6 +29,8 @@ public partial class DamageableHitBox : Component, IDamageableEntity, ITargetabl
 
     public byte Index { get; private set; }
 
+    public HitBoxPosition Position => position;
+
     public BaseGameEntity Entity => DamageableEntity;
 
     public NetworkIdentity Identity => DamageableEntity.Identity;

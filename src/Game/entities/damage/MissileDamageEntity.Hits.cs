@@ -14,6 +14,8 @@ public partial class MissileDamageEntity
     // Trees so near to the archer aren't seen, because they would hide him.
     private const float OwnCover = 2.5f;
 
+    private const float HeartsWidth = 0.12f;
+
     public virtual void HitDetect()
     {
         if (_destroying)
@@ -36,7 +38,7 @@ public partial class MissileDamageEntity
             if (explodeDistance > 0)
                 Explode();
             else if (_alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
-                ApplyDamageTo(target);
+                ApplyDamageTo(FindMeantPart(target));
         }
         else
         {
@@ -48,6 +50,19 @@ public partial class MissileDamageEntity
         }
         End();
     }
+
+    // Of a beast that comes running the head is met first, also by what flies at its heart. Only who aims at the head hits it.
+    private DamageableHitBox FindMeantPart(DamageableHitBox met)
+    {
+        if (met.Position != HitBoxPosition.Head)
+            return met;
+        var besideHeart = FindDistance(met.OpponentAimTransform.Position);
+        if (besideHeart > HeartsWidth && besideHeart > FindDistance(met.Bounds.Centre))
+            return met;
+        return Array.Find(met.DamageableEntity.HitBoxes, box => box.Position == HitBoxPosition.Body) ?? met;
+    }
+
+    private float FindDistance(Vector3 place) => Vector3.Cross(place - Transform.Position, Transform.Forward).Length();
 
     /// <summary>A tree beside which a player stands doesn't stop what he shoots.</summary>
     public static bool IsOwnCover(GameObject other, EntityInfo shooter, Vector3 place) =>

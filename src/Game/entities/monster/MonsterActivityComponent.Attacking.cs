@@ -11,6 +11,7 @@ public partial class MonsterActivityComponent
 
     private const double LongestIntent = 1; // his prey may have got away meanwhile, and something else suits now
     private const float SomeSteps = 5;
+    private const float ImpatienceAtLedge = 3; // nobody stands there for long and is shot at
 
     private BaseSkill? _queueSkill;
     private int _queueSkillLevel;
@@ -51,8 +52,11 @@ public partial class MonsterActivityComponent
             Entity.StopMove();
             if (windsUp)
                 TurnTo(_strikesTowards); // and not after its target
+            else
+                _isDazed |= Entity.IsStunned;
             return true;
         }
+        FindFeet();
         if (KeepAway(target, currentPosition))
             return true;
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
@@ -80,7 +84,7 @@ public partial class MonsterActivityComponent
                 TurnTo(targetPosition - currentPosition);
                 return true;
             }
-            _followEnemyElasped += deltaTime;
+            _followEnemyElasped += _agent is { Velocity: { X: 0, Z: 0 } } ? deltaTime * ImpatienceAtLedge : deltaTime;
             if (Time.UnscaledNow >= _choosesAgainAt && Vector3.Distance(currentPosition, targetPosition) > SomeSteps)
                 ChooseAction();
             // Not into whomever it runs up to.
@@ -125,6 +129,8 @@ public partial class MonsterActivityComponent
         }
         target.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
         _pauseCountdown = PauseAfterMiss;
+        if (target is BasePlayerCharacterEntity player && IsStillThere(player))
+            Open(player);
         return true;
     }
 

@@ -189,7 +189,9 @@ public partial class MonsterActivityComponent
             _followEnemyElasped += PatienceLostByHit;
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
-        if (isBlocked && isAtHand)
+        if (isBlocked && skill is Skill && character is BasePlayerCharacterEntity && IsBehindCover)
+            Open(character);
+        else if (isBlocked && isAtHand)
             _breathesUntil = 0; // whoever strikes his cover is answered at once
         else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)
             Hide(coverOnTheWay);

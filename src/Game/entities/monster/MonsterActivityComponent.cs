@@ -68,7 +68,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         Entity.onNotifyEnemySpotted += Entity_onNotifyEnemySpotted;
         Entity.onNotifyEnemySpottedByAlly += Entity_onNotifyEnemySpottedByAlly;
         Entity.onReceivedDamage += Entity_onReceivedDamage;
-        GameInstance.AddStatusEffects([cover]);
+        GameInstance.AddStatusEffects([cover, opening]);
     }
 
     public override void EntityOnDestroy()
@@ -290,8 +290,10 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         if (!CanGiveOrder())
             return;
         var direction = (destination - Entity.MovementTransform.Position).Normalized();
+        var place = destination - direction * (distance - Entity.StoppingDistance);
         Entity.SetExtraMovementState(ExtraMovementState.None);
-        Entity.PointClickMovement(destination - direction * (distance - Entity.StoppingDistance));
+        // At a trunk or below a ledge it would stop just out of reach.
+        Entity.PointClickMovement(_agent?.LeadsStraightTo(place, LeastWay / 4) == false ? destination : place);
     }
 
     private bool CanGiveOrder()

@@ -12,6 +12,8 @@ public static class Bowshot
     private const float AtArmsLength = 1;
     private const float InHaste = 0.75f;
 
+    public const float IntoHead = 1.4f;
+
     public static bool IsAtBeast(BaseCharacterEntity? attacker, DamageableEntity receiver, CharacterItem? weapon) =>
         attacker is BasePlayerCharacterEntity
         && receiver is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: false }
@@ -23,6 +25,10 @@ public static class Bowshot
         attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
         : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
+
+    /// <summary>Only who aims himself hits a head.</summary>
+    public static bool IsIntoHead(HitBoxPosition position, BaseCharacterEntity attacker, DamageableEntity receiver, CharacterItem? weapon, BaseSkill? skill) =>
+        position == HitBoxPosition.Head && skill is null or Skill && IsAtBeast(attacker, receiver, weapon);
 
     /// <summary>Whoever fights nobody yet doesn't see it coming.</summary>
     public static bool IsUnexpected(BaseCharacterEntity receiver) => receiver.GetTargetEntity() is null;

@@ -1,0 +1,35 @@
+namespace Torvane;
+
+// Whoever looks at his foe finds more chances than whoever only strikes.
+public partial class MonsterActivityComponent
+{
+    /// <summary>What it has for a moment when somebody has stepped out of its blow, or when a skill has broken its cover.</summary>
+    public StatusEffect? opening;
+
+    private bool _isDazed;
+    private bool _hasLostCover;
+
+    // A chief finds his feet at once.
+    private void Open(BaseCharacterEntity opponent)
+    {
+        if (!opening.Exists() || Entity.IsBoss)
+            return;
+        Entity.ApplyBuff(opening.DataId, BuffType.StatusEffect, 1, opponent.GetInfo(), null);
+        _hasLostCover = true;
+    }
+
+    // Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
+    private void FindFeet()
+    {
+        if (_isDazed && !_hasLostCover)
+            DrawBreath();
+        _isDazed = _hasLostCover = false;
+    }
+
+    // Whoever ran away has stepped out of nothing.
+    private bool IsStillThere(DamageableEntity target) =>
+        !RunsAway(Entity.EntityTransform.Position, target.EntityTransform.Position)
+        && Vector3.Distance(target.EntityTransform.Position, Entity.EntityTransform.Position) < leastDistance + ArmsLength;
+
+    private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
+}
