@@ -2,20 +2,44 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>Which of the weapons that are ready the player has in hand.</summary>
+/// <summary>Which of the weapons that are ready the player has in hand, and what else he changes about himself in a fight.</summary>
 public abstract partial class BasePlayerCharacterController
 {
+    private bool _isTakingInHand;
+    private int _changes;
     private (byte Set, ResponseCallback<ResponseSwitchEquipWeaponSetMessage> Answer)? _wantedWeapons;
 
     /// <summary>Blows and skills wait until then: they are meant for the new ones.</summary>
-    protected bool IsChangingWeapons { get; private set; }
+    protected bool IsChangingWeapons => _isTakingInHand || _changes > 0;
 
     /// <summary>The server refuses it in the middle of a blow, so it waits for the end. What is chosen last counts.</summary>
     public void TakeInHand(byte set, ResponseCallback<ResponseSwitchEquipWeaponSetMessage>? answer = null)
     {
         _wantedWeapons = (set, answer ?? ClientInventoryActions.ResponseSwitchEquipWeaponSet);
-        if (!IsChangingWeapons)
+        if (!_isTakingInHand)
             ChangeWeapons().Forget();
+    }
+
+    /// <summary>Asks at once, or else between two blows.</summary>
+    /// <param name="ask">Is given what it has to call when the server has answered.</param>
+    public static void AskAfterBlow(Action<Action> ask)
+    {
+        if (Singleton is { PlayingCharacterEntity: { } character } controller && controller.Exists() && character.IsBusyFor(null))
+            controller.WaitForEndOfBlow(character, ask).Forget();
+        else
+            ask(() => { });
+    }
+
+    private async Task WaitForEndOfBlow(BasePlayerCharacterEntity character, Action<Action> ask)
+    {
+        _changes++;
+        while (character.Exists() && character.IsBusyFor(null))
+            await Wait.Frame;
+        var isAnswered = false;
+        ask(() => isAnswered = true);
+        for (var end = Time.UnscaledNow + LongestAnswer; !isAnswered && Time.UnscaledNow < end;)
+            await Wait.Frame;
+        _changes--;
     }
 
     /// <summary>The server knows which sets there are.</summary>
@@ -23,7 +47,7 @@ public abstract partial class BasePlayerCharacterController
 
     private async Task ChangeWeapons()
     {
-        IsChangingWeapons = true;
+        _isTakingInHand = true;
         try
         {
             while (this.Exists() && PlayingCharacterEntity is { } character && _wantedWeapons is var (set, answer))
@@ -37,7 +61,7 @@ public abstract partial class BasePlayerCharacterController
         finally
         {
             _wantedWeapons = null;
-            IsChangingWeapons = false;
+            _isTakingInHand = false;
         }
     }
 

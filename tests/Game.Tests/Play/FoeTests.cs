@@ -92,6 +92,58 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
     }
 
+    [Theory]
+    [InlineData("Strike", true)]
+    [InlineData(null, false)]
+    public void OnlyASkillBreaksARaisedShield(string? skillId, bool isBroken)
+    {
+        var foe = MeetGuard("Guardian");
+        foe.ApplyBuff(BaseGameData.MakeDataId("ShieldUp"), BuffType.StatusEffect, 1, foe.GetInfo(), null);
+        foe.ForceMakeCaches();
+        var skill = skillId is null ? null : GameInstance.Skills[BaseGameData.MakeDataId(skillId)];
+        for (var blow = 0; blow < 3; blow++) // one in twenty isn't stopped
+            foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, skill, 1, 0);
+        Assert.Equal(isBroken, foe.IndexOfBuff(BuffType.StatusEffect, BaseGameData.MakeDataId("Exposed")) >= 0);
+    }
+
+    [Theory]
+    [InlineData("ShieldRush", true)]
+    [InlineData("ReapingSpear", false)]
+    public void AnArrowInTheFootEndsOnlyACharge(string blow, bool isEnded)
+    {
+        var foe = MeetGuard("Hunter", 9);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        var heavy = (HeavyBlow)GameInstance.Skills[BaseGameData.MakeDataId(blow)];
+        foe.UseSkill(heavy.DataId, false, Hero.ObjectId, heavy.Aim(foe, Hero.EntityTransform.Position));
+        Step(4);
+        Assert.Same(heavy, foe.UsingSkill);
+        foe.ApplyBuff(BaseGameData.MakeDataId("LegShot"), BuffType.SkillDebuff, 1, Hero.GetInfo(), null);
+        Step(2);
+        Assert.Equal(isEnded, foe.UsingSkill is null);
+    }
+
+    /// <summary>Of a wolf that comes running both are met by the same way, the head first.</summary>
+    [Theory]
+    [InlineData(HitBoxPosition.Body)]
+    [InlineData(HitBoxPosition.Head)]
+    public void AnArrowHitsWhatItWasAimedAt(HitBoxPosition part)
+    {
+        var foe = MeetGuard("Hunter", 12, "Wolf");
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        foe.Teleport(foe.EntityTransform.Position, Angles.LookRotation(Hero.EntityTransform.Position - foe.EntityTransform.Position), false);
+        Step(4);
+        List<HitBoxPosition> met = [];
+        foe.onReceivedDamage += (position, _, _, _, _, _, _, _, _, _) => met.Add(position);
+        var isLeftHand = false;
+        var aim = Hero.GetAttackAimPosition(ref isLeftHand, part == HitBoxPosition.Body
+            ? foe.OpponentAimTransform.Position
+            : foe.HitBoxes.Single(box => box.Position == part).Bounds.Centre);
+        Hero.GetWeaponDamageInfo(ref isLeftHand).LaunchDamageEntity(
+            Hero, false, Hero.EquipWeapons.rightHand, 1, 0, 0, Vector3.Zero, Hero.CachedData.RightHandDamages, null, 0, aim, null, null);
+        StepUntil(() => met.Count > 0, "it doesn't arrive");
+        Assert.Equal([part], met);
+    }
+
     /// <summary>He has stood there for long, but not because anything was in his way.</summary>
     [Fact]
     public void WhoeverFightsAndHasToTakeAStepIsNotToldThatNoWayLeadsThere()
@@ -129,7 +181,7 @@ public sealed class FoeTests : PlayTest
         Assert.False(PlayerCharacterController.IsFighting);
     }
 
-    private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3)
+    private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3, string name = "CampGuard")
     {
         PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
@@ -138,7 +190,7 @@ public sealed class FoeTests : PlayTest
         var (stand, ahead) = Lane.Find(20);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Quaternion.Identity)!;
         Manager.Assets.NetworkSpawn(identity);
         var foe = identity.Get<BaseMonsterCharacterEntity>()!;

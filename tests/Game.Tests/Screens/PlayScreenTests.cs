@@ -228,6 +228,25 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void ClothesThatAreWantedDuringABlowAreWornAfterIt()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hood")]));
+        Step(20);
+        Keyboard.Set(Key.V, true);
+        StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike");
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Item, Hero.NonEquipItems.Single(item => item.GetItem()?.Id == "Hood").id, default);
+        Hero.DecreaseItems(BaseGameData.MakeDataId("Bread"), 3, out _); // what lay before it
+        StepUntil(() => Hero.EquipItems.Any(item => item.GetItem()?.Id == "Hood"), "he wears no hood", 2);
+        StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike on", 2);
+        Keyboard.Set(Key.V, false);
+    }
+
+    [Fact]
     public void WhatTheGuildHasLearntCanLieOnAHotkey()
     {
         Enter();

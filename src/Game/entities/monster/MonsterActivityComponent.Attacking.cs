@@ -84,7 +84,7 @@ public partial class MonsterActivityComponent
                 TurnTo(targetPosition - currentPosition);
                 return true;
             }
-            _followEnemyElasped += _agent is { Velocity: { X: 0, Z: 0 } } ? deltaTime * ImpatienceAtLedge : deltaTime;
+            _followEnemyElasped += _agent is { IsOnMesh: true, Velocity: { X: 0, Z: 0 } } ? deltaTime * ImpatienceAtLedge : deltaTime;
             if (Time.UnscaledNow >= _choosesAgainAt && Vector3.Distance(currentPosition, targetPosition) > SomeSteps)
                 ChooseAction();
             // Not into whomever it runs up to.

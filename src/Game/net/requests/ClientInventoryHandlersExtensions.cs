@@ -2,7 +2,10 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>Which hand or which slot an item goes to. The server has the last word.</summary>
+/// <summary>
+/// Which hand or which slot an item goes to. The server has the last word, and refuses it in the middle of a blow, so it is asked for
+/// afterwards.
+/// </summary>
 public static partial class ClientInventoryHandlersExtensions
 {
     public static void RequestEquipItem(
@@ -34,10 +37,15 @@ public static partial class ClientInventoryHandlersExtensions
         ResponseCallback<ResponseEquipArmorMessage>? responseEquipArmor,
         ResponseCallback<ResponseEquipWeaponMessage>? responseEquipWeapon)
     {
-        if (inventoryType == InventoryType.EquipItems)
-            handlers.RequestEquipArmor(new() { nonEquipIndex = nonEquipIndex, equipSlotIndex = equipSlotIndex }, responseEquipArmor);
-        else if (IsHand(inventoryType, out var isLeftHand))
-            handlers.RequestEquipWeapon(new() { nonEquipIndex = nonEquipIndex, equipWeaponSet = equipSlotIndex, isLeftHand = isLeftHand }, responseEquipWeapon);
+        var find = Remember(player => player.NonEquipItems, nonEquipIndex);
+        BasePlayerCharacterController.AskAfterBlow(answer =>
+        {
+            if (inventoryType == InventoryType.EquipItems)
+                handlers.RequestEquipArmor(new() { nonEquipIndex = find(), equipSlotIndex = equipSlotIndex }, Answer(answer, responseEquipArmor));
+            else if (IsHand(inventoryType, out var isLeftHand))
+                handlers.RequestEquipWeapon(
+                    new() { nonEquipIndex = find(), equipWeaponSet = equipSlotIndex, isLeftHand = isLeftHand }, Answer(answer, responseEquipWeapon));
+        });
     }
 
     public static void RequestUnEquipItem(
@@ -49,11 +57,36 @@ public static partial class ClientInventoryHandlersExtensions
         ResponseCallback<ResponseUnEquipArmorMessage>? responseUnEquipArmor,
         ResponseCallback<ResponseUnEquipWeaponMessage>? responseUnEquipWeapon)
     {
-        if (inventoryType == InventoryType.EquipItems)
-            handlers.RequestUnEquipArmor(new() { equipIndex = equipItemIndex, nonEquipIndex = nonEquipIndex }, responseUnEquipArmor);
-        else if (IsHand(inventoryType, out var isLeftHand))
-            handlers.RequestUnEquipWeapon(
-                new() { equipWeaponSet = equipWeaponSet, isLeftHand = isLeftHand, nonEquipIndex = nonEquipIndex }, responseUnEquipWeapon);
+        var find = Remember(player => player.EquipItems, equipItemIndex);
+        BasePlayerCharacterController.AskAfterBlow(answer =>
+        {
+            if (inventoryType == InventoryType.EquipItems)
+                handlers.RequestUnEquipArmor(new() { equipIndex = find(), nonEquipIndex = nonEquipIndex }, Answer(answer, responseUnEquipArmor));
+            else if (IsHand(inventoryType, out var isLeftHand))
+                handlers.RequestUnEquipWeapon(
+                    new() { equipWeaponSet = equipWeaponSet, isLeftHand = isLeftHand, nonEquipIndex = nonEquipIndex }, Answer(answer, responseUnEquipWeapon));
+        });
+    }
+
+    private static ResponseCallback<T> Answer<T>(Action isAnswered, ResponseCallback<T>? callback) => (context, code, response) =>
+    {
+        isAnswered();
+        callback?.Invoke(context, code, response);
+    };
+
+    // What lies before it may be gone by then.
+    private static Func<int> Remember(Func<IPlayerCharacterData, IList<CharacterItem>> list, int index)
+    {
+        var id = GameInstance.PlayingCharacter is { } player && index >= 0 && index < list(player).Count ? list(player)[index].id : null;
+        return () =>
+        {
+            for (var i = 0; id is not null && GameInstance.PlayingCharacter is { } now && i < list(now).Count; i++)
+            {
+                if (list(now)[i].id == id)
+                    return i;
+            }
+            return index;
+        };
     }
 
     private static bool IsHand(InventoryType inventoryType, out bool isLeftHand)
