@@ -62,23 +62,23 @@ internal sealed class QuestPlaces
         (Thing, IsWanted) = (null, null);
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
             return null;
-        var task = FindTask(entry, quest, player);
-        var sources = task == HandIn ? [] : FindSources(quest.GetTasks(entry.randomTasksIndex)[task], player);
-        var tools = task == HandIn ? [] : FindTools(quest.GetTasks(entry.randomTasksIndex)[task], player);
-        var now = (entry.dataId, entry.randomTasksIndex, task, map, string.Join('|', sources), string.Join('|', tools));
+        var index = FindTask(entry, quest, player);
+        var task = index == HandIn ? default : quest.GetTasks(entry.randomTasksIndex)[index];
+        var (sources, tools) = (FindSources(task, player), FindTools(task, player));
+        var now = (entry.dataId, entry.randomTasksIndex, index, map, string.Join('|', sources), string.Join('|', tools));
         if (known != now)
         {
             known = now;
             places.Clear();
             isWanted = null;
-            isRiddle = task != HandIn && quest.GetTasks(entry.randomTasksIndex)[task].isRiddle;
-            if (task == HandIn)
+            isRiddle = task.isRiddle;
+            if (index == HandIn)
                 AddPeople(map, person => Knows(person, quest));
             else
-                AddPlaces(quest.GetTasks(entry.randomTasksIndex)[task], map, tools);
+                AddPlaces(task, map, tools);
             if (places.Count == 0 && sources.Count > 0)
                 AddSources(sources);
-            FindOtherMap(quest, task == HandIn ? default : quest.GetTasks(entry.randomTasksIndex)[task], map);
+            FindOtherMap(quest, task, map);
         }
         if (isOtherMaps && (isPlaceNamed || places.TrueForAll(place => place.Level > player.Level + MostAbove)))
             return wayToOtherMap;
