@@ -33,7 +33,7 @@ internal sealed class Batches
         sorted.Clear();
         marks.Clear();
         var eye = camera.Transform.Position;
-        var sightline = new Sightline(camera);
+        var sightline = camera.Focus is null ? default : new Sightline(camera);
         foreach (var view in View.All)
         {
             if (view.IsForcedOff || (camera.LayerMask >> view.GameObject.Layer & 1) == 0)

@@ -48,10 +48,7 @@ internal readonly struct TalkView
         var place = Find(at);
         if (place.Depth <= 0)
             return false;
-        var facing = body.Forward;
-        var across = MathF.Abs(facing.X * ahead.Y - facing.Z * ahead.X);
-        // People stretch out their arms only while nothing animates them; beasts are long.
-        var width = (Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * across) * scale + (wasCrossed ? Undecided : 0);
+        var width = BodiesInTheWay.FindWidth(body, half, ahead) * scale + (wasCrossed ? Undecided : 0);
         var (from, to) = place.Depth < Math.Min(left.Depth, right.Depth) * Foreground
             ? (-PictureEdge, PictureEdge)
             : (left.Slope - Shoulder / left.Depth, right.Slope + Shoulder / right.Depth);

@@ -1,0 +1,110 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever is near the focus may be
+/// fighting with it, so all of him turns thin if he hides it. While two talk, nobody else stands between them and the lens.
+/// </summary>
+internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
+{
+    private const float Largest = 2.7f;
+    private const float Undecided = 0.3f; // more room for who has vanished, or he would come and go
+    private const float LensShare = 0.6f; // of the way to the focus
+    private const float BesideLens = 0.35f;
+    private const float BelowLens = 0.8f;
+    private const float PersonalRoom = 2.7f; // nearer, somebody fills the picture
+    private const float RoomPerHeight = 1.5f;
+    private const float BystanderRoom = 4.2f;
+    private const float MostOfPicture = 0.8f; // half a sheep at its edge gives it no depth
+    private const float Knee = 0.7f;
+    private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
+    private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
+    private const float Trunk = 0.7f; // of a body's width, without arms and weapons
+    private const float ToChest = 0.2f;
+    private const float ToHips = 0.7f;
+
+    private readonly int bystanders = camera.BystanderLayers;
+    private readonly Vector3 focus = camera.Focus!.Value;
+
+    /// <summary>None if it doesn't belong to a body that may be in the way.</summary>
+    public float? FindAbsence(View view, Mesh mesh)
+    {
+        if (!gaze.IsWithin(view.Transform.Position, Largest) || FindBody(view, mesh) is not { } body)
+            return null;
+        if (talk is { } pair)
+        {
+            Measure(body, out var centre, out var half);
+            return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
+        }
+        return IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+    }
+
+    /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>
+    /// <param name="ahead">Where one looks, on the ground.</param>
+    public static float FindWidth(Transform body, Vector3 half, Vector2 ahead)
+    {
+        var facing = body.Forward;
+        return Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * MathF.Abs(facing.X * ahead.Y - facing.Z * ahead.X);
+    }
+
+    private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
+
+    // From chest to hips; over a wolf one sees enough.
+    private bool IsHiding(ModelView body)
+    {
+        var place = body.Transform;
+        if (Vector2.Distance(new(place.Position.X, place.Position.Z), new(focus.X, focus.Z)) < BesideFocus)
+            return false;
+        Measure(body, out var centre, out var half);
+        half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
+        return (gaze with { End = gaze.End - new Vector3(0, ToChest, 0) }).Crosses(place, centre, half)
+            && (gaze with { End = gaze.End - new Vector3(0, ToHips, 0) }).Crosses(place, centre, half);
+    }
+
+    private bool IsBeforeLens(ModelView body)
+    {
+        var way = new Vector2(gaze.Way.X, gaze.Way.Z);
+        var toLens = way.Length() * LensShare;
+        if (toLens < 0.1f)
+            return false;
+        Measure(body, out var centre, out var half);
+        var place = body.Transform.ToWorld(centre);
+        half *= body.Transform.Scale.Y;
+        if (IsBystander(body) && gaze.HasBefore(place, BystanderRoom, MostOfPicture))
+            return true;
+        var (high, from) = (place.Y - gaze.Eye.Y, new Vector2(place.X - gaze.Eye.X, place.Z - gaze.Eye.Z));
+        var more = body.Absence > Sheer ? Undecided : 0;
+        var room = more + (toLens > PersonalRoom ? PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight : toLens);
+        if (from.LengthSquared() < room * room)
+            return true;
+        var width = FindWidth(body.Transform, half, Vector2.Normalize(way)) + BesideLens + more;
+        var share = Vector2.Dot(from, way) / way.LengthSquared();
+        return share > -0.1f && share < LensShare && (from - way * share).LengthSquared() < width * width && high + half.Y > gaze.Way.Y * share - BelowLens;
+    }
+
+    // Whoever is dressed has hardly any mesh of his own.
+    private static void Measure(ModelView body, out Vector3 centre, out Vector3 half)
+    {
+        var (mesh, bones) = (body.Mesh!, body.Model!.Skeleton);
+        var least = Vector3.Min(mesh.Centre - mesh.HalfSize, bones.Least);
+        var most = Vector3.Max(mesh.Centre + mesh.HalfSize, bones.Most);
+        (centre, half) = ((least + most) / 2, (most - least) / 2);
+    }
+
+    // Clothes and what hangs on bones go with whoever wears them, but not the hearth before him: its flames would hover.
+    private static ModelView? FindBody(View view, Mesh mesh)
+    {
+        ModelView? body = null;
+        for (var place = view.Transform; place is not null; place = place.Parent)
+        {
+            if (place.GameObject.Get<ModelView>() is { Bones.Length: > 1, Mesh: not null } found)
+                body = found;
+        }
+        return body is not null && IsAtFeet(view, mesh, body) ? null : body;
+    }
+
+    private static bool IsAtFeet(View view, Mesh mesh, ModelView body) =>
+        view is ModelView { Bones: [var first, ..] } && !first.IsWithin(body.Bones[0])
+        && view.Transform.ToWorld(mesh.Centre + new Vector3(0, mesh.HalfSize.Y, 0)).Y - body.Transform.Position.Y < Knee;
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Engine.Space;
+
+namespace Engine.Pictures;
+
+/// <summary>
+/// Which stiff things a camera leaves out: those before its focus or before who is fought, and those at the lens. Houses and other
+/// large things stay, because the camera keeps before them, except where it has no room there. A post near the lens goes, too, unless
+/// it stands at the edge of the picture.
+/// </summary>
+internal readonly struct ThingsInTheWay
+{
+    private const float Largest = 2.7f;
+    private const float LargestSolid = 2.2f;
+    private const float LargestBesidePassed = 4; // a wall's next piece goes, too
+    private const float Clearance = 0.25f;
+    private const float Undecided = 0.3f; // more room for what has vanished, or it would come and go
+    private const float LensRoom = 1.6f;
+    private const float SlimRoom = 4;
+    private const float SlimHalf = 0.75f;
+    private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
+    private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
+
+    private readonly Gaze gaze;
+    private readonly Gaze? toFoe;
+    private readonly int layers;
+    private readonly Transform? passed;
+    private readonly float largest;
+
+    public ThingsInTheWay(Camera camera, Gaze gaze)
+    {
+        this.gaze = gaze;
+        toFoe = camera.Foe.W > 0.5f ? gaze with { End = Vector3.Lerp(gaze.Eye, camera.Foe.AsVector3(), Sightline.BeforePerson) } : null;
+        layers = camera.YieldingLayers;
+        passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
+        largest = passed is null ? Largest : LargestBesidePassed;
+    }
+
+    /// <summary>The camera keeps before it, because so much would be missed. Trees are left out in their own way.</summary>
+    public static bool IsWall(ModelView thing)
+    {
+        var scale = thing.Transform.Scale.Y;
+        return thing.Mesh is { Sway: 0 } mesh && mesh.Radius * scale > LargestSolid && !IsSlim(mesh, scale) && thing.GameObject.Get<Collider>() is not null;
+    }
+
+    public static bool IsSlim(Mesh mesh, float scale) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) * scale < SlimHalf;
+
+    public bool Has(ModelView thing, Mesh mesh)
+    {
+        var place = thing.Transform;
+        if (passed is null ? IsWall(thing) : place.IsWithin(passed))
+            return passed is not null;
+        var more = thing.Absence > 0 ? Undecided : 0;
+        return IsHiding(place, mesh, more)
+            || gaze.IsWithin(place.Position, Largest) && (HasFlamesInTheWay(place, more) || IsSlim(mesh, place.Scale.Y) && HasArmInTheWay(place, more));
+    }
+
+    private bool IsHiding(Transform place, Mesh mesh, float more) =>
+        IsCrossed(gaze, place, mesh, more) || toFoe is { } other && IsCrossed(other, place, mesh, more) || IsAtLens(place, mesh, more);
+
+    // A post with arms is one thing.
+    private bool HasArmInTheWay(Transform post, float more)
+    {
+        foreach (var part in post.ChildList)
+        {
+            if ((layers >> part.GameObject.Layer & 1) != 0 && part.GameObject.Get<ModelView>() is { Mesh: { } arm } && IsHiding(part, arm, more))
+                return true;
+        }
+        return false;
+    }
+
+    // They hide more than the bowl in which they burn.
+    private bool HasFlamesInTheWay(Transform thing, float more)
+    {
+        foreach (var part in thing.ChildList)
+        {
+            if (part.GameObject.GetInChildren<Particles>() is { Count: > 0 } flames
+                && (IsPassed(gaze, flames, more) || toFoe is { } other && IsPassed(other, flames, more)))
+                return true;
+        }
+        return false;
+    }
+
+    private static bool IsPassed(Gaze gaze, Particles flames, float more)
+    {
+        var (way, from) = (gaze.Way, flames.Centre - gaze.Eye);
+        var share = Vector3.Dot(from, way) / way.LengthSquared();
+        return share is > 0 and < 1 && Vector3.Distance(from, way * share) < flames.Radius / 2 + more;
+    }
+
+    private bool IsAtLens(Transform place, Mesh mesh, float more)
+    {
+        var scale = place.Scale.Y;
+        if (IsSlim(mesh, scale) && gaze.HasBefore(place.ToWorld(mesh.Centre), Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare), MiddleOfPicture))
+            return true;
+        if (mesh.Radius * scale > largest)
+            return false;
+        var from = Vector3.Abs(place.ToLocal(gaze.Eye) - mesh.Centre);
+        return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom + more;
+    }
+
+    private bool IsCrossed(Gaze gaze, Transform place, Mesh mesh, float more)
+    {
+        var scale = place.Scale.Y;
+        return (mesh.Radius * scale <= largest || IsSlim(mesh, scale))
+            && gaze.IsWithin(place.Position, largest * 2)
+            && gaze.Crosses(place, mesh.Centre, mesh.HalfSize + new Vector3(Clearance + more, 0, Clearance + more) / scale);
+    }
+}
