@@ -3,14 +3,12 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a tree's crown: calm facets, light above and dark below, so that one sees its form first. Small leaves grow on it
-/// in a few bunches only, which break its outline.
+/// A lobe of a tree's crown. From afar it is calm facets, light above and dark below, so that one sees its form first, and a
+/// few leaves that break its outline. Nearer it is made of <see cref="LeafClusters"/>.
 /// </summary>
 internal static class CrownLobe
 {
     private const int Bunch = 6; // leaves: from afar the first stands for all
-    private const float Finer = 2.8f; // leaves of who stands beside it
-    private const int Many = 8; // a giant's would have more corners than a mesh can
     private const float Large = 1.1f; // metres; smaller ones need fewer facets
     private const float Below = -0.7f; // from afar nobody sees what looks down like this
     private const float Uneven = 0.07f; // or it would be clipped to a ball
@@ -19,31 +17,26 @@ internal static class CrownLobe
 
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
-        var solid = new Solid();
-        AddFacets(solid, shape, detail, hasManyLobes: others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.copies) > Many);
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && !other.isAiry && other.copies <= 1 && shape.copies <= 1).ToArray();
-        AddLeaves(solid, shape, detail, neighbours);
+        if (detail < MeshDetail.Middle)
+            return LeafClusters.Make(shape, detail == MeshDetail.Near, neighbours, others);
+        var solid = new Solid();
+        AddFacets(solid, shape, detail == MeshDetail.Middle);
+        AddLeaves(solid, shape, detail == MeshDetail.Middle, neighbours);
         return solid;
     }
 
-    private static void AddFacets(Solid solid, ModelShape shape, MeshDetail detail, bool hasManyLobes)
+    private static void AddFacets(Solid solid, ModelShape shape, bool isMiddle)
     {
         var isLarge = shape.size.X >= Large;
-        var ball = detail switch
-        {
-            MeshDetail.Far when !isLarge => MakeDome(new Dice(shape.at).Around(MathF.PI)),
-            MeshDetail.Far => MakeBall(0),
-            MeshDetail.Middle => MakeBall(isLarge ? 1 : 0),
-            MeshDetail.Near => MakeBall(isLarge && !hasManyLobes ? 3 : 2),
-            _ => MakeBall(isLarge ? 2 : 1),
-        };
-        var form = detail < MeshDetail.Far ? new Tufts(shape) : null;
+        var ball = !isMiddle && !isLarge ? MakeDome(new Dice(shape.at).Around(MathF.PI)) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isMiddle && isLarge ? 1 : 0);
+        var form = isMiddle ? new Tufts(shape) : null;
         for (var i = 0; i < ball.Points.Count; i++)
-            ball.Points[i] = Grow(shape, (form?.At(ball.Points[i]).Place ?? ball.Points[i] * 0.95f) * (1 + new Dice(ball.Points[i]).Around(detail == MeshDetail.Near ? Uneven / 2 : Uneven)));
+            ball.Points[i] = Grow(shape, (form?.At(ball.Points[i]).Place ?? ball.Points[i] * 0.95f) * (1 + new Dice(ball.Points[i]).Around(Uneven)));
         foreach (var face in ball.Faces)
         {
             var normal = Vector3.Normalize(face.Normal(ball.Points));
-            if (detail == MeshDetail.Far && normal.Y < Below)
+            if (!isMiddle && normal.Y < Below)
                 continue;
             var rounded = Vector3.Normalize(normal + 0.6f * Vector3.Normalize(face.Middle(ball.Points) / shape.size));
             var chance = new Dice(shape.at + face.Middle(ball.Points));
@@ -55,8 +48,6 @@ internal static class CrownLobe
             solid.FaceTowards(normal, first, first + 1, first + 2);
         }
     }
-
-    private static Solid MakeBall(int fineness) => Solid.Ball(new ModelShape { size = Vector3.One * 2 }, fineness);
 
     /// <summary>From afar: open below, where nobody stands.</summary>
     public static Solid MakeDome(float turn)
@@ -74,18 +65,11 @@ internal static class CrownLobe
         return dome;
     }
 
-    private static void AddLeaves(Solid solid, ModelShape shape, MeshDetail detail, ModelShape[] neighbours)
+    private static void AddLeaves(Solid solid, ModelShape shape, bool isMiddle, ModelShape[] neighbours)
     {
-        var (each, size) = detail switch
-        {
-            MeshDetail.Near => (1, shape.leaf / MathF.Sqrt(Finer) * 1.2f),
-            MeshDetail.Middle => (3, shape.leaf * 1.6f),
-            MeshDetail.Far => (Bunch, shape.leaf * 2.2f),
-            _ => (1, shape.leaf),
-        };
+        var (each, size) = isMiddle ? (3, shape.leaf * 1.6f) : (Bunch, shape.leaf * 2.2f);
         var form = new Tufts(shape);
         var bunches = Math.Max(1, shape.leaves / Bunch);
-        var count = detail == MeshDetail.Near ? (int)(Bunch * Finer) : Bunch;
         var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;
         for (var bunch = 0; bunch < bunches; bunch++)
         {
@@ -95,12 +79,12 @@ internal static class CrownLobe
                 continue;
             var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
             var up = Vector3.Cross(aside, way);
-            for (var i = 0; i < count; i += each)
+            for (var i = 0; i < Bunch; i += each)
             {
                 // As the leaves of a twig's end: the first in its middle, the others around it.
                 var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.4f));
                 var beside = aside * sin + up * cos;
-                var (place, slope, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / count) * spread)));
+                var (place, slope, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / Bunch) * spread)));
                 var outward = Vector3.Normalize(slope / shape.size);
                 var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * (0.75f + chance.Around(0.35f)));
                 var (light, top) = FindTone(outward.Y);
@@ -120,14 +104,14 @@ internal static class CrownLobe
     }
 
     // Three tones that run into one another within a facet or two.
-    private static (float Light, float Top) FindTone(float up)
+    public static (float Light, float Top) FindTone(float up)
     {
         var (lit, shaded) = (Numbers.Smooth(0.25f, 0.6f, up), Numbers.Smooth(-0.15f, -0.5f, up));
         return (0.94f + 0.1f * lit - 0.26f * shaded, 0.5f + 0.45f * lit - 0.45f * shaded);
     }
 
     // Leaves grow towards the light, so it is round above and flatter below.
-    private static Vector3 Grow(ModelShape shape, Vector3 place) => place * shape.size / 2 * new Vector3(1, place.Y > 0 ? 1.1f : Level, 1);
+    public static Vector3 Grow(ModelShape shape, Vector3 place) => place * shape.size / 2 * new Vector3(1, place.Y > 0 ? 1.1f : Level, 1);
 
     private static void Add(Solid solid, Vector3 point, Vector3 normal, float light, float top)
     {

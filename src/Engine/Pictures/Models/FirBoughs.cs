@@ -65,6 +65,7 @@ internal static class FirBoughs
                 Width = length * Shoulder * MathF.Tan(MathF.PI / boughs.Length) * (0.9f + 0.6f * shape.leaf.X),
                 Light = 1 + chance.Around(0.07f),
                 High = high,
+                Uneven = shape.isAiry ? 2.4f : 1,
             };
         }
         return boughs;
@@ -103,6 +104,10 @@ internal static class FirBoughs
         public required float Width { get; init; }
         public required float Light { get; init; }
         public required float High { get; init; }
+
+        /// <summary>How far its pieces differ: tufts of soft needles do more than stiff ones.</summary>
+        public required float Uneven { get; init; }
+        private float Ripe { get; init; }
 
         // It sinks under its own weight, and only its end looks up again.
         public Vector3 At(float share) => Root + Outward * (Reach * share) - Vector3.UnitY * (Hang * share * (1.4f - 0.4f * share * share));
@@ -147,7 +152,7 @@ internal static class FirBoughs
             for (var i = 0; i < teeth; i++)
             {
                 // Each piece has its own tone, or from below it would be a cloth.
-                var piece = this with { Light = Light * (1 + chance.Around(0.05f)) };
+                var piece = this with { Light = Light * (1 + chance.Around(0.05f * Uneven)), Ripe = chance.Around(0.1f * Uneven) };
                 var (from, to) = (float.Lerp(first, 1, (float)i / teeth), float.Lerp(first, 1, (i + 1f) / teeth));
                 var nextEdge = RimAt(to, aside, spine);
                 var length = Reach * (to - from) * (1 + chance.Around(0.3f));
@@ -179,7 +184,7 @@ internal static class FirBoughs
             var normal = up > 0 ? Outward * 0.8f + Vector3.UnitY * 0.9f + aside * 0.55f : Outward * 0.7f - Vector3.UnitY * 0.5f + aside * 0.5f;
             var half = 1 + 0.08f * Math.Sign(aside.X + aside.Z * 0.3f);
             solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.46f + 0.68f * away * away : (0.28f + 0.68f * away * away) * (0.78f + 0.44f * beside)));
-            solid.Tops.Add(Math.Clamp(0.15f + 0.45f * High + (up > 0 ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
+            solid.Tops.Add(Math.Clamp(0.15f + Ripe + 0.45f * High + (up > 0 ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
             return solid.Add(point);
         }
     }

@@ -8,7 +8,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const int PieceCells = 20;
     private const float PlantField = 16;
     private const float SmallFarFrom = 8;
-    private const float FirsFinestUpTo = 12; // a wood of them has many needles
+    private const float FinestUpTo = 12; // a wood has many leaves
     private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float FarthestGrass = 40;
 
@@ -256,8 +256,8 @@ public sealed class TerrainView : Component, IWorksAhead
                 field.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
                 if (isSmall)
                     field.FarFrom = SmallFarFrom;
-                if (model.HasBoughs)
-                    field.FinestUpTo = FirsFinestUpTo;
+                if (model.IsBushy && plants.trunk > 0)
+                    field.FinestUpTo = FinestUpTo;
                 field.IsWall = plants.isBedrock;
                 field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
                 plantFields.Add((field, plants));
