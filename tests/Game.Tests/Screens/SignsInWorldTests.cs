@@ -39,6 +39,7 @@ public class SignsInWorldTests : ScreenTest
         Step(60);
         var heights = Signs().Select(sign => sign.face!.Position.Y).Order().ToArray();
         Assert.All(heights.Zip(heights[1..]), pair => Assert.True(pair.Second - pair.First > 50));
+        Assert.All(Signs(), sign => Assert.True(sign.face!.Position.X == 52 && sign.arrowDirectionIcon!.Transform.Position.X < 52, $"{sign.face!.Position}"));
 
         // To whoever turns the way that a sign shows.
         foreach (var behind in targets)

@@ -16,7 +16,12 @@ public sealed class HighAsContent : Component
     /// <summary>Its pages follow each other, and each is as high as it needs.</summary>
     [Authored] private bool shrinks;
 
+    /// <summary>While they are seen it is as high as it may be, whichever page is open.</summary>
+    [Authored] private GameObject? tabs;
+
     public float MostHeight { get => mostHeight; set => mostHeight = value; }
+
+    private bool HasTabs => tabs is { ActiveInHierarchy: true } && tabs.Get<WidgetGroup>() is not { Opacity: <= 0 };
 
     private int seen;
     private float reached;
@@ -32,7 +37,7 @@ public sealed class HighAsContent : Component
             return;
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
-        var wanted = Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
+        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
         reached = shrinks && wanted > 0 ? Math.Max(wanted, leastHeight) : Math.Max(reached, wanted);
         if (panel.Height != reached)
             panel.Height = reached;

@@ -26,8 +26,10 @@ public abstract class DistanceText : Component
         if (metres == shown)
             return;
         shown = metres;
-        text.Text = Tell(metres);
+        Show(metres, text);
     }
+
+    protected virtual void Show(int metres, Label text) => text.Text = Tell(metres);
 
     protected abstract int Measure();
 

@@ -13,6 +13,7 @@ namespace Brevant;
 public sealed class FallenSign : Component
 {
     private const double BetweenLooks = 0.5;
+    private const float Gap = 8; // to pins and whatever else stands there
 
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
@@ -35,11 +36,17 @@ public sealed class FallenSign : Component
             (shown, text.Text) = (fallen, fallen.CharacterName);
         sign.GameObject.SetActive(true);
         var at = camera.WorldToScreen(fallen.EntityTransform.Position);
-        // What lies behind is seen mirrored, and one turns round for it below the picture.
-        var wanted = at.Z > 0 ? new Vector2(at.X, at.Y) : new(Screen.Width - at.X, 0);
-        var half = sign.WorldRect.Size / 2;
+        // What lies behind is seen mirrored.
+        var x = at.Z > 0 ? at.X : Screen.Width - at.X;
+        var isOutOfSight = at.Z <= 0 || x <= 0 || x >= Screen.Width;
         var now = new Vector2(sign.Position.X, sign.Position.Y);
-        if (FreeRoom.FindNearest(wanted, now, new(-half.X, -half.Y, half.X * 2, half.Y * 2)) is { } free)
+        var half = sign.WorldRect.Size / 2;
+        var gap = Gap * Canvas.ScreenScale;
+        var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);
+        var found = isOutOfSight
+            ? FreeRoom.FindInColumn(x > Screen.Width / 2f, now, room)
+            : FreeRoom.FindNearest(new(at.X, at.Y), now, room with { X = -half.X - gap, Width = (half.X + gap) * 2 }, isAboveKeys: true);
+        if (found is { } free)
             sign.Position = new(free, sign.Position.Z);
     }
 

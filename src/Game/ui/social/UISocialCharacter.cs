@@ -78,7 +78,6 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
             : seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds)
             : LanguageManager.Translate("Far away");
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
-        ShowGages(isOnline);
         uiPlayerIcon?.characterId = Data.id;
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);
         uiPlayerFrame?.SetDataByDataId(Data.frameDataId);
@@ -89,6 +88,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
             dirtyCharacterId = Data.id;
             characterEntity = FindCharacter();
         }
+        ShowGages(isOnline);
         VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, characterEntity?.VipLevel ?? 0);
         uiCharacterBuffs?.SetVisible(characterEntity is not null);
         if (characterEntity is not null)
@@ -102,7 +102,8 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
 
     private void ShowGages(bool isOnline)
     {
-        Show(uiGageHp, Data.currentHp, Data.maxHp);
+        // The list of members is told more rarely.
+        Show(uiGageHp, characterEntity?.IsDead() == true ? 0 : Data.currentHp, Data.maxHp);
         Show(uiGageMp, Data.currentMp, Data.maxMp);
         Show(uiGageStamina, Data.currentStamina, Data.maxStamina);
         Show(uiGageFood, Data.currentFood, Data.maxFood);

@@ -28,7 +28,6 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
     private const float FarthestHead = 30;
-    private const float FarthestFace = 8; // that signs keep off
     private const float Crowd = 4; // metres
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
@@ -148,16 +147,6 @@ public sealed class NameInWorld : Component
     /// <summary>Half a word says nothing.</summary>
     internal static bool IsCovered(Rectangle place, bool isWarning = false) =>
         CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place) || !isWarning && FreeRoom.IsCovered(place);
-
-    /// <summary>Of those who stand so near that one sees how they look.</summary>
-    internal static void AddNearFaces(List<Rectangle> faces)
-    {
-        foreach (var (_, head, away) in heads)
-        {
-            if (away < FarthestFace)
-                faces.Add(head with { Height = head.Width });
-        }
-    }
 
     /// <summary>How far up something has to move to stand above all that can be read there, names and speech.</summary>
     internal static float FindLift(Rectangle place)

@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// Where signs that point into the world can be read: beside all that is drawn above them just now, beside the hero and beside each
-/// other. At the edge of the picture they don't stand on faces either.
+/// other. Those of places out of sight stand below each other at the left or right, always where one looks for them.
 /// </summary>
 internal static class FreeRoom
 {
@@ -18,11 +18,18 @@ internal static class FreeRoom
     // Between a sign and the edge of the picture.
     private const float Edge = 8;
 
+    // Between the edge and a sign that stands for what is out of sight.
+    private const float BesideColumn = 16;
+
+    private const float TopOfColumns = 280;
+
+    // From below, clear of what stands over the hotkeys.
+    private const float FootOfColumns = 120;
+
     // Of two ways around something the one taken already is a little shorter, or the sign would go to and fro.
     private const float Habit = 0.5f;
 
     private static readonly List<Rectangle> taken = [];
-    private static readonly List<Rectangle> faces = [];
     private static int covered;
     private static readonly List<float> columns = [];
     private static readonly List<float> rows = [];
@@ -47,29 +54,54 @@ internal static class FreeRoom
         taken.Add(place);
     }
 
+    /// <summary>The highest free place at the left or right; where a long list leaves none, beside it.</summary>
+    /// <param name="sign">All that is seen of it, from its place.</param>
+    public static Vector2? FindInColumn(bool isAtRight, Vector2 shown, Rectangle sign)
+    {
+        Read();
+        var unit = Canvas.ScreenScale;
+        var x = isAtRight ? Screen.Width - BesideColumn * unit - sign.Right : BesideColumn * unit - sign.X;
+        var (top, foot) = (Screen.Height - TopOfColumns * unit - sign.Top, FootOfColumns * unit - sign.Y);
+        rows.Clear();
+        rows.Add(top);
+        foreach (var place in taken)
+            Add(rows, place.Y - sign.Top, foot, top);
+        var highest = float.MinValue;
+        foreach (var y in rows)
+        {
+            if (y > highest && IsFree(new(x, y), sign))
+                highest = y;
+        }
+        return highest >= foot ? new(x, highest) : FindNearest(new(x, foot), shown, sign, isAboveKeys: true);
+    }
+
     /// <summary>The free place nearest to the one wanted; none if everything is covered.</summary>
     /// <param name="shown">Where the sign stands now.</param>
     /// <param name="sign">All that is seen of it, from its place.</param>
-    public static Vector2? FindNearest(Vector2 wanted, Vector2 shown, Rectangle sign)
+    /// <param name="isAboveKeys">Never beside or between the hotkeys, where it would seem to be one of their signs.</param>
+    public static Vector2? FindNearest(Vector2 wanted, Vector2 shown, Rectangle sign, bool isAboveKeys = false)
     {
         Read();
         var edge = Edge * Canvas.ScreenScale;
-        var (low, high) = (new Vector2(edge - sign.X, edge - sign.Y), new Vector2(Screen.Width - edge - sign.Right, Screen.Height - edge - sign.Top));
+        var foot = isAboveKeys ? FootOfColumns * Canvas.ScreenScale : edge;
+        var (low, high) = (new Vector2(edge - sign.X, foot - sign.Y), new Vector2(Screen.Width - edge - sign.Right, Screen.Height - edge - sign.Top));
         if (low.X > high.X || low.Y > high.Y)
             return null;
-        var inside = Vector2.Clamp(wanted, low, high);
-        var isAtEdge = inside != wanted;
-        wanted = inside;
-        if (IsFree(wanted, sign, isAtEdge))
+        wanted = Vector2.Clamp(wanted, low, high);
+        if (IsFree(wanted, sign))
             return wanted;
         // The nearest one lies at the edge of something, or where two edges meet.
         columns.Clear();
         rows.Clear();
         columns.Add(wanted.X);
         rows.Add(wanted.Y);
-        AddEdges(taken, sign, low, high);
-        if (isAtEdge)
-            AddEdges(faces, sign, low, high);
+        foreach (var place in taken)
+        {
+            Add(columns, place.X - sign.Right, low.X, high.X);
+            Add(columns, place.Right - sign.X, low.X, high.X);
+            Add(rows, place.Y - sign.Top, low.Y, high.Y);
+            Add(rows, place.Top - sign.Y, low.Y, high.Y);
+        }
         Vector2? found = null;
         var shortest = float.MaxValue;
         foreach (var x in columns)
@@ -78,7 +110,7 @@ internal static class FreeRoom
             {
                 var at = new Vector2(x, y);
                 var way = Length(at - wanted) + Length(at - shown) * Habit;
-                if (way < shortest && IsFree(at, sign, isAtEdge))
+                if (way < shortest && IsFree(at, sign))
                     (found, shortest) = (at, way);
             }
         }
@@ -87,32 +119,16 @@ internal static class FreeRoom
 
     private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();
 
-    private static void AddEdges(List<Rectangle> places, Rectangle sign, Vector2 low, Vector2 high)
-    {
-        foreach (var place in places)
-        {
-            Add(columns, place.X - sign.Right, low.X, high.X);
-            Add(columns, place.Right - sign.X, low.X, high.X);
-            Add(rows, place.Y - sign.Top, low.Y, high.Y);
-            Add(rows, place.Top - sign.Y, low.Y, high.Y);
-        }
-    }
-
     private static void Add(List<float> edges, float edge, float low, float high)
     {
         if (edge >= low && edge <= high)
             edges.Add(edge);
     }
 
-    private static bool IsFree(Vector2 at, Rectangle sign, bool isAtEdge)
+    private static bool IsFree(Vector2 at, Rectangle sign)
     {
         var place = sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
-        return IsFree(taken, place) && (!isAtEdge || IsFree(faces, place));
-    }
-
-    private static bool IsFree(List<Rectangle> places, Rectangle place)
-    {
-        foreach (var other in places)
+        foreach (var other in taken)
         {
             // Signs stand right beside what they have moved away from.
             if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
@@ -132,7 +148,5 @@ internal static class FreeRoom
         CoversNames.AddPlaces(taken);
         if (NameInWorld.HeroBody.Height > 0)
             taken.Add(NameInWorld.HeroBody);
-        faces.Clear();
-        NameInWorld.AddNearFaces(faces);
     }
 }

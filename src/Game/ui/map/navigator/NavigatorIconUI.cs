@@ -11,11 +11,11 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private const float SmallMove = 10;
 
-    // Of the screen.
-    private const float HeightBehind = 0.35f;
-
     // From its middle, with the distance and an arrow at any side.
     private static readonly Rectangle room = new(-44, -40, 88, 80);
+
+    // With the arrow at its left or right.
+    private static readonly Rectangle roomInColumn = new(-36, -32, 72, 54);
 
     public Image? navigatorIcon;
     public NumberedPin? pin;
@@ -39,6 +39,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     // To which side one turns for what lies behind.
     private int side;
+    private bool isInColumn;
     private Transform? leadsTo;
 
     public float LimitedDistance => limitedDistance;
@@ -55,18 +56,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
     {
         get
         {
-            var (unit, at) = (Canvas.ScreenScale, face!.Position);
-            var (below, above) = (Apart - room.Top, Apart + room.Y);
-            return new(at.X + room.X * unit, at.Y - below * unit, room.Width * unit, (below + above) * unit);
-        }
-    }
-
-    private static Rectangle Room
-    {
-        get
-        {
-            var unit = Canvas.ScreenScale;
-            return new(room.X * unit, room.Y * unit, room.Width * unit, room.Height * unit);
+            var (unit, at, own) = (Canvas.ScreenScale, face!.Position, isInColumn ? roomInColumn : room);
+            var (below, above) = (Apart - own.Top, Apart + own.Y);
+            return new(at.X + own.X * unit, at.Y - below * unit, own.Width * unit, (below + above) * unit);
         }
     }
 
@@ -141,25 +133,28 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen stands beside whatever covers its place. An arrow points there then, or to where one has to turn. What lies
-    /// behind stands at the side to which one turns for it: in the middle it would seem to be at the player's feet.
+    /// What is seen stands beside whatever covers its place, and an arrow points there then. For what is out of sight it stands at the
+    /// side to which one has to turn.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
     public bool KeepReadable(bool isBehind)
     {
         if (face is null)
             return false;
-        var at = Transform.Position;
+        var (unit, at, shown) = (Canvas.ScreenScale, Transform.Position, new Vector2(face.Position.X, face.Position.Y));
         if (!isBehind)
-            side = 0;
+            side = at.X <= 0 ? -1 : at.X >= Screen.Width ? 1 : 0;
         else
-            at = new(ChooseSide(at.X) < 0 ? 0 : Screen.Width, Screen.Height * HeightBehind, at.Z);
-        var found = FreeRoom.FindNearest(new(at.X, at.Y), new(face.Position.X, face.Position.Y), Room);
+            ChooseSide(at.X);
+        isInColumn = side != 0;
+        var found = isInColumn ? FreeRoom.FindInColumn(side > 0, shown, Scale(roomInColumn, unit)) : FreeRoom.FindNearest(new(at.X, at.Y), shown, Scale(room, unit));
         HasRoom = found is not null;
         var kept = found is { } free ? at with { X = free.X, Y = free.Y } : at;
         face.Position = kept;
         var way = at - kept;
-        if (at.X <= 0 || at.X >= Screen.Width || MathF.Abs(way.X) > MathF.Max(SmallMove, MathF.Abs(way.Y)))
+        if (isInColumn)
+            SetArrowPositon(side > 0 ? EDirection.Left : EDirection.Right);
+        else if (MathF.Abs(way.X) > MathF.Max(SmallMove, MathF.Abs(way.Y)))
             SetArrowPositon(way.X < 0 ? EDirection.Right : EDirection.Left);
         else if (MathF.Abs(way.Y) > SmallMove)
             SetArrowPositon(way.Y < 0 ? EDirection.Top : EDirection.Down);
@@ -167,6 +162,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
             arrowDirectionIcon?.GameObject.SetActive(false);
         return kept != Transform.Position;
     }
+
+    private static Rectangle Scale(Rectangle place, float unit) => new(place.X * unit, place.Y * unit, place.Width * unit, place.Height * unit);
 
     /// <summary>It never jumps to where it has to stand.</summary>
     public void Glide(bool isNew)
@@ -179,12 +176,11 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     // It doesn't jump to and fro while the target is straight behind.
-    private int ChooseSide(float x)
+    private void ChooseSide(float x)
     {
         var fromMiddle = x / Screen.Width - 0.5f;
         if (side == 0 || MathF.Abs(fromMiddle) > 0.1f)
             side = fromMiddle < 0 ? -1 : 1;
-        return side;
     }
 
     public partial class ArrowDirection

@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -8,13 +9,22 @@ public sealed class Whereabouts : DistanceText
     private const int InSight = 15;
     private const int Dead = -2; // right here; further away it is less by as many metres
 
+    private const float Faint = 0.5f;
+
     [Authored] private UISocialCharacter member = null!;
+    [Authored] private WidgetGroup name = null!;
+
+    protected override void Show(int metres, Label text)
+    {
+        base.Show(metres, text);
+        name.Opacity = metres <= Dead ? Faint : 1;
+    }
 
     protected override string Tell(int metres)
     {
         if (metres > Dead)
             return base.Tell(metres);
-        var dead = LocalizeManager.Instance.GetText("TEXT_LIES_DEAD");
+        var dead = $"<color=bad>{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")}</color>";
         return metres == Dead ? dead : $"{dead} {base.Tell(Dead - metres)}";
     }
 
