@@ -425,9 +425,10 @@ internal sealed partial class Album
 
     private static void TakeSomeDays()
     {
-        foreach (var day in Scenes.FindAll<UIDailyRewardItem>().Where(day => day.Day is > 2 and < 9 or 11))
+        foreach (var day in Scenes.FindAll<UIDailyRewardItem>())
         {
-            day.Data.isClaimed = true;
+            day.Data.isClaimed |= day.Day is > 2 and < 9 or 11;
+            day.WasAwaited = day.Day > 2;
             day.ForceUpdate();
         }
     }

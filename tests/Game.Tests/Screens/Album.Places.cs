@@ -10,8 +10,14 @@ namespace Screens;
 // What can't be seen in the village of somebody who plays alone with keys and mouse.
 internal sealed partial class Album
 {
-    private const string Season =
-        """{"arraylist":[{"name":"Evangeline of Moss","guildid":"1","guildname":"Larks","win":3,"score":12090,"kill":41,"dead":7,"mvp":2,"participate":5},{"name":"Bob","guildid":"2","guildname":"Owls of the Highland","win":1,"score":40,"kill":3,"participate":4}],"rating":2,"ratingdata":{"name":"Ada","guildid":"2","guildname":"Owls of the Highland","win":1,"score":40,"kill":3,"participate":4}}""";
+    private static readonly string[] champions =
+        ["Evangeline of Moss", "Bob", "Cid", "Dora", "Hob", "Wren", "Odo the Elder", "Mira", "Brom", "Tilda", "Ada", "Joss"];
+
+    // She is too far down to be seen at once.
+    private static string Season => $$"""{"arraylist":[{{string.Join(',', champions.Select(Rank))}}],"rating":11,"ratingdata":{{Rank("Ada", 10)}}}""";
+
+    private static string Rank(string name, int above) =>
+        $$"""{"name":"{{name}}","guildid":"{{above}}","guildname":"{{(above % 2 == 0 ? "Owls of the Highland" : "Larks")}}","win":{{12 - above}},"score":{{12090 / (above + 1)}},"kill":{{41 - above}},"dead":7,"mvp":2,"participate":15}""";
 
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>

@@ -35,9 +35,9 @@ public class RankingTests : ScreenTest
         StepUntil(() =>
         {
             Thread.Sleep(20);
-            return Scenes.FindAll<GuildRankItem>().Count() == 3;
+            return Scenes.FindAll<GuildRankItem>().Count() == 2;
         }, "no rows");
-        Assert.Equal(["Larks", "Owls", "Owls"], Scenes.FindAll<GuildRankItem>().Select(row => row.guildName!.text).Order());
+        Assert.Equal(["Larks", "Owls"], Scenes.FindAll<GuildRankItem>().Select(row => row.guildName!.text).Order());
         Assert.Contains("20,000,001", Scenes.FindAll<GuildRankItem>().Select(row => row.score!.text));
         Assert.False(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));
 
@@ -45,7 +45,8 @@ public class RankingTests : ScreenTest
         Click("Last season");
         Assert.Empty(Scenes.FindAll<GuildRankItem>());
         Click("This season");
-        Assert.Equal(3, Scenes.FindAll<GuildRankItem>().Count());
+        Step(2);
+        Assert.Equal(2, Scenes.FindAll<GuildRankItem>().Count()); // her own is seen among them
         Click("Fighters");
         Click("Guilds");
         Step(3);

@@ -12,6 +12,9 @@ internal abstract class RankingTab(Toggle toggle)
 
     public abstract void ActiveSeason(int season, bool active);
 
+    /// <summary>The row of whoever looks stands below the others while it isn't seen among them.</summary>
+    public abstract void KeepOwnInSight();
+
     /// <summary>It was read for somebody else.</summary>
     public abstract void Forget();
 }

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -22,6 +23,8 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
     public bool BeginsWithCurrentSeason { get; init; }
 
     private bool isReading;
+    private int ownRank;
+    private RectTransform? ownRow;
 
     public override void Open(bool isOn)
     {
@@ -67,7 +70,7 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
             foreach (var row in place.container.Children)
                 row.GameObject.SetActive(false);
             if (cache.Answer is { } answer && Split(answer)[season] is { } entry)
-                ShowOwn(entry);
+                ShowOwn(entry, season);
             board.ShowNobody(cache.Answer is not null && !Items.ContainsKey(season));
         }
         foreach (var item in Items.GetValueOrDefault(season, []))
@@ -75,6 +78,13 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
     }
 
     public override void Forget() => cache.Forget();
+
+    public override void KeepOwnInSight()
+    {
+        var isSeen = ownRow.Exists() && ((RectTransform)place.container.Parent!).WorldRect is var window
+            && ownRow.WorldRect is var row && row.Y >= window.Y - 1 && row.Top <= window.Top + 1;
+        Own.GameObject.SetActive(ownRank >= 1 && !isSeen);
+    }
 
     public void Complete(TAnswer? answer)
     {
@@ -96,25 +106,29 @@ internal sealed class RankingTab<TAnswer, TRow, TItem>(UILeaderboard board, Togg
             Items.Remove(season);
             if (seasons[season] is not { Rows: { Length: > 0 } rows } entry)
                 continue;
-            Items[season] = [.. rows.Select((row, index) => Make(row, index + 1, season == shown))];
+            Items[season] = [.. rows.Select((row, index) => Make(row, index + 1, entry.Rating == index + 1, season == shown))];
             if (season == shown)
-                ShowOwn(entry);
+                ShowOwn(entry, season);
         }
         if (Toggle.IsOn)
             board.ShowNobody(!Items.ContainsKey(shown));
     }
 
-    private TItem Make(TRow row, int rank, bool isShown)
+    private TItem Make(TRow row, int rank, bool isOwn, bool isShown)
     {
         var item = Template.Copy(place.container.GameObject, active: isShown);
         item.Init(rank, row);
+        item.Get<RankRow>()?.Show(rank, isOwn);
         return item;
     }
 
-    private void ShowOwn(RankSeason<TRow> season)
+    private void ShowOwn(RankSeason<TRow> entry, int season)
     {
-        Own.GameObject.SetActive(season.Rating >= 1);
-        if (season is { Rating: >= 1, Own: { } row })
-            Own.Init(season.Rating, row);
+        ownRank = entry.Own is null ? 0 : entry.Rating;
+        ownRow = Items.TryGetValue(season, out var items) && ownRank >= 1 && ownRank <= items.Length ? (RectTransform)items[ownRank - 1].Transform : null;
+        if (ownRank < 1)
+            return;
+        Own.Init(ownRank, entry.Own!);
+        Own.Get<RankRow>()?.Show(ownRank, isOwn: true);
     }
 }

@@ -107,6 +107,17 @@ public partial class UILeaderboard : UIBase
         WaitUntilReady().Forget();
     }
 
+    protected override void OnLateFrame()
+    {
+        if (!leaderboardPanel.ActiveSelf)
+            return;
+        foreach (var tab in tabs)
+        {
+            if (tab.Toggle.IsOn)
+                tab.KeepOwnInSight();
+        }
+    }
+
     private async Task WaitUntilReady()
     {
         await Wait.Until(() => IsDestroyed || BaseGameNetworkManager.Singleton.Exists() && BaseGameNetworkManager.CurrentMapInfo.Exists());

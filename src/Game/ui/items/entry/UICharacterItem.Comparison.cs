@@ -13,6 +13,10 @@ public partial class UICharacterItem
     public TextWrapper? uiTextDamageDifference;
     public TextWrapper? uiTextArmorDifference;
 
+    /// <summary>What is worn now, beside such a difference. Without one it has a line of its own.</summary>
+    public TextWrapper? uiTextDamageWorn;
+    public TextWrapper? uiTextArmorWorn;
+
     private BasePlayerCharacterEntity? wearer;
 
     public void SetupAndShowUIComparingEquipment(int index, CharacterItem characterItem, InventoryType inventoryType, int indexOfData)
@@ -80,8 +84,10 @@ public partial class UICharacterItem
         SetupAndShowUIComparingEquipment(shown, worn, inventoryType, index);
         if (shown++ > 0)
             return;
-        ShowDifference(worn);
+        var isNamed = ShowDifference(worn);
         CompareBonuses(uiComparingEquipments[0]);
+        if (isNamed)
+            uiComparingEquipments[0].Hide();
     }
 
     private void CompareBonuses(UICharacterItem? worn)
@@ -98,21 +104,26 @@ public partial class UICharacterItem
         uiIncreaseResistances?.uiTextAllAmounts, uiIncreaseDamages?.uiTextAllDamages, uiIncreaseSkillLevels?.uiTextAllLevels,
     ];
 
-    private void ShowDifference(CharacterItem? worn)
+    /// <returns>Whether it says what is worn.</returns>
+    private bool ShowDifference(CharacterItem? worn)
     {
-        Write(uiTextDamageDifference, DamageOf(CharacterItem) - DamageOf(worn));
-        Write(uiTextArmorDifference, ArmorOf(CharacterItem) - ArmorOf(worn));
+        var name = worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
+        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, DamageOf(CharacterItem) - DamageOf(worn));
+        var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, ArmorOf(CharacterItem) - ArmorOf(worn));
+        return inDamage || inArmor;
 
         static float DamageOf(CharacterItem? item) =>
             item?.GetWeaponItem() is null ? 0 : item.GetDamageAmount() is var (_, damage) ? (damage.min + damage.max) / 2 : 0;
 
         static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 
-        static void Write(TextWrapper? text, float difference)
+        bool Write(TextWrapper? text, TextWrapper? whose, float difference)
         {
             var number = difference.ToBonusString("N0");
             text?.text = number is "+0" or "-0" ? "" : number;
             text?.color = difference < 0 ? Theme.Bad : Theme.Good;
+            whose?.text = text is { text.Length: > 0 } ? name : "";
+            return whose is { text.Length: > 0 };
         }
     }
 }

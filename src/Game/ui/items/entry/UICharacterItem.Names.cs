@@ -33,7 +33,7 @@ public partial class UICharacterItem
     {
         var item = Item;
         var unknown = LanguageManager.GetUnknowTitle();
-        uiTextTitle?.text = item is null ? unknown : LocalizeManager.Instance.TryGetText(item.Title, out var title) ? title : item.Title;
+        uiTextTitle?.text = item is null ? unknown : TitleOf(item);
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
         if (SocketEnhancerItem is not null)
             story = $"{story}\n{LocalizeManager.Instance.GetText("TEXT_FOR_SOCKETS")}".TrimStart();
@@ -54,6 +54,8 @@ public partial class UICharacterItem
             isShortLived ? TimeSpan.FromHours(item!.expireDuration).GetPrettyDate(true) : "");
         uiTextSellPrice?.WriteIf(item is { SellPrice: >= 1, restrictSelling: false }, formatKeySellPrice, TextFormat.Number(item?.SellPrice ?? 0, "N0"));
     }
+
+    private static string TitleOf(BaseItem item) => LocalizeManager.Instance.TryGetText(item.Title, out var title) ? title : item.Title;
 
     private void ShowLevel(BaseItem? item)
     {
