@@ -18,12 +18,6 @@ public sealed partial class Mover : CapsuleCollider
     private ContactBuffer contacts;
     private int contactCount;
 
-    public float SlopeLimit
-    {
-        get => slopeLimit;
-        set => slopeLimit = value;
-    }
-
     public float StepHeight
     {
         get => stepHeight;

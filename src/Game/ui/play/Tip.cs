@@ -156,7 +156,7 @@ public sealed class Tip : Component
     // One wants to see oneself in what one tries on. Below it there is more room.
     private static float KeepOffHead(Rectangle place, float gap)
     {
-        var head = NameInWorld.HeroHead;
+        var head = SeenBodies.HeroHead;
         if (place.Meet(head) is not { Width: > 0, Height: > 0 })
             return place.Y;
         return head.Y - place.Height >= OverHotkeys * Canvas.ScreenScale ? head.Y - place.Height

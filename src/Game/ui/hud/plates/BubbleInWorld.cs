@@ -81,7 +81,7 @@ public sealed class BubbleInWorld : Component
         if (place.Height <= 0)
             return;
         var lowest = place.Y;
-        if (NameInWorld.FindHeadBefore(distance).Meet(place) is { Width: > 0, Height: > 0 } head)
+        if (SeenBodies.FindHeadBefore(distance).Meet(place) is { Width: > 0, Height: > 0 } head)
             place = place with { Y = head.Top + Gap };
         for (var i = 0; i < order; i++)
         {

@@ -18,8 +18,6 @@ public sealed class NameInWorld : Component
     private static readonly LiveList<NameInWorld> all = [];
     private static readonly Comparison<NameInWorld> nearestFirst = (one, other) => one.rank.CompareTo(other.rank);
 
-    // Ground and houses, trunks, what players build, and the player himself.
-    private const int Opaque = 1 | 1 << 3 | 1 << 11 | 1 << 13 | 1 << 17;
     private const int FramesBetweenLooks = 8;
     private const float LensShare = 0.5f; // of the way to the focus
     private const float SmallestRead = 8; // pixels
@@ -27,23 +25,9 @@ public sealed class NameInWorld : Component
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
-    private const float FarthestHead = 30;
     private const float Crowd = 4; // metres
-    private const float HeadWidth = 0.5f; // metres
-    private const float WidestBody = 1.2f;
 
-    // Two who pick something up together may stand in one place.
-    private const float Beside = 0.3f;
-
-    private static readonly Vector3 face = new(0, 1.65f, 0);
-    private static readonly Vector3 crown = new(0, 2, 0);
-
-    private static readonly List<DailyLife> passersBy = [];
     private static int placedIn = -1;
-
-    // Of people with the air above them, of beasts the whole body: whose, and how far it is from the camera.
-    private static readonly List<(GameObject Who, Rectangle Place, float Distance)> heads = [];
-    private static float heroDistance;
     private static BaseGameEntity? addressed;
 
     /// <summary>It is read together with the news.</summary>
@@ -66,6 +50,11 @@ public sealed class NameInWorld : Component
     private float rank;
     private Component? owner;
     private NameInWorld? sign;
+    private bool isBehindSomething;
+    private int nextLook;
+    private ModelView? body;
+
+    private bool IsShown => group.Opacity > 0 && place.Width > 0;
 
     // Letters stand on something that is a little larger.
     private Rectangle Plate
@@ -77,16 +66,6 @@ public sealed class NameInWorld : Component
         }
     }
 
-    private bool isBehindSomething;
-    private int nextLook;
-    private ModelView? body;
-
-    /// <summary>Where the player's head is seen, with the air above it.</summary>
-    internal static Rectangle HeroHead { get; private set; }
-
-    /// <summary>From his feet to his hair.</summary>
-    internal static Rectangle HeroBody { get; private set; }
-
     /// <summary>Whether the player sees game that he could hunt.</summary>
     internal static bool IsAnyBeastNamed
     {
@@ -94,7 +73,7 @@ public sealed class NameInWorld : Component
         {
             foreach (var name in all)
             {
-                if (name.group.Opacity > 0 && name.place.Width > 0 && name.owner is BaseMonsterCharacterEntity)
+                if (name.IsShown && name.owner is BaseMonsterCharacterEntity)
                     return true;
             }
             return false;
@@ -106,7 +85,7 @@ public sealed class NameInWorld : Component
     {
         foreach (var name in all)
         {
-            if (!name.isSign && name.owner == somebody && name.group.Opacity > 0 && name.place.Width > 0)
+            if (!name.isSign && name.owner == somebody && name.IsShown)
                 return true;
         }
         return false;
@@ -117,7 +96,7 @@ public sealed class NameInWorld : Component
     {
         foreach (var name in all)
         {
-            if (name.group.Opacity > 0 && name.place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (name.IsShown && name.place.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
@@ -127,7 +106,7 @@ public sealed class NameInWorld : Component
     {
         foreach (var name in all)
         {
-            if (name.isWarning && name.group.Opacity > 0 && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
+            if (name.isWarning && name.IsShown && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
@@ -138,7 +117,7 @@ public sealed class NameInWorld : Component
     {
         foreach (var name in all)
         {
-            if (name.group.Opacity > 0 && name.Plate.Contains(pixel))
+            if (name.IsShown && name.Plate.Contains(pixel))
                 return name.GetInParent<IGameEntity>()?.Entity.GameObject;
         }
         return null;
@@ -157,14 +136,11 @@ public sealed class NameInWorld : Component
         return lift;
     }
 
-    /// <summary>The player's, if what is so far away would lie behind it.</summary>
-    internal static Rectangle FindHeadBefore(float distance) => distance > heroDistance + HeadWidth ? HeroHead : default;
-
     private static float? FindTopAt(Rectangle place)
     {
         foreach (var name in all)
         {
-            if (name.group.Opacity > 0 && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
+            if (name.IsShown && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
                 return name.Plate.Top;
         }
         return null;
@@ -190,69 +166,17 @@ public sealed class NameInWorld : Component
             return;
         placedIn = Time.Frame;
         addressed = ControllerConsolePanel.Instance?.Addressed;
-        FindHeads(camera);
+        SeenBodies.Find(camera);
+        foreach (var name in all)
+        {
+            if (!name.isSign && name.owner.Exists())
+                SeenBodies.Add(camera, name.owner);
+        }
         foreach (var name in all)
             name.FindPlace(camera);
         all.Sort(nearestFirst);
         for (var i = 0; i < all.Count; i++)
             all[i].group.Opacity = all[i].IsReadable(i) ? 1 : 0;
-    }
-
-    private static void FindHeads(Camera camera)
-    {
-        heads.Clear();
-        if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
-            AddHead(camera, hero.EntityTransform, Beside);
-        (HeroHead, heroDistance) = heads is [var own] ? (own.Place, own.Distance) : default;
-        HeroBody = HeroHead.Height > 0 ? FindBody(camera, GameInstance.PlayingCharacterEntity!.EntityTransform.Position) : default;
-        foreach (var name in all)
-        {
-            if (name.isSign || !name.owner.Exists())
-                continue;
-            if (name.owner is NpcEntity or BasePlayerCharacterEntity)
-                AddHead(camera, name.owner.Transform);
-            else if (name.owner is BaseMonsterCharacterEntity beast && !beast.IsDead())
-                AddBody(camera, beast.EntityTransform, beast.CharacterUiTransform.Position);
-        }
-        passersBy.Clear();
-        DailyLife.FindPresent(passersBy);
-        foreach (var somebody in passersBy)
-        {
-            if (somebody.IsPerson)
-                AddHead(camera, somebody.Transform);
-            else
-                AddBody(camera, somebody.Transform, somebody.Transform.Position + new Vector3(0, somebody.Height, 0));
-        }
-    }
-
-    private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
-    {
-        var away = Vector3.Distance(camera.Transform.Position, somebody.Position + face);
-        if (away > FarthestHead)
-            return;
-        var (middle, top) = (camera.WorldToScreen(somebody.Position + face), camera.WorldToScreen(somebody.Position + crown));
-        var half = top.Y - middle.Y;
-        if (middle.Z > 0 && half > 0)
-            heads.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
-    }
-
-    private static Rectangle FindBody(Camera camera, Vector3 foot)
-    {
-        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(foot + crown));
-        return new(HeroHead.X, low.Y, HeroHead.Width, Math.Max(0, high.Y - low.Y));
-    }
-
-    // Most go on four legs.
-    private static void AddBody(Camera camera, Transform beast, Vector3 top)
-    {
-        var foot = beast.Position;
-        var away = Vector3.Distance(camera.Transform.Position, (foot + top) / 2);
-        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(top));
-        var height = high.Y - low.Y;
-        if (away > FarthestHead || low.Z <= 0 || height <= 0)
-            return;
-        var width = height * Math.Min(1, WidestBody / (top.Y - foot.Y));
-        heads.Add((beast.GameObject, new Rectangle(low.X - width / 2, low.Y, width, height), away + HeadWidth));
     }
 
     private bool SeemsToBeAnothers()
@@ -263,12 +187,7 @@ public sealed class NameInWorld : Component
             return true;
         // Nobody takes a foe's name for his own.
         var except = owner is BaseMonsterCharacterEntity ? GameInstance.PlayingCharacterEntity?.GameObject : null;
-        foreach (var (who, head, away) in heads)
-        {
-            if (who != owner.GameObject && who != except && distance > away && head.Meet(Plate) is { Width: > 0, Height: > 0 })
-                return true;
-        }
-        return false;
+        return SeenBodies.IsAnyBefore(Plate, distance, owner.GameObject, except);
     }
 
     private void FindPlace(Camera camera)
@@ -348,9 +267,10 @@ public sealed class NameInWorld : Component
 
     private static bool IsHidden(Camera camera, Vector3 point)
     {
-        var way = point - camera.Transform.Position;
+        var (way, game) = (point - camera.Transform.Position, GameInstance.Singleton);
         var length = way.Length();
-        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, Opaque, Triggers.Ignore);
+        var opaque = game.MixWithAttackObstacleLayers(1 << game.buildingLayer | 1 << game.playerLayer);
+        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, opaque, Triggers.Ignore);
     }
 
     private bool IsReadable(int order)

@@ -146,7 +146,7 @@ internal static class FreeRoom
         Canvas.AddPlatesAbove(SheetOfSigns, taken);
         covered = taken.Count;
         CoversNames.AddPlaces(taken);
-        if (NameInWorld.HeroBody.Height > 0)
-            taken.Add(NameInWorld.HeroBody);
+        if (SeenBodies.HeroBody.Height > 0)
+            taken.Add(SeenBodies.HeroBody);
     }
 }

@@ -1,0 +1,106 @@
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// Where bodies are seen on the screen just now, so that nothing is written over one that belongs to another: of people their heads
+/// with the air above them, of beasts all.
+/// </summary>
+internal static class SeenBodies
+{
+    private const float Farthest = 30;
+    private const float HeadWidth = 0.5f; // metres
+    private const float WidestBody = 1.2f;
+
+    // Two who pick something up together may stand in one place.
+    private const float Beside = 0.3f;
+
+    private static readonly Vector3 face = new(0, 1.65f, 0);
+    private static readonly Vector3 crown = new(0, 2, 0);
+    private static readonly List<DailyLife> passersBy = [];
+    private static readonly List<(GameObject Who, Rectangle Place, float Distance)> found = [];
+    private static float heroDistance;
+
+    /// <summary>Where the player's head is seen, with the air above it.</summary>
+    public static Rectangle HeroHead { get; private set; }
+
+    /// <summary>From his feet to his hair.</summary>
+    public static Rectangle HeroBody { get; private set; }
+
+    /// <summary>The player and those who have no name.</summary>
+    public static void Find(Camera camera)
+    {
+        found.Clear();
+        (HeroHead, HeroBody, heroDistance) = default((Rectangle, Rectangle, float));
+        if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
+        {
+            AddHead(camera, hero.EntityTransform, Beside);
+            if (found is [var own])
+                (HeroHead, HeroBody, heroDistance) = (own.Place, FindHeight(camera, hero.EntityTransform.Position, own.Place), own.Distance);
+        }
+        passersBy.Clear();
+        DailyLife.FindPresent(passersBy);
+        foreach (var somebody in passersBy)
+        {
+            if (somebody.IsPerson)
+                AddHead(camera, somebody.Transform);
+            else
+                AddBeast(camera, somebody.Transform, somebody.Transform.Position + new Vector3(0, somebody.Height, 0));
+        }
+    }
+
+    public static void Add(Camera camera, Component somebody)
+    {
+        if (somebody is NpcEntity or BasePlayerCharacterEntity)
+            AddHead(camera, somebody.Transform);
+        else if (somebody is BaseMonsterCharacterEntity beast && !beast.IsDead())
+            AddBeast(camera, beast.EntityTransform, beast.CharacterUiTransform.Position);
+    }
+
+    /// <summary>Whether what is so far away would lie behind somebody else.</summary>
+    public static bool IsAnyBefore(Rectangle place, float distance, GameObject owner, GameObject? except)
+    {
+        foreach (var (who, body, away) in found)
+        {
+            if (who != owner && who != except && distance > away && body.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>The player's head, if what is so far away would lie behind it.</summary>
+    public static Rectangle FindHeadBefore(float distance) => distance > heroDistance + HeadWidth ? HeroHead : default;
+
+    private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
+    {
+        var away = Vector3.Distance(camera.Transform.Position, somebody.Position + face);
+        if (away > Farthest)
+            return;
+        var (middle, top) = (camera.WorldToScreen(somebody.Position + face), camera.WorldToScreen(somebody.Position + crown));
+        var half = top.Y - middle.Y;
+        if (middle.Z > 0 && half > 0)
+            found.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
+    }
+
+    // As wide as his head.
+    private static Rectangle FindHeight(Camera camera, Vector3 foot, Rectangle head)
+    {
+        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(foot + crown));
+        return new(head.X, low.Y, head.Width, Math.Max(0, high.Y - low.Y));
+    }
+
+    // Most go on four legs.
+    private static void AddBeast(Camera camera, Transform beast, Vector3 top)
+    {
+        var foot = beast.Position;
+        var away = Vector3.Distance(camera.Transform.Position, (foot + top) / 2);
+        var (low, high) = (camera.WorldToScreen(foot), camera.WorldToScreen(top));
+        var height = high.Y - low.Y;
+        if (away > Farthest || low.Z <= 0 || height <= 0)
+            return;
+        var width = height * Math.Min(1, WidestBody / (top.Y - foot.Y));
+        found.Add((beast.GameObject, new Rectangle(low.X - width / 2, low.Y, width, height), away + HeadWidth));
+    }
+}
