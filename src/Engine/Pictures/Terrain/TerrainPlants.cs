@@ -147,7 +147,7 @@ public sealed class TerrainPlants
     {
         var random = new SeededRandom(terrain.seed * 31 + seed);
         if (beside == PlantCompany.Ledges)
-            return ClimbRocks(terrain, random);
+            return LedgePlants.Grow(this, terrain, random);
         var grown = new List<PlantPlace>();
         isTall = trunk > 0 || !onShores && models.Exists(model => model.Mesh.HalfSize.Y * 2 * scale.Y > Tall);
         isBush = trunk == 0 && visible == 0 && models.Exists(model => model.IsBushy);
@@ -241,41 +241,6 @@ public sealed class TerrainPlants
     {
         byHeight ??= [.. Enumerable.Range(0, models.Count).OrderBy(model => models[model].Mesh.HalfSize.Y)];
         return byHeight[(int)(Math.Clamp(age + (chance - 0.5f) * 0.8f, 0, 0.999f) * models.Count)];
-    }
-
-    // The slope behind the rocks doesn't matter, but all of its roots must have room.
-    private List<PlantPlace> ClimbRocks(Terrain terrain, SeededRandom random)
-    {
-        const float roots = 0.5f, steepest = 0.7f, sunk = 0.15f, before = 1.5f, behind = 5;
-        const int patience = 8; // ledges are narrow
-        var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
-        var (first, others, tries) = (Vector2.Zero, 0, 0);
-        for (var attempt = 0; attempt < count * 300 && grown.Count < count && terrain.Buttresses.Count > 0; attempt++)
-        {
-            var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
-            var (back, aside) = (float.Lerp(-before, behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
-            var follows = others > 0 && tries-- > 0;
-            var place = follows
-                ? first + new Vector2(aside, back / behind - 0.5f) * (2 * apart * MathF.Sqrt(drift))
-                : rock.Front - rock.Out * back + rock.Aside * (aside * rock.Width * 0.6f);
-            var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
-            if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < between.X || top > between.Y
-                || regions.Count > 0 && !(terrain.FindRegion(place).Own is { } own && regions.Contains(own.name))
-                || grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < apart))
-                continue;
-            var (lowest, highest) = (top, top);
-            for (var i = 0; i < 6 && highest - lowest < steepest; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-                var height = tops.HeightAt(place + new Vector2(sin, cos) * roots) ?? float.MinValue;
-                (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
-            }
-            if (!(highest - lowest < steepest) || !tops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), lowest - sunk))
-                continue;
-            grown.Add(new PlantPlace(new Vector3(place.X, lowest - sunk, place.Y), turn * 360, scale.X + (scale.Y - scale.X) * width, (int)(kind * models.Count)));
-            (first, others, tries) = follows ? (first, others - 1, tries) : (place, drift - 1, drift * patience);
-        }
-        return grown;
     }
 
     // Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.
@@ -429,7 +394,7 @@ public sealed class TerrainPlants
     // Before young trees stand bushes, before those high grass.
     private float EdgeRow => Math.Max(0, 3 - models.Max(model => model.Mesh.HalfSize.Y) * 2 * scale.Y);
 
-    private bool IsAtHome(Terrain terrain, Vector2 place) =>
+    internal bool IsAtHome(Terrain terrain, Vector2 place) =>
         regions.Count == 0 || terrain.FindRegion(place).Own is { } own && regions.Contains(own.name);
 
     // Of the first so many.

@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>What grows on the ledges of a cliff. The slope behind the rocks doesn't matter, but all of its roots must have room.</summary>
+internal static class LedgePlants
+{
+    private const float Roots = 0.5f;
+    private const float Steepest = 0.7f; // from the lowest root to the highest
+    private const float Sunk = 0.15f;
+    private const float Before = 1.5f; // the front of the rock
+    private const float Behind = 5;
+    private const int Attempts = 300; // for each
+    private const int Patience = 8; // ledges are narrow
+
+    public static List<PlantPlace> Grow(TerrainPlants plants, Terrain terrain, SeededRandom random)
+    {
+        var (grown, tops) = (new List<PlantPlace>(), terrain.RockTops);
+        var (first, others, tries) = (Vector2.Zero, 0, 0);
+        for (var attempt = 0; attempt < plants.count * Attempts && grown.Count < plants.count && terrain.Buttresses.Count > 0; attempt++)
+        {
+            var rock = terrain.Buttresses[(int)(random.NextDouble() * terrain.Buttresses.Count)];
+            var (back, aside) = (float.Lerp(-Before, Behind, (float)random.NextDouble()), (float)random.NextDouble() - 0.5f);
+            var follows = others > 0 && tries-- > 0;
+            var place = follows
+                ? first + new Vector2(aside, back / Behind - 0.5f) * (2 * plants.apart * MathF.Sqrt(plants.drift))
+                : rock.Front - rock.Out * back + rock.Aside * (aside * rock.Width * 0.6f);
+            var (turn, width, model) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+            if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < plants.between.X || top > plants.between.Y
+                || !plants.IsAtHome(terrain, place)
+                || grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < plants.apart))
+                continue;
+            var (lowest, highest) = (top, top);
+            for (var i = 0; i < 6 && highest - lowest < Steepest; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+                var height = tops.HeightAt(place + new Vector2(sin, cos) * Roots) ?? float.MinValue;
+                (lowest, highest) = (Math.Min(lowest, height), Math.Max(highest, height));
+            }
+            if (!(highest - lowest < Steepest) || !tops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), lowest - Sunk))
+                continue;
+            grown.Add(new PlantPlace(new Vector3(place.X, lowest - Sunk, place.Y), turn * 360, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, (int)(model * plants.models.Count)));
+            (first, others, tries) = follows ? (first, others - 1, tries) : (place, plants.drift - 1, plants.drift * Patience);
+        }
+        return grown;
+    }
+}
