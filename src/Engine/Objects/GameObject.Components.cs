@@ -96,7 +96,9 @@ public sealed partial class GameObject
     /// <summary>The first on this object and those below it: parents first, then children in order.</summary>
     public T? GetInChildren<T>(bool includeInactive = false) where T : class
     {
-        if ((includeInactive || ActiveInHierarchy) && Get<T>() is { } own)
+        if (!includeInactive && !ActiveInHierarchy)
+            return null;
+        if (Get<T>() is { } own)
             return own;
         foreach (var child in Transform.ChildList)
         {
@@ -108,8 +110,9 @@ public sealed partial class GameObject
 
     public void GetAllInChildren<T>(List<T> found, bool includeInactive = false) where T : class
     {
-        if (includeInactive || ActiveInHierarchy)
-            GetAll(found);
+        if (!includeInactive && !ActiveInHierarchy)
+            return;
+        GetAll(found);
         foreach (var child in Transform.ChildList)
             child.GameObject.GetAllInChildren(found, includeInactive);
     }

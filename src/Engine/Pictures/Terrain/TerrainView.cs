@@ -6,10 +6,8 @@ namespace Engine.Pictures;
 public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
-    private const float PlantField = 16;
     private const float SmallFarFrom = 8;
     private const float FinestUpTo = 12; // a wood has many leaves
-    private const float TreeField = 8; // they turn finer and coarser one field after the other
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
@@ -25,6 +23,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private (Mesh Ground, Mesh? Water)[]? ahead;
     private Mesh[]? mountains;
     private RockStretch[]? rocks;
+    private List<PlantField>[]? grown;
     private GameObject? pieces;
 
     public Terrain? Terrain
@@ -32,7 +31,7 @@ public sealed class TerrainView : Component, IWorksAhead
         get => terrain;
         set
         {
-            (terrain, map, ahead, mountains, rocks) = (value, null, null, null, null);
+            (terrain, map, ahead, mountains, rocks, grown) = (value, null, null, null, null, null);
             if (IsRunning)
                 Rebuild();
         }
@@ -52,6 +51,11 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         if (terrain is null)
             return;
+        if (!MainLoop.HasWindow)
+        {
+            GrowPlants(terrain); // whoever walks meets them
+            return;
+        }
         _ = terrain.PaintedShapes; // all need the shape of the land, so all cores may work at that first
         Parallel.Invoke(
             () => GrowPlants(terrain),
@@ -59,6 +63,7 @@ public sealed class TerrainView : Component, IWorksAhead
             () => mountains = MountainRange.Make(terrain),
             () => rocks = ButtressMesh.Make(terrain),
             () => MakeForms(terrain));
+        grown = MakeFields(terrain);
     }
 
     protected override void OnEnabled()
@@ -101,10 +106,9 @@ public sealed class TerrainView : Component, IWorksAhead
             Add<MountainView>("Mountains").Show(mesh);
         }
         (ahead, mountains, rocks) = (null, null, null);
-        GrowPlants(terrain);
-        var lowThings = new LowThings(terrain);
-        for (var i = 0; i < terrain.plants.Count; i++)
-            Plant(terrain.plants[i], i, lowThings);
+        foreach (var (i, fields) in (grown ?? MakeFields(terrain)).Index())
+            fields.ForEach(field => Show(field, terrain.plants[i]));
+        grown = null;
         ShowDetail();
     }
 
@@ -194,90 +198,27 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
-    private Vector2 RiseAt(Vector3 place)
+    private static List<PlantField>[] MakeFields(Terrain terrain)
     {
-        var normal = terrain!.NormalAt(place.X, place.Z);
-        return new Vector2(normal.X, normal.Z) / -normal.Y;
+        GrowPlants(terrain);
+        var lowThings = new LowThings(terrain);
+        var fields = new List<PlantField>[terrain.plants.Count];
+        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(terrain, terrain.plants[i], lowThings).Make(i));
+        return fields;
     }
 
-    // Coals, bones and fallen trunks: over a slope one side of them would hover.
-    private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
-
-    private Matrix4x4 LieOnGround(Matrix4x4 stand)
+    private void Show(PlantField field, TerrainPlants plants)
     {
-        var place = stand.Translation;
-        var normal = terrain!.NormalAt(place.X, place.Z);
-        var axis = new Vector3(normal.Z, 0, -normal.X);
-        if (axis.LengthSquared() < 1e-6f)
-            return stand;
-        stand.Translation = Vector3.Zero;
-        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
-        stand.Translation = place;
-        return stand;
-    }
-
-    // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.
-    private PlantPlace? StandOnRocks(PlantPlace plant, TerrainPlants plants)
-    {
-        const float sunk = 0.2f, deepest = 0.8f;
-        var place = new Vector2(plant.Position.X, plant.Position.Z);
-        if (terrain!.RockTops.HeightAt(place) is not { } top || top < plant.Position.Y + sunk * 1.5f)
-            return plant;
-        var isBoulder = plants.trunk > 0 && plants.tag != "Tree";
-        if (isBoulder || plants.models[plant.Model].Mesh.IsStony || terrain.MayHaveSnow(top))
-            return null;
-        var room = Math.Min(0.5f + 0.5f * plants.models[plant.Model].Mesh.Radius * plant.Scale, 1.2f);
-        for (var i = 0; i < 6; i++)
-        {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
-            if (!(terrain.RockTops.HeightAt(place + new Vector2(sin, cos) * room) > top - deepest * room))
-                return null;
-        }
-        return terrain.RockTops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), top - sunk)
-            ? plant with { Position = plant.Position with { Y = top - sunk } }
-            : null;
-    }
-
-    private void Plant(TerrainPlants plants, int seed, LowThings lowThings)
-    {
-        var isSmall = plants.IsSmall;
-        var width = isSmall ? PlantField : TreeField;
-        var fields = new Dictionary<(int, int, int), Scatter>();
-        var feet = plants.models.ConvertAll(model => model.Mesh.IsStony || !isSmall && model.HasRoots ? new BuriedFoot(model.Mesh) : null);
-        foreach (var grown in plants.Grow(terrain!, seed))
-        {
-            if (plants.trunk == 0 && plants.models[grown.Model].Mesh.Sway > 0 && lowThings.Cover(grown.Position) || StandOnRocks(grown, plants) is not { } place)
-                continue;
-            var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));
-            if (!fields.TryGetValue(key, out var field))
-            {
-                var model = plants.models[place.Model];
-                fields[key] = field = new GameObject(model.Name, pieces).Add<Scatter>();
-                field.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
-                if (isSmall)
-                    field.FarFrom = SmallFarFrom;
-                if (model.IsBushy && plants.trunk > 0)
-                    field.FinestUpTo = FinestUpTo;
-                field.IsWall = plants.isBedrock;
-                field.CastsShadow = !isSmall; // those of blades and petals are hardly seen
-                plantFields.Add((field, plants));
-            }
-            var shade = 0.92f + place.Yaw % 16 / 100;
-            var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint(plants.models[place.Model].Mesh.IsStony));
-            var kind = plants.models[place.Model];
-            if (kind.Mesh.IsStony)
-                tint *= terrain!.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
-            // The slope below a rock is none of what stands on it.
-            var isOnRock = plants.beside == PlantCompany.Ledges || place != grown;
-            if (LiesFlat(kind.Mesh))
-            {
-                field.Add(LieOnGround(stand), tint);
-                continue;
-            }
-            var rise = !isSmall && kind.HasRoots && !isOnRock ? RiseAt(place.Position) : default;
-            if (!isOnRock && feet[place.Model] is { } foot)
-                stand.M42 -= foot.FindGap(terrain!, stand, rise);
-            field.Add(stand, tint, rise);
-        }
+        var (model, isSmall) = (field.Model, plants.IsSmall);
+        var view = new GameObject(model.Name, pieces).Add<Scatter>();
+        view.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
+        if (isSmall)
+            view.FarFrom = SmallFarFrom;
+        if (model.IsBushy && plants.trunk > 0)
+            view.FinestUpTo = FinestUpTo;
+        view.IsWall = plants.isBedrock;
+        view.CastsShadow = !isSmall; // those of blades and petals are hardly seen
+        view.Add(field.Plants);
+        plantFields.Add((view, plants));
     }
 }

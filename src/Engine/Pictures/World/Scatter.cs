@@ -108,6 +108,13 @@ public sealed class Scatter : ManyView
             Widen(place.Translation, reach);
     }
 
+    internal void Add(List<(Matrix4x4 Place, Colour Tint, Vector2 Rise)> many)
+    {
+        Reserve(Count + many.Count);
+        foreach (var (place, tint, rise) in many)
+            Add(place, tint, rise);
+    }
+
     private void Widen(Vector3 position, float reach)
     {
         var way = position - Centre;

@@ -81,6 +81,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             // Whoever looks at the land keeps before its rock as before the land itself.
             var layer = trunkLayer > 0 && !plants.isBedrock ? trunkLayer : GameObject.Layer;
             trunks ??= new GameObject("Trunks", GameObject) { Layer = layer };
+            var bodies = plants.models.ConvertAll(model => new PlantBody(model, plants.trunk));
             foreach (var place in plants.Grow(terrain, i))
             {
                 var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
@@ -91,7 +92,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
                 trunk.Radius = plants.trunk * place.Scale;
                 // Half of it is in the ground, and what grows stands on its origin.
                 trunk.Height = 2 * Math.Min(HighestTrunk, plants.models[place.Model].Mesh.Centre.Y * 2 * place.Scale);
-                PlantBody.Add(item, plants.models[place.Model], place, plants.trunk, HighestTrunk);
+                bodies[place.Model].Add(item, place, HighestTrunk);
             }
         }
     }

@@ -29,6 +29,9 @@ public partial class GameArea : Component, INeedsOpenGround
     IEnumerable<(Vector2 Place, float Room)> INeedsOpenGround.OpenGround =>
         [(new Vector2(Transform.Position.X, Transform.Position.Z), Math.Min(randomRadius, MiddleRoom))];
 
+    /// <summary>On servers and clients, so that both know what will be spawned.</summary>
+    public virtual void RegisterTemplates() { }
+
     protected virtual int GroundLayerMask => Physics.AllLayers;
 
     /// <summary>False if there is no ground below or above, or only a wall.</summary>

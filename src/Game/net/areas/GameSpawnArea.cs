@@ -46,8 +46,7 @@ public abstract partial class GameSpawnArea<T> : GameArea
             SpawnByAmount(data.entityTemplate, data.level, data.amount);
     }
 
-    /// <summary>On servers and clients, so that both know what will be spawned.</summary>
-    public virtual void RegisterTemplates()
+    public override void RegisterTemplates()
     {
         Register(entityTemplate);
         foreach (var data in spawningTemplates)

@@ -51,7 +51,8 @@ public abstract partial class BaseGameNetworkManager
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(mapId) ?? [])
             Try("an NPC", () => SpawnNpc(npc));
         Log.Info("Spawning monsters");
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        var areas = Scenes.FindAll<GameArea>();
+        foreach (var area in areas.OfType<MonsterSpawnArea>())
         {
             // So much ground at once would hold up the picture.
             if (Navigation.PrepareRoutes(area.Bounds))
@@ -59,10 +60,10 @@ public abstract partial class BaseGameNetworkManager
             Try("the monsters of an area", area.SpawnAll);
         }
         Log.Info("Spawning harvestables");
-        foreach (var area in Scenes.FindAll<HarvestableSpawnArea>())
+        foreach (var area in areas.OfType<HarvestableSpawnArea>())
             Try("the harvestables of an area", area.SpawnAll);
         Log.Info("Spawning item drop entities");
-        foreach (var area in Scenes.FindAll<ItemDropSpawnArea>())
+        foreach (var area in areas.OfType<ItemDropSpawnArea>())
             Try("the items of an area", area.SpawnAll);
         if (!IsClient && MainLoop.HasWindow && GameInstance.Singleton.serverCharacterPrefab is { } serverCharacter)
         {

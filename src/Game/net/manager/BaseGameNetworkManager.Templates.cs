@@ -29,15 +29,12 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>What the loaded scene brings along.</summary>
     public void RegisterEntities()
     {
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+        foreach (var area in Scenes.FindAll<GameArea>())
             area.RegisterTemplates();
-        foreach (var area in Scenes.FindAll<HarvestableSpawnArea>())
-            area.RegisterTemplates();
-        foreach (var area in Scenes.FindAll<ItemDropSpawnArea>())
-            area.RegisterTemplates();
-        GameInstance.AddCharacterEntities(Scenes.FindAll<BaseMonsterCharacterEntity>());
-        GameInstance.AddHarvestableEntities(Scenes.FindAll<HarvestableEntity>());
-        GameInstance.AddItemDropEntities(Scenes.FindAll<ItemDropEntity>());
+        var entities = Scenes.FindAll<BaseGameEntity>();
+        GameInstance.AddCharacterEntities(entities.OfType<BaseMonsterCharacterEntity>());
+        GameInstance.AddHarvestableEntities(entities.OfType<HarvestableEntity>());
+        GameInstance.AddItemDropEntities(entities.OfType<ItemDropEntity>());
         PoolSystem.Clear();
         foreach (var template in GameInstance.PoolingObjectPrefabs)
         {

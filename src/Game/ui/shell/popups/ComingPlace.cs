@@ -47,7 +47,22 @@ public sealed class ComingPlace : Component
         var map = GameInstance.MapInfos.Values.FirstOrDefault(map => map.SceneName == scene);
         (title.Text, story.Text) = (map?.Title ?? usual, map?.Description ?? "");
         var picture = $"Views/{scene}.jpg";
-        view.Texture = map is not null && Assets.Has(picture) ? PictureFile.Read(Assets.Load<RawFile>(picture)!.Bytes) : null;
-        view.GameObject.SetActive(view.Texture is not null);
+        Show(null);
+        if (map is not null && Assets.Has(picture))
+            Read(Assets.Load<RawFile>(picture)!.Bytes, coming).Forget();
+    }
+
+    // Beside the game, which has a map to load.
+    private async Task Read(byte[] picture, string? place)
+    {
+        var read = await Task.Run(() => PictureFile.Read(picture));
+        if (this.Exists() && scene == place)
+            Show(read);
+    }
+
+    private void Show(Texture? picture)
+    {
+        view.Texture = picture;
+        view.GameObject.SetActive(picture is not null);
     }
 }
