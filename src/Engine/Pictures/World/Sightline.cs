@@ -66,7 +66,7 @@ public readonly struct Sightline
             wanted = 1;
         if (wanted == view.Absence)
             return;
-        var step = view.IsSeen ? plants.FindStep(view.Transform.Position, isPlant && view.Absence < wanted) : 1;
+        var step = view.IsSeen ? plants.FindStep(view.Transform.Position, mesh.BoneCount <= 1 && view.Absence < wanted) : 1;
         view.Absence = view.Absence < wanted ? Math.Min(wanted, view.Absence + step) : Math.Max(wanted, view.Absence - step);
     }
 
