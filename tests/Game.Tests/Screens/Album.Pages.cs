@@ -66,6 +66,11 @@ internal sealed partial class Album
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-many", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WheatForOdo", "HidesForMira", "StrayForRhea", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) })); Hero.IncreaseItems(Make("Hide", 6)); Step(60); }),
+        ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); First<NameTip>(tip => tip.whenOff == "TEXT_QUEST_STAYS").Get<Button>()!.IsInteractable = false; PointAtOff("TEXT_QUEST_STAYS"); }),
+        ("off-home", () => PointAtOff("TEXT_HOME_LATER")),
+        ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); PointAtOff("TEXT_NEED_MISSING"); }),
+        ("off-storage", () => { LeaveSafety(); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
+        ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); PointAtOff("TEXT_CHOOSE_HOW"); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
@@ -97,6 +102,7 @@ internal sealed partial class Album
         ("shop-tip", () => { TalkTo("Brom"); Click(Localize("TALK_WARES")); Step(10); MoveTo(First<UINpcSellItem>()); }),
         ("shop-points", () => { TalkTo("Odo"); Click(Localize("TALK_ODO_ASK_POT")); }),
         ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),
+        ("shop-sell-one", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("BearClaw").OnClickSell(); }),
         ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
         ("shop-buy", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(First<UINpcSellItem>(ware => ware.buyButton is not null).buyButton!); Type("7"); Step(5); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
@@ -280,6 +286,13 @@ internal sealed partial class Album
         (Hero.StatPoint, Hero.SkillPoint) = (5, 3);
         Hero.Level = Hero.Level % 30 + 1; // nobody is advised beyond the last
         Step(10);
+    }
+
+    /// <summary>At a button that does nothing now, so that it says why.</summary>
+    private static void PointAtOff(string why)
+    {
+        MoveTo(First<NameTip>(tip => tip.whenOff == why && tip.Get<Button>() is { IsInteractable: false }));
+        Step(20);
     }
 
     private static void Fight()

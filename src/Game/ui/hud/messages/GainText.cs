@@ -11,7 +11,11 @@ public sealed class GainText : TextWrapper
     /// <summary>What the amount begins with.</summary>
     [Authored] private string between = "";
 
+    /// <summary>Beside the text, for the amount. Where nothing is counted the text takes it.</summary>
+    [Authored] private float room;
+
     private string whole = "";
+    private bool isAlone;
 
     public override string text
     {
@@ -22,7 +26,15 @@ public sealed class GainText : TextWrapper
             var end = value.LastIndexOf(between, StringComparison.Ordinal);
             base.text = end < 0 ? value : value[..end];
             amount.Text = end < 0 ? "" : value[end..].TrimStart();
+            if (isAlone != end < 0 && standardText?.Rect is { } line)
+                Widen(line, (isAlone = !isAlone) ? room : -room);
         }
+    }
+
+    private static void Widen(RectTransform line, float more)
+    {
+        line.SizeDelta += new Vector2(more, 0);
+        line.AnchoredPosition += new Vector2(more * line.Pivot.X, 0);
     }
 
     // Lines are written before they are shown.
