@@ -5,7 +5,7 @@ public static class OtherProcess
         arguments switch
         {
             ["save", var folder] => Records.EndlessSaver.Run(folder),
-            ["join", var port, var className, var name] => Play.Guest.Run(int.Parse(port), className, name),
+            ["join", var rtt, var ticks, var className, var name] => Play.Guest.Run(int.Parse(rtt), long.Parse(ticks), className, name),
             ["play", var minutes, var folder, var className, var begun, var level] =>
                 Play.LongGame.Run(int.Parse(minutes), folder, className, int.Parse(begun), int.Parse(level)),
             ["siege", var seconds] => Play.Siege.Run(int.Parse(seconds)),

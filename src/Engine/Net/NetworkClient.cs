@@ -28,6 +28,9 @@ public partial class NetworkClient : NetworkEndpoint
 
     public bool IsConnected { get; private set; }
 
+    /// <summary>Somebody else brings its link to the server: for tests, whose clock no socket knows.</summary>
+    internal bool WaitsForLink { get; set; }
+
     /// <summary>Milliseconds to the server and back.</summary>
     public int Rtt => link?.Rtt ?? 0;
 
@@ -36,6 +39,8 @@ public partial class NetworkClient : NetworkEndpoint
     {
         if (!CanStart() || port is < 1 or > ushort.MaxValue)
             return false;
+        if (WaitsForLink)
+            return isRunning = true;
         var listener = new EventBasedNetListener();
         var made = Sockets.Make(listener, Channels);
         listener.ConnectionRequestEvent += request => request.RejectForce();
@@ -225,14 +230,14 @@ public partial class NetworkClient : NetworkEndpoint
             Lose(DisconnectReason.RemoteConnectionClose, SocketError.Success, local.ClosingData);
     }
 
-    private void Join(Link made)
+    internal void Join(Link made)
     {
         link = made;
         IsConnected = true;
         OnClientReceive(new(ClientEventType.Connected, made));
     }
 
-    private void Lose(DisconnectReason reason, SocketError error, byte[] data)
+    internal void Lose(DisconnectReason reason, SocketError error, byte[] data)
     {
         if (!isRunning)
             return;

@@ -273,7 +273,7 @@ public partial class NetworkServer : NetworkEndpoint
         Leave(link, DisconnectReason.RemoteConnectionClose, SocketError.Success);
     }
 
-    private void Join(Link link)
+    internal void Join(Link link)
     {
         link.ConnectionId = ++lastConnectionId;
         link.Allowance = link is LoopLink || SendsWholeFrames || Secret.Length > 0 ? null : new();
@@ -281,7 +281,7 @@ public partial class NetworkServer : NetworkEndpoint
         PeerConnected?.Invoke(link.ConnectionId);
     }
 
-    private void Leave(Link link, DisconnectReason reason, SocketError error)
+    internal void Leave(Link link, DisconnectReason reason, SocketError error)
     {
         if (!links.Remove(link.ConnectionId))
             return;

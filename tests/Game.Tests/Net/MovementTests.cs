@@ -59,6 +59,23 @@ public sealed class MovementTests : HostTest
         Assert.InRange(walker.Transform.Position.X, 19, 20);
     }
 
+    /// <summary>He goes by it until he is told the time.</summary>
+    [Theory]
+    [InlineData(typeof(CharacterControllerEntityMovement))]
+    [InlineData(typeof(NavMeshEntityMovement))]
+    [InlineData(typeof(RigidBodyEntityMovement2D))]
+    public void A_host_follows_a_guest_whose_clock_was_ahead(Type movement)
+    {
+        Assert.True(Manager.StartHost());
+        var walker = SpawnWalker(movement);
+        timestamp += 60_000;
+        Claim(walker, Vector3.Zero);
+        timestamp -= 60_000;
+        for (var i = 0; i < 40; i++)
+            Claim(walker, new Vector3(i * 0.25f, 0, 0));
+        Assert.InRange(walker.Transform.Position.X, 9, 10);
+    }
+
     [Theory]
     [InlineData(typeof(CharacterControllerEntityMovement))]
     [InlineData(typeof(NavMeshEntityMovement))]

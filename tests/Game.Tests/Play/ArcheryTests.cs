@@ -213,7 +213,7 @@ public sealed class ArcheryTests : TogetherTest
     private GuestProcess InviteArcher()
     {
         OpenRange();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.15, 0, 1);
+        Line = new(0.05, 0.15, 0, 1);
         var guest = Invite("Hunter", "Bob");
         Hero.Teleport(stand + Vector3.Cross(ahead, Vector3.UnitY) * 4, Quaternion.Identity, false);
         return guest;

@@ -56,14 +56,13 @@ public sealed class EveningTests : TogetherTest
             Until(() => bob["gold"] == $"{Bob.Gold}", "his own device doesn't know what he has");
             tell($"They {what} in {clock.Elapsed.TotalSeconds:0.0} s. Ada has {Gold.Ada} gold and {Bread.Ada} loaves, Bob {Gold.Bob} and {Bread.Bob}.");
         }
-        tell($"{line!.Dropped} of {line.Passed + line.Dropped} packets were lost.");
         Assert.Equal("0", bob["errors"]);
     }
 
     private void Meet(int seed)
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, seed);
+        Line = new(0.05, 0.05, 0.02, seed);
         bob = Invite("Guardian", "Bob");
         Gather(Hero.EntityTransform.Position);
         foreach (var player in (BasePlayerCharacterEntity[])[Hero, Bob])

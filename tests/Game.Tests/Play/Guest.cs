@@ -1,25 +1,23 @@
-using System.Collections.Concurrent;
-using System.Diagnostics;
 using System.Globalization;
 using Engine.Storage;
 
 namespace Play;
 
 /// <summary>
-/// A process of its own: another player, who joins a host, does what he is told and says what he sees, a line for each thing
-/// that has changed.
+/// A process of its own: another player, who joins a host, does what he is told and says what he sees, as far as it has changed.
 /// </summary>
 public sealed class Guest
 {
-    private readonly ConcurrentQueue<string?> orders = new();
     private readonly Dictionary<string, string> said = [];
     private readonly LanRpgNetworkManager manager;
     private readonly PlayerCharacterData character;
     private readonly Chronicle chronicle;
+    private readonly GuestTurns turns;
     private AutomaticPlayer? player;
     private BasePlayerCharacterEntity? duelist;
     private string task = "";
     private double nextTry;
+    private double nextReport;
     private string errors = "0";
     private string heard = "";
     private string heardSoFar = "";
@@ -30,7 +28,7 @@ public sealed class Guest
     private PartyInvitationData? party;
     private GuildInvitationData? guild;
 
-    private Guest(int port, string className, string name)
+    private Guest(int rtt, DateTimeOffset now, string className, string name)
     {
         Log.ToConsole = false;
         Log.Written += line =>
@@ -40,6 +38,7 @@ public sealed class Guest
                 errors = $"{line}".ReplaceLineEndings(" ");
         };
         MainLoop.Reset();
+        Time.Provider = new SteppedTime(now);
         AppFolders.Data = Directory.CreateTempSubdirectory("brevant-guest").FullName;
         GameInstance.CurrentState = AppState.InitialGame;
         Scenes.Open("Main");
@@ -52,7 +51,9 @@ public sealed class Guest
         ClientGuildActions.onNotifyGuildInvitation += invitation => guild = invitation;
         character = PlayTest.NewCharacter(className, name);
         manager.startType = GameStartType.Client;
-        GameInstance.Singleton.NetworkSetting.networkPort = port;
+        manager.Client.WaitsForLink = true;
+        turns = manager.GameObject.Add<GuestTurns>();
+        (turns.Client, turns.Rtt) = (manager.Client, rtt);
         Join();
     }
 
@@ -67,10 +68,9 @@ public sealed class Guest
 
     private static PlayerCharacterVendingComponent Stall(BasePlayerCharacterEntity player) => player.Get<PlayerCharacterVendingComponent>()!;
 
-    public static int Run(int port, string className, string name)
+    public static int Run(int rtt, long ticks, string className, string name)
     {
-        var guest = new Guest(port, className, name);
-        new Thread(guest.ReadOrders) { IsBackground = true }.Start();
+        var guest = new Guest(rtt, new(ticks, TimeSpan.Zero), className, name);
         guest.Play();
         guest.manager.StopClient();
         Directory.Delete(AppFolders.Data, true);
@@ -86,28 +86,14 @@ public sealed class Guest
         hero.Attack(ref isLeftHand);
     }
 
-    private void ReadOrders()
-    {
-        string? order;
-        do
-            orders.Enqueue(order = Console.In.ReadLine());
-        while (order is not null);
-    }
-
     private void Play()
     {
-        var clock = Stopwatch.StartNew();
-        while (true)
+        while (turns.Await() is { } seconds)
         {
-            Thread.Sleep(10);
-            var passed = clock.Elapsed.TotalSeconds;
-            clock.Restart();
-            MainLoop.Step(Math.Min(passed, 0.1));
+            MainLoop.Step(seconds);
             FollowDuels();
-            if (orders.TryDequeue(out var order))
+            if (turns.Orders.TryDequeue(out var order))
             {
-                if (order is null)
-                    return;
                 task = order;
                 nextTry = 0;
             }
@@ -115,7 +101,7 @@ public sealed class Guest
                 (player ??= new AutomaticPlayer()).Update();
             else if (Time.RealNow >= nextTry)
                 Try();
-            Report();
+            turns.Answer(Time.RealNow >= nextReport ? Report() : []);
         }
     }
 
@@ -346,8 +332,9 @@ public sealed class Guest
         duelist.Dueling.onEndDueling += loser => duel = $"lost by {loser?.CharacterName ?? "nobody"}";
     }
 
-    private void Report()
+    private List<(string, string)> Report()
     {
+        nextReport = Time.RealNow + 0.1;
         var states = chronicle.Tell();
         states["Bob's blows"] = $"{chronicle.BlowsOf("Bob")}";
         states["kills"] = $"{player?.Kills ?? 0}";
@@ -373,17 +360,19 @@ public sealed class Guest
         states["screen"] = UISceneGlobal.Singleton is { IsAsking: true }
             ? $"{GameInstance.CurrentSceneName} with a dialog"
             : $"{GameInstance.CurrentSceneName}";
+        var news = new List<(string, string)>();
         foreach (var gone in said.Keys.Except(states.Keys).ToArray())
         {
             said.Remove(gone);
-            Console.WriteLine($"{gone}:");
+            news.Add((gone, ""));
         }
         foreach (var (subject, state) in states)
         {
             if (said.TryGetValue(subject, out var before) && before == state)
                 continue;
             said[subject] = state;
-            Console.WriteLine($"{subject}:{state}");
+            news.Add((subject, state));
         }
+        return news;
     }
 }

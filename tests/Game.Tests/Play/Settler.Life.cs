@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Play;
 
 // A guest who has to be told the password, and a month in which everything wears out.
@@ -7,8 +5,9 @@ internal sealed partial class Settler
 {
     private void ReceiveGuest()
     {
-        using var guest = new GuestProcess(Manager.Server.Port, "Hunter", "Bob");
-        Until(() => guest.Character.Exists() && guest["Ada"] is not null, "the guest doesn't arrive");
+        Time.Provider = new SteppedTime();
+        using var guest = new GuestProcess(Manager, new(0, 0, 0, 1), "Hunter", "Bob");
+        StepUntil(() => guest.Character.Exists() && guest["Ada"] is not null, "the guest doesn't arrive");
         var door = Scenes.FindAll<DoorEntity>().Single();
         var chest = Scenes.FindAll<StorageEntity>().Single();
         guest.Character!.Teleport((door.Transform.Position + chest.Transform.Position) / 2 + Vector3.UnitX, Quaternion.Identity, false);
@@ -17,8 +16,8 @@ internal sealed partial class Settler
         {
             guest.Tell($"try {word}");
             var end = Time.RealNow + 2;
-            Until(() => (door.IsOpen || chest.IsOpen) && opens || Time.RealNow > end, "time stands still");
-            Until(() => !opens || door.IsOpen && chest.IsOpen, "the password opens nothing");
+            StepUntil(() => (door.IsOpen || chest.IsOpen) && opens || Time.RealNow > end, "time stands still");
+            StepUntil(() => !opens || door.IsOpen && chest.IsOpen, "the password opens nothing");
             Assert.Equal((opens, opens), (door.IsOpen, chest.IsOpen));
             lies += opens ? 0 : 1;
         }
@@ -27,17 +26,17 @@ internal sealed partial class Settler
         var wagon = Scenes.FindAll<VehicleEntity>().Single(vehicle => vehicle.Seats.Count == 2);
         foreach (var player in new[] { Hero, guest.Character })
             player.Teleport(wagon.Transform.Position + wagon.Transform.Right * 1.5f, Quaternion.Identity, false);
-        Until(() => Time.RealNow > 0, "time stands still");
+        StepUntil(() => Time.RealNow > 0, "time stands still");
         wagon.OnActivate();
-        Until(() => Hero.PassengingVehicleEntity == wagon, "he doesn't get on");
+        StepUntil(() => Hero.PassengingVehicleEntity == wagon, "he doesn't get on");
         guest.Tell("ride");
-        Until(() => guest.Character.PassengingVehicleEntity == wagon, "the guest doesn't get on");
+        StepUntil(() => guest.Character.PassengingVehicleEntity == wagon, "the guest doesn't get on");
         var start = guest.Character.EntityTransform.Position;
         Hero.KeyMovement(Vector3.UnitZ, MovementState.Forward);
-        Until(() => Vector3.Distance(start, guest.Character.EntityTransform.Position) > 5, "the wagon stands");
+        StepUntil(() => Vector3.Distance(start, guest.Character.EntityTransform.Position) > 5, "the wagon stands");
         Hero.KeyMovement(Vector3.Zero, MovementState.None);
         Hero.CallServerExitVehicle();
-        Until(() => Hero.PassengingVehicleEntity is null, "he doesn't get off");
+        StepUntil(() => Hero.PassengingVehicleEntity is null, "he doesn't get off");
         Tell("the guest has ridden along");
     }
 
@@ -94,18 +93,4 @@ internal sealed partial class Settler
     }
 
     private static BaseItem Item(string id) => GameInstance.Items[Id(id)];
-
-    // The guest lives in real time.
-    private static void Until(Func<bool> isDone, string complaint)
-    {
-        var clock = Stopwatch.StartNew();
-        for (var before = 0.0; !isDone();)
-        {
-            Thread.Sleep(10);
-            var now = clock.Elapsed.TotalSeconds;
-            Step(1, Math.Min(now - before, 0.1));
-            before = now;
-            Assert.True(now < 60, complaint);
-        }
-    }
 }

@@ -1,22 +1,23 @@
-using System.Diagnostics;
-
 namespace Play;
 
-/// <summary>A host here and guests in processes of their own, all with the real game.</summary>
+/// <summary>A host here and guests in processes of their own, all with the real game. Whoever steps the host steps them, too.</summary>
 public abstract class TogetherTest : PlayTest
 {
-    private readonly Stopwatch clock = new();
+    private const double FrameTime = 1 / 50.0;
+    private const double Patience = 120;
+
     private readonly List<GuestProcess> guests = [];
     protected Chronicle chronicle = null!;
 
-    /// <summary>A bad one, for those who are invited after it is there.</summary>
-    protected UdpRelay? line;
+    protected TogetherTest() => Time.Provider = new SteppedTime(new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero)); // a day like any other
+
+    /// <summary>For those who are invited after it is set.</summary>
+    protected Line Line { get; set; } = new(0, 0, 0, 1);
 
     public override void Dispose()
     {
         foreach (var guest in guests)
             guest.Dispose();
-        line?.Dispose();
         base.Dispose();
     }
 
@@ -32,7 +33,7 @@ public abstract class TogetherTest : PlayTest
 
     protected GuestProcess Invite(string className, string name)
     {
-        var guest = new GuestProcess(line?.Port ?? Manager.Server.Port, className, name);
+        var guest = new GuestProcess(Manager, Line, className, name);
         guests.Add(guest);
         Until(() => guest.Character.Exists(), $"{name} doesn't arrive");
         return guest;
@@ -44,25 +45,16 @@ public abstract class TogetherTest : PlayTest
             player.Teleport(place + Vector3.UnitX, Quaternion.Identity, false);
     }
 
-    protected void Live(double seconds)
-    {
-        var end = Time.RealNow + seconds;
-        Until(() => Time.RealNow >= end, "time stands still");
-    }
+    protected static void Live(double seconds) => Step((int)Math.Ceiling(seconds / FrameTime), FrameTime);
 
     protected void Until(Func<bool> isDone, string complaint) => Until(isDone, () => complaint);
 
-    // The other processes live in real time, so this one does, too.
     protected void Until(Func<bool> isDone, Func<string> complaint)
     {
-        for (var passed = 0.0; !isDone();)
+        for (var passed = 0.0; !isDone(); passed += FrameTime)
         {
-            Thread.Sleep(10);
-            var step = Math.Min(clock.Elapsed.TotalSeconds, 0.1);
-            clock.Restart();
-            Step(1, step);
-            passed += step;
-            Assert.True(passed < 120, passed < 120 ? "" : $"{complaint()}\n{string.Join('\n', guests)}");
+            Step(1, FrameTime);
+            Assert.True(passed < Patience, passed < Patience ? "" : $"{complaint()}\n{string.Join('\n', guests)}");
         }
     }
 

@@ -25,7 +25,7 @@ public sealed class TogetherTests : TogetherTest
     public void OverABadLineAllSeeTheSameFight()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.1, 0.02, 7);
+        Line = new(0.05, 0.1, 0.02, 7);
         var attacker = Invite("Guardian", "Bob");
         var onlooker = Invite("Hunter", "Cyd");
         Until(() => attacker["Cyd"] is not null && onlooker["Bob"] is not null, "the guests don't see each other");
@@ -118,7 +118,7 @@ public sealed class TogetherTests : TogetherTest
     public void AGuestKeepsWhatHeHasWhenTheHostLeadsOn()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 3);
+        Line = new(0.05, 0.05, 0.02, 3);
         var guest = Invite("Guardian", "Bob");
         guest.Tell("store");
         Until(() => Stored().Any(item => item.NotEmptySlot()), "he stores nothing");

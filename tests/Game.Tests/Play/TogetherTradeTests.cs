@@ -7,28 +7,21 @@ public sealed class TogetherTradeTests : TogetherTest
     public void WhoComesRunningIsHeardAtHisFirstWord()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.25, 0.05, 0.02, 7);
+        Line = new(0.25, 0.05, 0.02, 7);
         var guest = Invite("Guardian", "Bob");
         var mira = Scenes.FindAll<NpcEntity>().First(npc => npc.Identity.IsSpawned && npc.EntityTitle.StartsWith("Mira", StringComparison.Ordinal)).EntityTransform;
-        // On a busy machine he may be later than anybody would wait for.
-        for (var tries = 0; tries < 12 && !IsHeard(); tries++)
-        {
-            guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
-            Live(1);
-            guest.Tell("run and greet");
-            for (var halves = 0; halves < 10 && !IsHeard(); halves++)
-                Live(0.5);
-        }
-        Assert.True(IsHeard());
-
-        bool IsHeard() => guest["talk"] == "Mira 0";
+        guest.Character!.Teleport(mira.Position + mira.Forward * 12, Quaternion.Identity, false);
+        guest.Tell("run and greet");
+        Until(() => guest["talk"] is not null, "he doesn't greet her");
+        Live(1);
+        Assert.Equal("Mira 0", guest["talk"]);
     }
 
     [Fact]
     public void AGuestBuysAtTheMarketAndALiarGetsNothing()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        Line = new(0.05, 0.05, 0.02, 5);
         var guest = Invite("Guardian", "Bob");
         guest.Character!.Gold = 100;
         var merchant = Scenes.FindAll<NpcEntity>().Single(npc => npc.Graph!.Name == "Mira");
@@ -56,7 +49,7 @@ public sealed class TogetherTradeTests : TogetherTest
     public void AGuestIsPaidForWhatHeDoesAndALiarForNothing()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        Line = new(0.05, 0.05, 0.02, 5);
         var guest = Invite("Guardian", "Bob");
         var hanna = Scenes.FindAll<NpcEntity>().Single(npc => npc.Graph!.Name == "Hanna");
         var hello = (NpcDialog)hanna.StartDialog!;
@@ -103,7 +96,7 @@ public sealed class TogetherTradeTests : TogetherTest
     public void GuestsTradeFightAndSell()
     {
         Host();
-        line = new UdpRelay(Manager.Server.Port, 0.05, 0.05, 0.02, 5);
+        Line = new(0.05, 0.05, 0.02, 5);
         var (bob, cyd) = (Invite("Guardian", "Bob"), Invite("Hunter", "Cyd"));
         Gather(Hero.EntityTransform.Position);
         foreach (var guest in (GuestProcess[])[bob, cyd])

@@ -1,5 +1,4 @@
 using System.Buffers;
-using System.Diagnostics;
 
 namespace Engine.Net;
 
@@ -29,34 +28,35 @@ internal sealed class Allowance
     // In bytes.
     private const int MostWaiting = 4 << 20;
 
-    private static readonly long longestTurn = Stopwatch.Frequency / 250;
+    // In seconds of each frame.
+    private const double LongestTurn = 0.004;
 
     private readonly Queue<(byte[] Data, int Length)> waiting = new();
     private int start;
     private int bytesWaiting;
     private int work = WorkOfFrame;
     private uint frame;
-    private long time;
-    private long began;
+    private double time;
+    private double began;
     private bool isOver;
 
     public bool HasWaiting => waiting.Count > 0;
 
     public bool IsExceeded => bytesWaiting > MostWaiting;
 
-    public bool MayGoOn => work > 0 && !isOver && time + Stopwatch.GetTimestamp() - began < longestTurn;
+    public bool MayGoOn => work > 0 && !isOver && time + Time.RealNow - began < LongestTurn;
 
     /// <summary>What was taken beyond one frame's work is missing in the next.</summary>
     public void BeginTurn(uint number)
     {
-        began = Stopwatch.GetTimestamp();
+        began = Time.RealNow;
         if (number == frame)
             return;
         work = (int)Math.Min(WorkOfFrame, work + (number - frame) * (long)WorkOfFrame);
         (frame, time) = (number, 0);
     }
 
-    public void EndTurn() => time += Stopwatch.GetTimestamp() - began;
+    public void EndTurn() => time += Time.RealNow - began;
 
     public void Take(int amount) => work -= amount;
 

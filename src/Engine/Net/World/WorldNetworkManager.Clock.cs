@@ -1,6 +1,6 @@
 namespace Engine.Net;
 
-// A client asks its server for the time each second and trusts the answers that were quickest.
+// A client asks its server for the time each second, and more often until it knows it, and trusts the answers that were quickest.
 public partial class WorldNetworkManager
 {
     private double nextAsking;
@@ -10,7 +10,7 @@ public partial class WorldNetworkManager
     {
         if (!IsClientConnected || Time.RealNow < nextAsking)
             return;
-        nextAsking = Time.RealNow + 1;
+        nextAsking = Time.RealNow + (bestTrip == double.MaxValue ? 0.1 : 1);
         var writer = BeginMessage(WorldMessages.Clock);
         writer.WriteDouble(Time.RealNow);
         Client.SendPacket(writer, Delivery.Unreliable);

@@ -95,7 +95,7 @@ public partial class BuiltInEntityMovementFunctions3D
     {
         var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
         var current = Entity.EntityTransform.Position;
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
         if (Vector3.Distance(position, current) >= Settings.snapThreshold)
         {
             if (!Entity.IsOwnerClient || Settings.movementSecure == MovementSecure.ServerAuthoritative)
@@ -145,7 +145,7 @@ public partial class BuiltInEntityMovementFunctions3D
             else
                 Teleport(current + (position - current) * possible, Angles.FromEuler(0, _turn.Angle, 0), true);
         }
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     // A host sees it walk there, at its own speed.
@@ -201,7 +201,7 @@ public partial class BuiltInEntityMovementFunctions3D
             _acceptedJump = true;
         if (inputState.Has(EntityMovementInputState.IsStopped))
             StopMoveFunction();
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     private void SetStates(MovementState movementState, ExtraMovementState extraMovementState)

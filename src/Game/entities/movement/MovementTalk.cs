@@ -37,7 +37,12 @@ internal struct MovementTalk
         return Math.Max(1, Math.Min(told, passed)) * 0.001f;
     }
 
-    public void Accept(long peerTimestamp) => (_acceptedTimestamp, _acceptedAt) = (peerTimestamp, Time.UnscaledNow);
+    public void Accept(BaseGameEntity entity, long peerTimestamp)
+    {
+        _acceptedAt = Time.UnscaledNow;
+        // Until an owner knows the time here he goes by his own clock. If that is ahead, all that he says afterwards would be late.
+        _acceptedTimestamp = entity.IsServer ? Math.Min(peerTimestamp, entity.CurrentGameManager.ServerTimestamp) : peerTimestamp;
+    }
 
     /// <summary>Whether the server takes the owner's block. After a teleport it waits for one that confirms it.</summary>
     public bool IsAcceptable(BaseGameEntity entity, long peerTimestamp, MovementState movementState)

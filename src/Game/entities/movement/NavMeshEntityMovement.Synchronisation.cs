@@ -87,7 +87,7 @@ public partial class NavMeshEntityMovement
         if (_talk.IsLate(peerTimestamp))
             return;
         var elapsed = _talk.GetElapsed(Entity, peerTimestamp);
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
         if (Vector3.Distance(CacheTransform.Position, position) >= snapThreshold)
         {
             if (!Entity.IsOwnerClient || movementSecure == MovementSecure.ServerAuthoritative)
@@ -146,7 +146,7 @@ public partial class NavMeshEntityMovement
         {
             Teleport(current + (position - current) * possible, Angles.FromEuler(0, yAngle, 0), true);
         }
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
@@ -166,7 +166,7 @@ public partial class NavMeshEntityMovement
         }
         if (inputState.Has(EntityMovementInputState.IsStopped))
             StopMoveFunction();
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     private void Turn(float yAngle)

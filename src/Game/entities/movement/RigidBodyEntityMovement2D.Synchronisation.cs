@@ -82,7 +82,7 @@ public partial class RigidBodyEntityMovement2D
         }
         if (_talk.IsLate(peerTimestamp))
             return;
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
         var isFar = Vector2.Distance(Place, position) >= snapThreshold;
         if (Entity.IsOwnerClient && (!isFar || movementSecure == MovementSecure.NotSecure))
         {
@@ -132,7 +132,7 @@ public partial class RigidBodyEntityMovement2D
         {
             Teleport(new Vector3(Place + way * possible, 0), Quaternion.Identity, true);
         }
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     private void ReadMovementInputAtServer(long peerTimestamp, NetReader reader)
@@ -153,7 +153,7 @@ public partial class RigidBodyEntityMovement2D
         Direction2D = direction;
         if (inputState.Has(EntityMovementInputState.IsStopped))
             EndPath();
-        _talk.Accept(peerTimestamp);
+        _talk.Accept(Entity, peerTimestamp);
     }
 
     private static bool IsBroken(NetReader reader, Vector2 position) => reader.IsBroken || !float.IsFinite(position.LengthSquared());

@@ -5,8 +5,8 @@ namespace Torvane;
 // What comes of the requests. Nothing in them is trusted: only who stands there is answered, and only what he was offered counts.
 public partial class PlayerCharacterNpcActionComponent
 {
-    // A step back is no farewell.
-    private const float Step = 2;
+    // A step back is no farewell, not even for who was greeted from as far as possible.
+    private const float Step = 1;
 
     private const double LongestDelay = 0.8;
     private const double LongestDeed = 2;
@@ -125,7 +125,7 @@ public partial class PlayerCharacterNpcActionComponent
     }
 
     private bool IsBeside(NpcEntity npc) =>
-        Vector3.Distance(Entity.EntityTransform.Position, npc.EntityTransform.Position) <= npc.GetActivatableDistance() + Step;
+        Entity.TryReach(npc.ObjectId, out NpcEntity? _, npc.GetActivatableDistance() + Step);
 
     private bool CanGreet(uint objectId, [NotNullWhen(true)] out NpcEntity? npc) =>
         Entity.TryReach(objectId, out npc) && CurrentGameplayRule.CanInteractEntity(Entity, objectId);
