@@ -106,6 +106,18 @@ public sealed class ModelTests : EngineTest
         Assert.InRange(oak.NearMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
     }
 
+    [Theory]
+    [InlineData("Waterfall")] // many rocks
+    [InlineData("WatchKeep")] // more stones than a mesh has room for
+    [InlineData("HowlingWolf")]
+    [InlineData("KingsGate")]
+    public void Stone_is_finer_from_near_and_keeps_its_outline(string name)
+    {
+        var model = Assets.Load<Model>($"Models/{name}")!;
+        Assert.True(model.NearMesh.IndexCount > model.Mesh.IndexCount * 1.2f);
+        Assert.InRange(Vector3.Distance(model.NearMesh.HalfSize, model.Mesh.HalfSize) / model.Mesh.Radius, 0, 0.04f);
+    }
+
     [Fact]
     public void A_tree_like_another_sways_as_far()
     {

@@ -134,7 +134,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         {
             var point = solid.Points[i];
             if (shape.rough > 0)
-                point += Noise(point, copy) * shape.rough;
+                point += Noise(point, copy) * (shape.rough * solid.Roughness);
             (low, high) = (Math.Min(low, point.Y), Math.Max(high, point.Y));
             points[i] = Vector3.Transform(point, place);
             if (mirrored)

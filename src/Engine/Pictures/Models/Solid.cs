@@ -27,6 +27,9 @@ internal sealed class Solid
     /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
     public bool IsOfOneTone { get; init; }
 
+    /// <summary>How much of <see cref="ModelShape.rough"/> moves its points: less where they lie near one another.</summary>
+    public float Roughness { get; init; } = 1;
+
     /// <summary>From one end to the other.</summary>
     public float Size
     {

@@ -54,7 +54,7 @@ internal static class WornStone
             for (var i = 0; i < side.Count; i++)
                 side[i] /= half;
         }
-        return BrokenRock.ToSolid(block, dice, 5, point => Solid.Taper(shape, point * half));
+        return BrokenRock.ToSolid([block], dice, 5, point => Solid.Taper(shape, point * half));
 
         void Strike(Vector3 way, Vector3 place, float deep)
         {
@@ -68,7 +68,7 @@ internal static class WornStone
     /// <summary>Splits all edges that are longer than a stroke, and none of them stays quite straight.</summary>
     private static Solid Chisel(Solid plain, float stroke)
     {
-        var solid = new Solid { IsOfOneTone = true };
+        var solid = new Solid { IsOfOneTone = true, Roughness = 0.3f };
         solid.Points.AddRange(plain.Points);
         stroke = Math.Max(stroke, plain.Size * LeastOfFigure);
         var middles = new Dictionary<(int, int), int>();
