@@ -18,6 +18,8 @@ public partial class WUQFollowCameraControls
     private const float FightSmoothing = 2;
     private const float FoeSmoothing = 6;
     private const float RestAfterPlayer = 2;
+    private const float BowSmoothing = 6;
+    private const float DeepestBow = 18; // degrees: else the target itself would stand too high
     private const float RestAfterSteps = 0.7f;
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
@@ -27,6 +29,7 @@ public partial class WUQFollowCameraControls
     /// <summary>Degrees that it stands higher in a fight.</summary>
     public float fightRise;
 
+    private float bow;
     private float calmLift;
     private float fightShare;
     private float foeShare;
@@ -54,7 +57,8 @@ public partial class WUQFollowCameraControls
     {
         var distance = Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
         fightShare = Numbers.Lerp(fightShare, distance < InSight ? 1 : 0, Time.Delta * FightSmoothing);
-        lift = calmLift - fightLowering * fightShare;
+        bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
+        lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = distance < InSight;
         var isShown = distance < LongestView;

@@ -103,6 +103,20 @@ public partial class WUQFollowCameraControls
         }
     }
 
+    // How many degrees the feet of the lowest foe stand below the free part of the picture. A beast on this side of the target would be
+    // behind the bar of hotkeys.
+    private float FindHidden()
+    {
+        var lowest = -1f;
+        foreach (var foe in Foes)
+        {
+            var place = Look(foe.Position, Quaternion.Identity);
+            if (place.Z > BeforeLens && MathF.Abs(place.X) < place.Z)
+                lowest = MathF.Max(lowest, Lowest - place.Y / place.Z);
+        }
+        return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
+    }
+
     // If it turned so far, and with how much of what it spares.
     private int CountUnseen(float turn, float spare)
     {

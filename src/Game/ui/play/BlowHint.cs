@@ -4,7 +4,7 @@ namespace Brevant;
 
 /// <summary>
 /// Says what to do about heavy blows while they come, from the first beast on that strikes them and until the player has done it: out of the
-/// mark, then back while the beast is off balance. The fight goes on meanwhile.
+/// mark, then back while the beast is off balance. It says the same of raised shields. The fight goes on meanwhile.
 /// </summary>
 public sealed class BlowHint : Component
 {
@@ -15,18 +15,23 @@ public sealed class BlowHint : Component
 
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
+    [Authored] private GameObject breakCover = null!;
+    [Authored] private KeyCap skillKey = null!;
 
     private Practice evading = null!;
     private Practice answering = null!;
+    private Practice breaking = null!;
+    private double coveredAt = double.NegativeInfinity;
     private bool hasAnswered;
     private BaseMonsterCharacterEntity? striker;
     private double markedAt = double.NegativeInfinity;
 
-    protected override void OnStarted() => (evading, answering) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough));
+    protected override void OnStarted() =>
+        (evading, answering, breaking) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough));
 
     protected override void OnFrame()
     {
-        if (evading.IsOver && answering.IsOver && !strike.ActiveSelf)
+        if (evading.IsOver && answering.IsOver && breaking.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf)
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
         var hunter = controller?.FindHunter();
@@ -39,6 +44,19 @@ public sealed class BlowHint : Component
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
+        WatchCover(hunter);
+    }
+
+    private void WatchCover(BaseMonsterCharacterEntity? foe)
+    {
+        var life = foe?.Get<MonsterActivityComponent>();
+        if (Has(life?.cover))
+            coveredAt = Time.Now;
+        breaking.Note(Time.Now - coveredAt < 1 && Has(life?.opening));
+        var isDue = Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf;
+        breakCover.SetActive(isDue && (breakCover.ActiveSelf || FightHint.ShowAttackSkill(skillKey) is not null));
+
+        bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
     }
 
     // Whoever was hit has time to read; whoever has got out, or rolls, knows.

@@ -81,15 +81,23 @@ public sealed class FightHint : Component
 
     private bool FindSkill()
     {
+        if (ShowAttackSkill(skillKey) is { } found)
+            skillName.Text = found.Title;
+        else
+            hasCast = true; // there is nothing to tell in this fight
+        return !hasCast;
+    }
+
+    /// <summary>The first that lies on a key.</summary>
+    public static BaseSkill? ShowAttackSkill(KeyCap cap)
+    {
         foreach (var key in UICharacterHotkey.All)
         {
             if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1)
                 continue;
-            skillKey.Show(key.buttonName, KeyRow.NameOf(key.key));
-            skillName.Text = found.Title;
-            return true;
+            cap.Show(key.buttonName, KeyRow.NameOf(key.key));
+            return found;
         }
-        hasCast = true; // there is nothing to tell in this fight
-        return false;
+        return null;
     }
 }
