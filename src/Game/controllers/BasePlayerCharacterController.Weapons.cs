@@ -33,13 +33,21 @@ public abstract partial class BasePlayerCharacterController
     private async Task WaitForEndOfBlow(BasePlayerCharacterEntity character, Action<Action> ask)
     {
         _changes++;
-        while (character.Exists() && character.IsBusyFor(null))
-            await Wait.Frame;
-        var isAnswered = false;
-        ask(() => isAnswered = true);
-        for (var end = Time.UnscaledNow + LongestAnswer; !isAnswered && Time.UnscaledNow < end;)
-            await Wait.Frame;
-        _changes--;
+        try
+        {
+            while (character.Exists() && character.IsBusyFor(null))
+                await Wait.Frame;
+            if (!character.Exists())
+                return;
+            var isAnswered = false;
+            ask(() => isAnswered = true);
+            for (var end = Time.UnscaledNow + LongestAnswer; !isAnswered && Time.UnscaledNow < end;)
+                await Wait.Frame;
+        }
+        finally
+        {
+            _changes--; // or he would never strike again
+        }
     }
 
     /// <summary>The server knows which sets there are.</summary>
