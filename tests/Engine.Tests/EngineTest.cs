@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Engine.Storage;
 
@@ -7,6 +8,8 @@ using Engine.Storage;
 public abstract class EngineTest : IDisposable
 {
     private static readonly int seed = int.Parse(Environment.GetEnvironmentVariable("SEED") ?? "1");
+
+    private static readonly TimeSpan longestWait = TimeSpan.FromMinutes(4);
 
     private readonly SynchronizationContext? before = SynchronizationContext.Current;
 
@@ -38,15 +41,20 @@ public abstract class EngineTest : IDisposable
         return task.GetAwaiter().GetResult();
     }
 
-    protected static void Finish(Task task)
+    protected static void Finish(Task task) => Await(() => task.IsCompleted, "the task takes too long", 0.05);
+
+    /// <summary>
+    /// Steps until something is so that threads, sockets or other processes bring about in their own time, however busy the machine is. Only
+    /// what never happens takes to the end.
+    /// </summary>
+    protected static void Await(Func<bool> holds, string complaint = "it never happens", double frame = 0.01, Action? meanwhile = null)
     {
-        for (var i = 0; i < 20_000 && !task.IsCompleted; i++)
+        for (var clock = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
         {
-            Step();
-            Thread.Sleep(5);
+            Assert.True(clock.Elapsed < longestWait, complaint);
+            Step(1, frame);
+            meanwhile?.Invoke();
         }
-        if (!task.IsCompleted)
-            throw new TimeoutException();
     }
 
     public virtual void Dispose()

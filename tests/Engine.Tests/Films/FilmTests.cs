@@ -20,7 +20,7 @@ public class FilmTests : EngineTest
         var ends = 0;
         player.Ended += _ => ends++;
         var seen = new List<bool>();
-        WaitFor(() =>
+        Await(() =>
         {
             if (screen.Pixels[3] > 0 && (seen.Count == 0 || seen[^1] != screen.Pixels[2] > 200))
                 seen.Add(screen.Pixels[2] > 200);
@@ -39,7 +39,7 @@ public class FilmTests : EngineTest
         try
         {
             var heard = new float[4410 * 2];
-            WaitFor(() =>
+            Await(() =>
             {
                 SoundMixer.Mix(heard);
                 return heard.Max() > 0.05f;
@@ -60,7 +60,7 @@ public class FilmTests : EngineTest
     public void BeginsAnewUntilItIsStopped()
     {
         var (player, _) = Play(new VideoClip(MakeFilm(hasSound: false)), loops: true);
-        WaitFor(() => player.Seconds > 2.5f);
+        Await(() => player.Seconds > 2.5f);
         player.Stop();
         Assert.False(player.IsPlaying);
     }
@@ -74,7 +74,7 @@ public class FilmTests : EngineTest
         server.Start();
         Serve(server, film).Forget();
         var (_, screen) = Play(new VideoClip("http://127.0.0.1:28461/film.mp4"));
-        WaitFor(() => screen.Pixels[3] > 0);
+        Await(() => screen.Pixels[3] > 0);
         Assert.True(screen.Pixels[0] > 200 && screen.Pixels[2] < 50); // red
     }
 
@@ -94,7 +94,7 @@ public class FilmTests : EngineTest
         server.Start();
         Serve(server, Encoding.UTF8.GetBytes($"#EXTM3U\n#EXT-X-TARGETDURATION:1\n#EXTINF:1,\nfile://{film}\n#EXT-X-ENDLIST\n")).Forget();
         var (player, screen) = Play(new VideoClip(place));
-        WaitFor(() => !player.IsPlaying);
+        Await(() => !player.IsPlaying);
         Assert.Equal(0, screen.Pixels[3]);
     }
 
@@ -135,18 +135,5 @@ public class FilmTests : EngineTest
         process.WaitForExit();
         Assert.Equal(0, process.ExitCode);
         return file;
-    }
-
-    // The decoder works beside the game, in real time.
-    private static void WaitFor(Func<bool> condition)
-    {
-        for (var i = 0; i < 3000; i++)
-        {
-            if (condition())
-                return;
-            Step(seconds: 0.01);
-            Thread.Sleep(5);
-        }
-        throw new TimeoutException();
     }
 }

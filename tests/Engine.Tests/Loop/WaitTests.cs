@@ -117,11 +117,7 @@ public class WaitTests : EngineTest
             lines.Add(MainLoop.IsMainThread ? "main" : "other");
         }
         var task = Go();
-        for (var i = 0; i < 500 && !task.IsCompleted; i++)
-        {
-            Thread.Sleep(2);
-            Step();
-        }
+        Finish(task);
         Assert.Equal("main", Take());
     }
 

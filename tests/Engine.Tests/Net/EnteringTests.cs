@@ -20,7 +20,7 @@ public sealed class EnteringTests : EngineTest
     {
         var (host, guest) = Meet();
         host.StopServer();
-        Until(() => guest.Scenes.Count == 2);
+        Await(() => guest.Scenes.Count == 2);
         Assert.Equal(["Arena", "Start"], guest.Scenes);
     }
 
@@ -32,7 +32,7 @@ public sealed class EnteringTests : EngineTest
         host.LoadSceneStart("Camp", true);
         guest.LoadSceneStart("Arena", true);
         Finish(Task.WhenAll(host.LoadSceneDone("Camp", true), guest.LoadSceneDone("Arena", true)));
-        Until(() => guest.Scenes.Count == 2);
+        Await(() => guest.Scenes.Count == 2);
         guest.LoadSceneStart("Camp", true);
         Finish(guest.LoadSceneDone("Camp", true));
         Pass();
@@ -45,7 +45,7 @@ public sealed class EnteringTests : EngineTest
         static void Pass()
         {
             var frames = 0;
-            Until(() => ++frames > 100);
+            Await(() => ++frames > 100);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class EnteringTests : EngineTest
         Assert.True(host.StartServer());
         guest.networkPort = host.Server.Port;
         Assert.True(guest.StartClient());
-        Until(() => guest.Scenes.Count == 1);
+        Await(() => guest.Scenes.Count == 1);
         return (host, guest);
     }
 
@@ -66,15 +66,5 @@ public sealed class EnteringTests : EngineTest
         var world = new GameObject(name).Add<World>();
         world.networkPort = 0;
         return world;
-    }
-
-    private static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 20_000 && !holds(); i++)
-        {
-            Step(1, 0.01);
-            Thread.Sleep(2);
-        }
-        Assert.True(holds());
     }
 }

@@ -37,13 +37,7 @@ public sealed class InterestTests : EngineTest
     {
         var before = world.Players.Count;
         Assert.True(newcomer.Start("127.0.0.1", world.Server.Port));
-        for (var i = 0; i < 20_000 && world.Players.Count == before; i++)
-        {
-            newcomer.Poll();
-            Step(1, 0.01);
-            Thread.Sleep(2);
-        }
-        Assert.Equal(before + 1, world.Players.Count);
+        Await(() => world.Players.Count > before, "he doesn't come in", meanwhile: newcomer.Poll);
         foreach (var player in world.Players)
             world.SetReady(player);
     }

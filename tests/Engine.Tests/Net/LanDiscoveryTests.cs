@@ -21,11 +21,7 @@ public class LanDiscoveryTests : EngineTest
         client.ReceivedBroadcast += (_, data) => found.Add(data);
         stranger.ReceivedBroadcast += (_, data) => found.Add("stranger");
         Assert.True(client.StartClient() && stranger.StartClient());
-        for (var i = 0; i < 5000 && found.Count < 3; i++)
-        {
-            Step(1, 0.01);
-            Thread.Sleep(10);
-        }
+        Await(() => found.Count >= 3, "nobody answers");
         client.StopClient();
         stranger.StopClient();
         host.StopServer();

@@ -34,16 +34,6 @@ public sealed class ManagerTests : EngineTest
 
     public ManagerTests() => lines.Clear();
 
-    private static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 20_000 && !holds(); i++)
-        {
-            Step(1, 0.01);
-            Thread.Sleep(2);
-        }
-        Assert.True(holds());
-    }
-
     private static Manager Make(string name, int port)
     {
         var manager = new GameObject(name).Add<Manager>();
@@ -76,23 +66,23 @@ public sealed class ManagerTests : EngineTest
         var player = Make("player", central.Server.Port);
         var alone = Make("alone", 0);
         Assert.True(player.StartClient() && alone.StartHost(offline: true));
-        Until(() => player.IsClientConnected && alone.IsClientConnected && central.Server.Links.Count == 1);
+        Await(() => player.IsClientConnected && alone.IsClientConnected && central.Server.Links.Count == 1);
         Assert.Equal(["central registers", "player registers", "alone registers"], lines);
         lines.Clear();
 
         player.Client.SendRequest<EmptyMessage, EmptyMessage>(0, default, (_, code, _) => lines.Add($"answer {code}"));
         central.Server.Send(0, 0);
-        Until(() => lines.Count == 2);
+        Await(() => lines.Count == 2);
         Assert.Equal(["answer Success", "player message 0"], lines.Order());
         lines.Clear();
 
         central.Server.Disconnect(0, [1, 2, 3]);
-        Until(() => player.IsClientConnected && lines.Count > 0);
+        Await(() => player.IsClientConnected && lines.Count > 0);
         Assert.Equal(["player stopped", "player lost RemoteConnectionClose 3"], lines);
         Assert.True(alone.IsClientConnected);
         Assert.False(alone.StartClient());
         player.GameObject.Destroy();
-        Until(() => !player.IsClient && central.Server.Links.Count == 0);
+        Await(() => !player.IsClient && central.Server.Links.Count == 0);
         central.StopHost();
         alone.StopHost();
     }

@@ -17,7 +17,7 @@ public class SavingTests : ServiceTest
             return [new() { CharacterData = ada }];
         });
         Finish(Withdraw());
-        Until(() => saved.Count == 2 && !rounds.IsUnderWay);
+        Await(() => saved.Count == 2 && !rounds.IsUnderWay, frame: 0.05);
         // Not with everybody: a player can ask for what is refused as often as he likes.
         Assert.Equal([(7, false), (0, false)], saved);
 
@@ -68,14 +68,14 @@ public class SavingTests : ServiceTest
         isBroken = true;
         var gold = ada.Gold;
         var alone = Deposit();
-        Until(() => alone.IsCompleted);
+        Await(() => alone.IsCompleted, frame: 0.05);
         Assert.Equal((true, gold, 1), (alone.IsFaulted, ada.Gold, Finish(map.GetGoldAsync(new() { UserId = ada.UserId })).Response.Gold));
         rounds.Begin();
         Step();
         isBroken = false;
         ada.Gold = 7;
         rounds.Begin();
-        Until(() => !rounds.IsUnderWay);
+        Await(() => !rounds.IsUnderWay, frame: 0.05);
         Assert.Equal(7, Read(central, ada).Gold);
 
         Task<(bool, GoldResp?)> Deposit() => rounds.Exchange(
@@ -95,10 +95,10 @@ public class SavingTests : ServiceTest
         ada.Gold = 5;
         rounds.Begin();
         var stray = map.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = -1 });
-        Until(() => !rounds.IsUnderWay);
+        Await(() => !rounds.IsUnderWay, frame: 0.05);
         Assert.Equal((true, false, 100), (Finish(stray).IsError, rounds.IsOver, Read(central, ada).Gold));
         rounds.Begin();
-        Until(() => !rounds.IsUnderWay);
+        Await(() => !rounds.IsUnderWay, frame: 0.05);
         Assert.Equal(5, Read(central, ada).Gold);
 
         // The bank has nothing to give.
@@ -115,13 +115,13 @@ public class SavingTests : ServiceTest
             Assert.False(hopeless.IsOver);
             hopeless.Begin();
             map.ChangeCashAsync(new() { UserId = ada.UserId, ChangeAmount = -1 });
-            Until(() => !hopeless.IsUnderWay);
+            Await(() => !hopeless.IsUnderWay, frame: 0.05);
         }
         Assert.True(hopeless.IsOver);
 
         Take(Join("meadow#2"), ada);
         rounds.Begin();
-        Until(() => !rounds.IsUnderWay);
+        Await(() => !rounds.IsUnderWay, frame: 0.05);
         Assert.True(rounds.IsOver);
         Assert.False(Finish(rounds.Exchange(() => Give(-1), () => map.ChangeGoldAsync(new() { UserId = ada.UserId, ChangeAmount = 1 }), () => Give(1))).IsKept);
 

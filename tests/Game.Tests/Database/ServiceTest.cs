@@ -44,7 +44,7 @@ public abstract class ServiceTest : RecordTest
         (asker.holderName, asker.secret) = (holderName, "secret");
         Assert.True(asker.StartClient("127.0.0.1", Service.Server.Port));
         askers.Add(asker);
-        Until(() => asker.IsClientConnected);
+        Await(() => asker.IsClientConnected, frame: 0.05);
         return asker;
     }
 
@@ -66,14 +66,4 @@ public abstract class ServiceTest : RecordTest
 
     protected static PlayerCharacterData Read(IDatabaseClient asker, PlayerCharacterData character) =>
         Finish(asker.ReadCharacterAsync(new() { UserId = character.UserId, CharacterId = character.Id })).Response.CharacterData!;
-
-    protected static void Until(Func<bool> holds)
-    {
-        for (var i = 0; i < 2000 && !holds(); i++)
-        {
-            Step();
-            Thread.Sleep(5);
-        }
-        Assert.True(holds());
-    }
 }

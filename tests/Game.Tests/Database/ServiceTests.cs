@@ -132,7 +132,7 @@ public class ServiceTests : ServiceTest
         var answer = central.ValidateUserLoginAsync(new() { Username = "ada", Password = "word" });
         Step();
         Assert.True(Service.StartServer());
-        Until(() => answer.IsCompleted);
+        Await(() => answer.IsCompleted, frame: 0.05);
         var login = Finish(answer);
         Assert.Equal((true, id), (login.IsSuccess, login.Response.UserId));
     }

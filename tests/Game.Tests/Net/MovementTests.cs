@@ -331,12 +331,7 @@ public sealed class MovementTests : HostTest
     {
         Assert.True(owner.Start("127.0.0.1", Manager.Server.Port));
         var others = Manager.IsClient ? 1 : 0;
-        for (var i = 0; i < 20_000 && Manager.Players.Count <= others; i++)
-        {
-            owner.Poll();
-            Step(1, 0.001);
-            Thread.Sleep(2);
-        }
+        Await(() => Manager.Players.Count > others, "he doesn't come in", 0.001, owner.Poll);
         var walker = MakeWalker(movement);
         Manager.Assets.NetworkSpawn(walker.Identity, 0, Manager.Players.Max(player => player.ConnectionId));
         Step(2, Frame);

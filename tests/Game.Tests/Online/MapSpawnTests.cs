@@ -20,7 +20,7 @@ public sealed class MapSpawnTests : GameTest
         spawn.Ask("Shore", answers);
         spawn.Ask("Shore", answers);
         Assert.Equal((1, 0), (spawn.ProcessCount, answers.Count));
-        StepUntil(() => answers.Count == 2);
+        Await(() => answers.Count == 2, frame: 0);
         Assert.Equal(ResponseCode.Success, answers[0].Item1);
         Assert.Equal(answers[0], answers[1]);
     }
@@ -38,7 +38,7 @@ public sealed class MapSpawnTests : GameTest
         spawn.Ask("Shore", answers);
         foreach (var (starts, pause) in new[] { (2, 2), (3, 4), (4, 8) })
         {
-            StepUntil(() => Count() == starts && spawn.ProcessCount == 0);
+            Await(() => Count() == starts && spawn.ProcessCount == 0, frame: 0);
             clock.Advance(pause - 1);
             Step(5, 0);
             Assert.Equal((starts, 0), (Count(), spawn.ProcessCount));
@@ -46,7 +46,7 @@ public sealed class MapSpawnTests : GameTest
             spawn.Ask("Shore", answers); // who wants to go there meanwhile waits for it
             Assert.Equal((0, 0), (answers.Count, spawn.ProcessCount));
             clock.Advance(1);
-            StepUntil(() => answers.Count == 1);
+            Await(() => answers.Count == 1, frame: 0);
         }
 
         static int Count() => File.Exists(Starts) ? File.ReadAllLines(Starts).Length : 0;
@@ -69,17 +69,6 @@ public sealed class MapSpawnTests : GameTest
         if (!OperatingSystem.IsWindows())
             File.SetUnixFileMode(spawn.exePath, UnixFileMode.UserRead | UnixFileMode.UserExecute);
         spawn.Initialize();
-    }
-
-    // The others live in real time.
-    private static void StepUntil(Func<bool> isDone)
-    {
-        for (var i = 0; !isDone(); i++)
-        {
-            Assert.True(i < 3000, "nothing happens");
-            Step(1, 0);
-            Thread.Sleep(10);
-        }
     }
 
     private sealed class Spawn : MapSpawnNetworkManager

@@ -130,11 +130,7 @@ public sealed class StartTests : EngineTest
             Assert.Equal(expected, Finish(check));
         else
         {
-            for (var i = 0; i < 5000 && InitializePanel.Instance!.errorMessageText!.text.Length == 0; i++)
-            {
-                Thread.Sleep(5);
-                Step();
-            }
+            Await(() => InitializePanel.Instance!.errorMessageText!.text.Length > 0, "nothing is told", 0.05);
             Assert.Contains("Trying again", InitializePanel.Instance!.errorMessageText!.text);
             server.Answer("/brevant_min_version.txt", 200, "0.0.1");
             Assert.True(Finish(check));

@@ -130,11 +130,7 @@ public sealed class ToolkitAudioTests : EngineTest
             writer.Write(new byte[22050 * 4]);
         }
         manager.PlayBgmFilePath(file, 0, false);
-        for (var i = 0; i < 5000 && manager.IsLoading; i++)
-        {
-            Thread.Sleep(5);
-            Step(1, 0.001);
-        }
+        Await(() => !manager.IsLoading, "it loads for ever", 0.001);
         Assert.Equal((false, isMusic), (manager.IsLoading, manager.IsBgmPlaying));
         Assert.Equal(isMusic ? 1 : 0, Music.Clip?.Length ?? 0);
     }

@@ -28,14 +28,7 @@ public class IntroTests : ScreenTest
         Step(5);
     }
 
-    private static void ExpectGame() => Await(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
-
-    // Films are decoded beside the game.
-    private static void Await(Func<bool> condition, string complaint) => StepUntil(() =>
-    {
-        Thread.Sleep(2);
-        return condition();
-    }, complaint, 100);
+    private static void ExpectGame() => Await(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 0.05);
 
     [Fact]
     public void WhoDeclinesPlaysAtOnceAndIsNotAskedAgain()
@@ -53,10 +46,10 @@ public class IntroTests : ScreenTest
         Offer();
         Click("Yes");
         var film = First<VideoPlayer>();
-        Await(() => film.Seconds > 15, "nothing is shown");
+        Await(() => film.Seconds > 15, "nothing is shown", 0.05);
         Assert.True(First<RawImage>(image => image.GameObject.Name == "Film").Texture!.Pixels[0] > 200);
         var skip = First<VideoCutsceneManager>().buttonSkip!;
-        Await(() => skip.GameObject.ActiveSelf, "it can't be skipped");
+        Await(() => skip.GameObject.ActiveSelf, "it can't be skipped", 0.05);
         Click(skip);
         Assert.False(film.IsPlaying);
         ExpectGame();
@@ -68,7 +61,7 @@ public class IntroTests : ScreenTest
         Offer();
         Click("Yes");
         var film = First<VideoPlayer>();
-        Await(() => film.IsPlaying, "nothing is shown");
+        Await(() => film.IsPlaying, "nothing is shown", 0.05);
         Step();
         Press(Key.Space);
         Assert.False(film.IsPlaying);

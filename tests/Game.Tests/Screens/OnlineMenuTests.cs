@@ -32,11 +32,7 @@ public sealed class OnlineMenuTests : ScreenTest
         base.Dispose();
     }
 
-    private static void Await(string text) => StepUntil(() =>
-    {
-        Thread.Sleep(2);
-        return Scenes.FindAll<Label>().Any(label => label.Text == text);
-    }, $"'{text}' doesn't appear", 100);
+    private static void Await(string text) => Await(() => Scenes.FindAll<Label>().Any(label => label.Text == text), $"'{text}' doesn't appear", 0.05);
 
     // As fast hands do: the next text begins before Tab is let go.
     private static void Fill(params string[] texts)

@@ -26,17 +26,9 @@ public class RankingTests : ScreenTest
         Time.Provider = new MovedTime(tuesday - Time.EventNow);
         Enter();
         Click(First<UILeaderboard>().openPanelButton!);
-        StepUntil(() =>
-        {
-            Thread.Sleep(20); // the request goes its own way
-            return !scores.Requests.IsEmpty;
-        }, "nobody asks");
+        Await(() => !scores.Requests.IsEmpty, "nobody asks");
         scores.Answer("/guildwar/gvmode/1", 200, $$"""{"season":{{Season}},"lastseason":{"arraylist":[],"rating":0},"allseason":{{Season}}}""");
-        StepUntil(() =>
-        {
-            Thread.Sleep(20);
-            return Scenes.FindAll<GuildRankItem>().Count() == 2;
-        }, "no rows");
+        Await(() => Scenes.FindAll<GuildRankItem>().Count() == 2, "no rows");
         Assert.Equal(["Larks", "Owls"], Scenes.FindAll<GuildRankItem>().Select(row => row.guildName!.text).Order());
         Assert.Contains("20,000,001", Scenes.FindAll<GuildRankItem>().Select(row => row.score!.text));
         Assert.False(UILeaderboard.NeedUpdate("NextUpdateGuildWars"));

@@ -106,9 +106,7 @@ public sealed class TopUpTests : ScreenTest
         service.Answer("/sword", 200, picture);
         var place = new GameObject("picture", Canvas.Make("shop").GameObject).Add<RawImage>();
         ExternalIcon.Show(place, service.Address + "/sword");
-        for (var i = 0; i < 20_000 && place.Texture is null; i++, Step())
-            Thread.Sleep(2);
-        Assert.NotNull(place.Texture);
+        Await(() => place.Texture is not null, "it never comes");
         ExternalIcon.Show(place, service.Address + "/lost");
         Step(10);
         Assert.Null(place.Texture);

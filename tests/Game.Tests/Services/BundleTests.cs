@@ -92,12 +92,7 @@ public sealed class BundleTests : EngineTest
     private void Load()
     {
         var run = manager.StartRoutine(manager.LoadAssetBundlesFromUrlRoutine(manager.ServerUrl));
-        for (var i = 0; i < 20_000 && !run.IsOver; i++)
-        {
-            Step();
-            Thread.Sleep(2);
-        }
-        Assert.True(run.IsOver);
+        Await(() => run.IsOver, "it loads for ever", 0.05);
         Step(2);
     }
 }

@@ -10,11 +10,11 @@ public sealed class ReportTests : EngineTest
         using var server = new StudioServer();
         WebServiceSetting.Current.reportPath = server.Address + "/reports";
         var startup = new GameObject("analytics").Add<AnalyticsStartup>();
-        Until(() => startup.app is not null);
+        Await(() => startup.app is not null, frame: 0.05);
         WebServiceSetting.Current.reportPath = "";
         for (var i = 0; i < 3; i++)
             Log.Error(new InvalidOperationException("no \"hat\""), "dressing failed");
-        Until(() => server.Requests.Count > 1);
+        Await(() => server.Requests.Count > 1, frame: 0.05);
         startup.GameObject.Destroy();
         Step();
         Log.Error(new InvalidOperationException("no shoes"), "dressing failed");
@@ -23,15 +23,5 @@ public sealed class ReportTests : EngineTest
         Assert.Contains("""
             "text":"dressing failed: InvalidOperationException: no \"hat\"",
             """.Trim(), report);
-    }
-
-    private static void Until(Func<bool> isDone)
-    {
-        for (var i = 0; i < 2000 && !isDone(); i++)
-        {
-            Step();
-            Thread.Sleep(1);
-        }
-        Assert.True(isDone());
     }
 }

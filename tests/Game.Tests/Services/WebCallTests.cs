@@ -56,7 +56,7 @@ public sealed class WebCallTests : EngineTest
         Assert.Equal("Request Confirm Email Failed: Please, try again later..", outcome);
         outcome = "";
         StudioApi.RequestGuestLogin(() => outcome = "done", Fail);
-        Until(() => outcome.Length > 0);
+        Await(() => outcome.Length > 0, frame: 0.001);
         Assert.Equal("RequestGuestLogin Failed: Please, try again later..", outcome);
         Assert.False(Finish(StudioApi.RequestGuildWarsRankData(1, 1, _ => outcome = "read", Fail)));
         Assert.StartsWith("RequestGuildWarsRankData Failed", outcome);
@@ -68,7 +68,7 @@ public sealed class WebCallTests : EngineTest
         server.Answer("/log/device/", 200, "").Answer("/guestlogin", 200, "");
         Finish(StudioApi.LogDevice());
         StudioApi.RequestGuestLogin(() => outcome = "done", Fail);
-        Until(() => outcome.Length > 0);
+        Await(() => outcome.Length > 0, frame: 0.001);
         var (log, login) = (server.Requests.First(), server.Requests.Last());
         Assert.StartsWith($$"""POST /log/device/ - {"deviceID":"{{DeviceId.Hash}}","operatingSystem":""", log);
         Assert.EndsWith($$""","type":"android","gameVersion":"{{AppVersion.Text}}"}""", log);
@@ -122,11 +122,11 @@ public sealed class WebCallTests : EngineTest
         Step();
         Assert.Equal("฿49", manager.GetLocalizedPriceWithCurrency("brevant.cash_49"));
         manager.BuyProduct("brevant.cash_49");
-        Until(() => Purchases() == 1);
+        Await(() => Purchases() == 1, frame: 0.001);
         Step(frames: 180, seconds: 0.05);
         Assert.Equal(1, Purchases());
         server.Answer("/purchase/Google/create", 200, "");
-        Until(() => store.Confirmed.Count > 0, seconds: 0.05);
+        Await(() => store.Confirmed.Count > 0, frame: 0.05);
         IPurchaseStore.Current = null;
         Assert.Equal(2, Purchases());
         Assert.Contains(
@@ -156,14 +156,4 @@ public sealed class WebCallTests : EngineTest
     private int Purchases() => server.Requests.Count(request => request.Contains("/purchase/Google/create"));
 
     private void Fail(string message) => outcome = message;
-
-    private static void Until(Func<bool> isDone, double seconds = 0.001)
-    {
-        for (var i = 0; i < 20_000 && !isDone(); i++)
-        {
-            Thread.Sleep(2);
-            MainLoop.Step(seconds);
-        }
-        Assert.True(isDone());
-    }
 }

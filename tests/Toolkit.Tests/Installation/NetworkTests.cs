@@ -178,5 +178,5 @@ public class NetworkTests : EngineTest
         return ((IPEndPoint)socket.LocalEndPoint!).Port;
     }
 
-    private static void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, 5000));
+    private static void WaitFor(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromMinutes(2)));
 }

@@ -92,8 +92,8 @@ public class SceneTests : EngineTest
         var videos = MakeManager();
         var (first, second) = (RectTransform.Make("First").Add<RawImage>(), RectTransform.Make("Second").Add<RawImage>());
         videos.PlayVideo(film, first, isLoop: true);
-        WaitFor(() => first.Texture!.Pixels[0] > 200);
-        WaitFor(() => first.Texture!.Pixels[2] > 200);
+        Await(() => first.Texture!.Pixels[0] > 200);
+        Await(() => first.Texture!.Pixels[2] > 200);
 
         videos.PlayVideo(film, second, isLoop: false);
         videos.PlayVideo(film, second, isLoop: true);
@@ -115,7 +115,7 @@ public class SceneTests : EngineTest
         var wall = new GameObject("Wall").Add<MeshView>();
         videos.PlayVideo("slow.mp4", 8, 8, wall, isLoop: true);
         videos.PlayVideo(MakeFilm(), 16, 16, wall, isLoop: true);
-        WaitFor(() => wall.Texture!.Pixels[3] > 0);
+        Await(() => wall.Texture!.Pixels[3] > 0);
         Assert.Equal(16, wall.Texture!.Width);
         videos.PlayVideo(MakeFilm(), 4, 4, wall, isLoop: true);
         videos.Stop();
@@ -145,17 +145,6 @@ public class SceneTests : EngineTest
             0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x44, 1, 0,
             0x21, 0xF9, 4, 0, 50, 0, 0, 0, 0x2C, 0, 0, 0, 0, 1, 0, 1, 0, 0, 2, 2, 0x4C, 1, 0, 0x3B]);
         return file;
-    }
-
-    // Films are decoded beside the game, in real time.
-    private static void WaitFor(Func<bool> condition)
-    {
-        for (var i = 0; i < 2000 && !condition(); i++)
-        {
-            Step(seconds: 0.01);
-            Thread.Sleep(5);
-        }
-        Assert.True(condition());
     }
 
     private sealed class Lamp : Component
