@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 public sealed class ButtressView : GroundView
 {
     private const float NearUpTo = 28;
+    private const float ComingUpTo = 70; // it is there before a rider is
 
     private RockStretch rocks = null!;
     private Mesh? shown;
@@ -26,6 +27,8 @@ public sealed class ButtressView : GroundView
     public override void Prepare(Camera camera)
     {
         var distance = (Vector3.Distance(camera.Transform.Position, rocks.Plain.Centre) - rocks.Plain.Radius) * camera.Coarseness;
+        if (distance < ComingUpTo)
+            rocks.BeginNear();
         shown = distance < NearUpTo ? rocks.Near ?? rocks.Plain : rocks.Plain;
         change.Show(shown, camera, IsSeen);
     }

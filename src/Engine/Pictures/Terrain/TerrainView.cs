@@ -97,10 +97,8 @@ public sealed class TerrainView : Component, IWorksAhead
             if (water is not null)
                 Add<WaterView>("Water").Show(water);
         }
-        var walls = rocks ?? ButtressMesh.Make(terrain);
-        foreach (var stretch in walls)
+        foreach (var stretch in rocks ?? ButtressMesh.Make(terrain))
             Add<ButtressView>("Buttresses").Show(stretch, map);
-        Task.Run(() => Array.ForEach(walls, stretch => stretch.MakeNear())).Forget();
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
             Add<MountainView>("Mountains").Show(mesh);
