@@ -27,7 +27,7 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (teeth, rows) = detail switch { MeshDetail.Near => (7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (2, 1) };
+            var (teeth, rows) = detail switch { MeshDetail.Near => shape.isAiry ? (11, 2) : (7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (2, 1) };
             foreach (var bough in boughs)
             {
                 bough.AddHalves(solid, 1, teeth);
@@ -145,7 +145,7 @@ internal static class FirBoughs
         private void AddHalf(Solid solid, int up, Vector3 aside, int teeth)
         {
             var isFine = teeth > 3;
-            var (way, first, spine) = (Vector3.UnitY * up, isFine ? 0.3f : Shoulder, isFine ? Spine : 1);
+            var (way, first, spine) = (Vector3.UnitY * up, isFine ? 0.3f : Shoulder, isFine ? Spine / Math.Max(1, 0.7f * Uneven) : 1);
             var chance = new Dice(Root + Outward + aside);
             var (root, edge) = (Add(solid, Root, up, aside), RimAt(first, aside, spine));
             solid.FaceTowards(way, root, Add(solid, At(teeth == 0 ? 1 : first), up, aside), Add(solid, edge, up, aside));

@@ -223,15 +223,15 @@ internal sealed class Solid
     public static Solid Tube(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var solid = new Solid();
-        var isFar = detail == MeshDetail.Far;
-        var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), detail == MeshDetail.Near ? 4 : 2) : shape.rings;
+        var (isFar, isNear) = (detail == MeshDetail.Far, detail == MeshDetail.Near);
+        var rings = shape.grown && !isFar ? Bend.Soften(BoughRoot.Sink(shape, others), isNear ? 4 : 2) : shape.rings;
         if (shape.grown)
             rings = Bend.Sharpen(isFar ? Bend.Narrow(rings) : rings);
         var hasFurrows = shape.grown && shape.furrows > 0 && shape.rings.Max(ring => ring.Radius) > Trunk;
         var isFurrowed = hasFurrows && !isFar;
         var corners = isFar ? (shape.sides + 1) / 2
-            : isFurrowed ? detail == MeshDetail.Near ? (shape.sides * 3 + 3) / 4 * 2 : (shape.sides + 1) / 2 * 2
-            : shape.grown && detail == MeshDetail.Near ? shape.sides + 2 // or a bough would be a board
+            : isFurrowed ? isNear ? (shape.sides * 2 + 2) / 3 * 3 : (shape.sides + 1) / 2 * 2
+            : shape.grown && isNear ? shape.sides + 2 // or a bough would be a board
             : shape.sides;
         var sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
@@ -254,18 +254,22 @@ internal sealed class Solid
             var (bark, winding) = (new Dice(rings[i].Centre), isFurrowed ? 0.25f * MathF.Sin(rings[i].Centre.Y * 2.1f) : 0);
             for (var side = 0; side < sides; side++)
             {
+                // From near bark is broad plates with narrow furrows between them.
+                var isPlated = isFurrowed && isNear;
+                var isDeep = isPlated ? side % 3 == 2 : side % 2 == 1;
+                var aside = !isPlated || isDeep ? 0 : side % 3 == 0 ? -0.3f : 0.3f;
                 // Half a step on, so that a side and not an edge faces the front.
-                var (sin, cos) = MathF.SinCos((side + 0.5f + winding) * MathF.Tau / sides);
+                var (sin, cos) = MathF.SinCos((side + 0.5f + winding + aside) * MathF.Tau / sides);
                 var way = right * (sin * rings[i].Radius) + deep * (cos * rings[i].Depth);
                 if (isFurrowed)
                 {
-                    var depth = (side % 2 == 0 ? 0.2f : 0.65f) + bark.Around(0.3f); // uneven, or it would be a temple's column
+                    var depth = (isDeep ? isPlated ? 0.9f : 0.65f : 0.2f) + bark.Around(0.3f); // uneven, or it would be a temple's column
                     way *= 1 - shape.furrows * depth;
-                    solid.Lights.Add(1.06f - 0.3f * depth);
+                    solid.Lights.Add(1.06f - (isPlated ? 0.4f : 0.3f) * depth);
                 }
                 if (isFurrowed && i > 0 && i + 1 < rings.Count)
                     way += along * (bark.Around(0.3f) * Math.Min(Vector3.Distance(rings[i - 1].Centre, rings[i].Centre), Vector3.Distance(rings[i].Centre, rings[i + 1].Centre))); // plates of bark don't end at one height
-                solid.Add(rings[i].Centre + (side % 2 == 0 ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
+                solid.Add(rings[i].Centre + (!isDeep ? way - along * (shape.points * 0.6f * rings[i].Radius) : way * (1 - shape.points)));
             }
         }
         for (var i = 0; i + 1 < rings.Count; i++)

@@ -7,7 +7,9 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float SmallFarFrom = 8;
-    private const float FinestUpTo = 12; // a wood has many leaves
+    private const float TreesFinestUpTo = 15; // a wood has many leaves
+    private const float FirsFinestUpTo = 12; // and more needles
+    private const float BushesFinestUpTo = 7;
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
@@ -212,8 +214,8 @@ public sealed class TerrainView : Component, IWorksAhead
         view.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
         if (isSmall)
             view.FarFrom = SmallFarFrom;
-        if (model.IsBushy && plants.trunk > 0)
-            view.FinestUpTo = FinestUpTo;
+        if (model.IsBushy)
+            view.FinestUpTo = model.HasBoughs ? FirsFinestUpTo : plants.trunk > 0 ? TreesFinestUpTo : BushesFinestUpTo;
         view.IsWall = plants.isBedrock;
         view.CastsShadow = !isSmall; // those of blades and petals are hardly seen
         view.Add(field.Plants);

@@ -14,7 +14,7 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
-    /// <summary>Metres from the next trunk up to which one sees single needles, for trees that are much taller than wide.</summary>
+    /// <summary>Metres from the next stem up to which one sees its finest form: in a wood all of them would be too many leaves.</summary>
     public float? FinestUpTo { get; set; }
 
     /// <summary>Whether cameras keep before it, so that it never has to vanish.</summary>

@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Where a bough enters its leaves it parts into twigs, which one sees from below: they run out to the rim of the lobe.</summary>
+internal static class LobeTwigs
+{
+    private const int Count = 7;
+    private const int Sides = 3;
+    private const float Entry = 0.9f; // of the way from the middle of the lobe to its surface
+
+    /// <param name="at">Where the lobe's surface lies on a way from its middle.</param>
+    public static void Add(Solid solid, ModelShape lobe, IEnumerable<ModelShape> others, Func<Vector3, Vector3> at)
+    {
+        var bough = others
+            .Where(other => other is { kind: ShapeKind.Tube, grown: true, copies: <= 1, pair: false } && other.rings.Count > 2 && Away(other.rings[^1].Centre) < 1.1f)
+            .MinBy(other => Away(other.rings[^1].Centre));
+        if (bough is null)
+            return;
+        var (from, to) = (bough.rings[^2], bough.rings[^1]);
+        var share = 1f;
+        while (share > 0 && Away(Vector3.Lerp(from.Centre, to.Centre, share)) < Entry)
+            share -= 0.05f;
+        share = Math.Max(share, 0);
+        var root = Vector3.Lerp(from.Centre, to.Centre, share) - lobe.at;
+        var entry = Vector3.Normalize(root / lobe.size);
+        for (var i = 0; i < Count; i++)
+        {
+            var chance = new Dice(lobe.at + new Vector3(i, 0, i));
+            var (sin, cos) = MathF.SinCos((i + chance.Around(0.3f)) * MathF.Tau / Count);
+            var end = Vector3.Normalize(new Vector3(sin, -0.35f + chance.Around(0.2f), cos));
+            // Right below the surface, so that leaves hang over it here and there.
+            AddTwig(solid, bough.colour, 0.5f * float.Lerp(from.Radius, to.Radius, share), root, at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.45f))) * 1.02f, at(end) * 0.97f);
+        }
+
+        float Away(Vector3 place) => ((place - lobe.at) / lobe.size).Length() * 2;
+    }
+
+    private static void AddTwig(Solid solid, string colour, float thick, params ReadOnlySpan<Vector3> places)
+    {
+        var first = solid.Points.Count;
+        for (var i = 0; i < places.Length; i++)
+        {
+            var along = Vector3.Normalize(places[Math.Min(i + 1, places.Length - 1)] - places[Math.Max(i - 1, 0)]);
+            var aside = Vector3.Normalize(Vector3.Cross(along, Math.Abs(along.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
+            var up = Vector3.Cross(aside, along);
+            for (var side = 0; side < Sides; side++)
+            {
+                var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
+                var way = aside * sin + up * cos;
+                solid.Add(places[i] + way * (thick * (1 - 0.8f * i / (places.Length - 1))));
+                solid.Soften(way, 0.75f);
+                solid.Tops.Add(0);
+            }
+        }
+        for (var i = 0; i + 1 < places.Length; i++)
+        {
+            for (var side = 0; side < Sides; side++)
+            {
+                var (a, b) = (first + i * Sides + side, first + i * Sides + (side + 1) % Sides);
+                solid.Faces.Add(new Face(a, a + Sides, b + Sides, b, colour));
+            }
+        }
+    }
+}
