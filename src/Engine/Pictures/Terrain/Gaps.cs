@@ -9,17 +9,19 @@ internal static class Gaps
     private const float Knee = 0.5f;
     private const float FromSight = 26; // what is no longer drawn there fills nothing
     private const float Room = 3.1f;
+    private const float WideRoom = 7;
     private const float LeastApart = 6;
     private const float MostApart = 11; // what stands evenly was planted
     private const float FromWays = 1.6f;
     private const float FromHouses = 3.5f;
 
-    /// <summary>Asks all plants but those that fill them.</summary>
+    /// <summary>Asks all plants but those that fill them. The widest come first.</summary>
     public static List<Vector2> Find(Terrain terrain)
     {
         var corner = terrain.middle - terrain.size / 2;
         var (columns, rows) = ((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         var isTaken = new bool[columns * rows];
+        var isNarrow = new bool[columns * rows];
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var kind = terrain.plants[i];
@@ -29,10 +31,13 @@ internal static class Gaps
             {
                 var mesh = kind.models[plant.Model].Mesh;
                 if ((mesh.Centre.Y + mesh.HalfSize.Y) * plant.Scale > Knee)
-                    Take(new Vector2(plant.Position.X, plant.Position.Z), Room);
+                {
+                    Take(isTaken, new Vector2(plant.Position.X, plant.Position.Z), Room);
+                    Take(isNarrow, new Vector2(plant.Position.X, plant.Position.Z), WideRoom);
+                }
             }
         }
-        var (found, random) = (new List<Vector2>(), new SeededRandom(terrain.seed));
+        var (wide, narrow, random) = (new List<Vector2>(), new List<Vector2>(), new SeededRandom(terrain.seed));
         var order = Enumerable.Range(0, isTaken.Length).ToArray();
         for (var i = order.Length - 1; i >= 0; i--)
         {
@@ -43,18 +48,18 @@ internal static class Gaps
             var place = corner + new Vector2(order[i] % columns + 0.5f, order[i] / columns + 0.5f) * Cell;
             if (!IsOpen(terrain, place))
                 continue;
-            found.Add(place);
-            Take(place, float.Lerp(LeastApart, MostApart, (float)random.NextDouble()));
+            (isNarrow[order[i]] ? narrow : wide).Add(place);
+            Take(isTaken, place, float.Lerp(LeastApart, MostApart, (float)random.NextDouble()));
         }
-        return found;
+        return [.. wide, .. narrow];
 
-        void Take(Vector2 place, float room)
+        void Take(bool[] cells, Vector2 place, float room)
         {
             var (at, reach) = ((place - corner) / Cell - new Vector2(0.5f), room / Cell);
             for (var row = Math.Max((int)MathF.Ceiling(at.Y - reach), 0); row <= Math.Min((int)(at.Y + reach), rows - 1); row++)
             {
                 for (var column = Math.Max((int)MathF.Ceiling(at.X - reach), 0); column <= Math.Min((int)(at.X + reach), columns - 1); column++)
-                    isTaken[row * columns + column] |= Vector2.DistanceSquared(at, new Vector2(column, row)) < reach * reach;
+                    cells[row * columns + column] |= Vector2.DistanceSquared(at, new Vector2(column, row)) < reach * reach;
             }
         }
     }

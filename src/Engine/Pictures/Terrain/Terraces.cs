@@ -11,13 +11,14 @@ internal sealed class Terraces
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5;
     private const float BesideLarge = 1.5f; // boughs would reach into it
+    private const float BesideFoot = 0.1f;
 
     // Thousands of trees ask for the things around them.
     private const float Field = 8;
     private const float ThickestTrunk = 2;
 
     private readonly List<Terrace> all = [];
-    private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room)>> things = [];
+    private readonly Dictionary<(int Column, int Row), List<(Footprint Thing, float Room, Footprint? Foot)>> things = [];
     private readonly List<Footprint> large = [];
     private readonly Outlook[] outlooks;
 
@@ -68,9 +69,22 @@ internal sealed class Terraces
         }
         if (!things.TryGetValue(FieldOf(place), out var near))
             return false;
-        foreach (var (thing, room) in near)
+        foreach (var (thing, room, _) in near)
         {
             if (thing.DistanceTo(place) <= trunk + room)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether a tent, a fire, a bench or anything else that isn't large covers the ground there: no grass comes up through it.</summary>
+    public bool HasFoot(Vector2 place)
+    {
+        if (!things.TryGetValue(FieldOf(place), out var near))
+            return false;
+        foreach (var (_, _, foot) in near)
+        {
+            if (foot?.DistanceTo(place) < BesideFoot)
                 return true;
         }
         return false;
@@ -96,10 +110,28 @@ internal sealed class Terraces
         if (isLarge)
             large.Add(thing);
         if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y <= OutOfReach)
-            Add(thing, isLarge ? BesideLarge : 0);
+            Add(thing, isLarge ? BesideLarge : 0, isLarge ? null : FootOf(part, model.Mesh));
     }
 
-    private void Add(Footprint thing, float room)
+    // Nothing below a lamp that hangs.
+    private static Footprint? FootOf(Transform part, Mesh mesh) =>
+        FindFoot(mesh, (Foot - part.Position.Y) / part.Scale.Y) is var (low, high) && low.X <= high.X ? new Footprint(part, low, high, 0) : null;
+
+    // The ground that a mesh stands on, from the lowest to the highest x and z.
+    private static (Vector2 Low, Vector2 High) FindFoot(Mesh mesh, float highest)
+    {
+        var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
+        foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+        {
+            if (vertex.Position.Y > highest)
+                continue;
+            var corner = Flat(vertex.Position);
+            (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
+        }
+        return (low, high);
+    }
+
+    private void Add(Footprint thing, float room, Footprint? foot)
     {
         var reach = new Vector2(thing.Reach + room + ThickestTrunk);
         var (first, last) = (FieldOf(thing.Middle - reach), FieldOf(thing.Middle + reach));
@@ -109,7 +141,7 @@ internal sealed class Terraces
             {
                 if (!things.TryGetValue((column, row), out var near))
                     things[(column, row)] = near = [];
-                near.Add((thing, room));
+                near.Add((thing, room, foot));
             }
         }
     }
@@ -148,14 +180,7 @@ internal sealed class Terraces
 
         public Terrace(Transform thing, Mesh mesh, Footing footing, Func<float, float, float> heightAt)
         {
-            var (low, high) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-            foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
-            {
-                if (vertex.Position.Y > Foot)
-                    continue;
-                var corner = Flat(vertex.Position);
-                (low, high) = (Vector2.Min(low, corner), Vector2.Max(high, corner));
-            }
+            var (low, high) = FindFoot(mesh, Foot);
             foot = new Footprint(thing, low, high, footing.Margin);
             var (sum, lowest, highest) = (0f, float.MaxValue, float.MinValue);
             for (var i = 0; i < 9; i++)

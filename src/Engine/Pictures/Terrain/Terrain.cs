@@ -302,6 +302,8 @@ public sealed partial class Terrain : Definition
     /// <summary>Whether one of its places has put something there.</summary>
     internal bool HasThing(Vector2 place, float trunk, bool isTall) => relief.Value.Terraces.HasThing(place, trunk, isTall);
 
+    internal bool HasFoot(Vector2 place) => relief.Value.Terraces.HasFoot(place);
+
     internal bool HasLarge(Vector2 place, float distance) => relief.Value.Terraces.HasLarge(place, distance);
 
     /// <summary>How far a place lies above the land around it, from -1 in a hollow to 1 on a knoll.</summary>

@@ -156,7 +156,7 @@ public sealed class TerrainPlants
         var taken = FindTaken(terrain, seed);
         var bodies = FindBodies(terrain, seed);
         var outcrops = IsOld ? new Outcrops(terrain, seed) : terrain.Outcrops;
-        var company = FindCompany(terrain, seed);
+        var company = FindCompany(terrain, seed, grown);
         if (beside != PlantCompany.None && company.Count == 0)
             return grown;
         var (first, inDrift) = (Vector2.Zero, drift);
@@ -323,7 +323,7 @@ public sealed class TerrainPlants
         : model.Mesh.Sway > 0 || model.Mesh.Centre.Y + model.Mesh.HalfSize.Y < Flat ? 0 : (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Dense;
 
     // The middle of each, how far from it there is room, and to which side.
-    private List<(Vector2 Place, float Room, Vector2 Out)> FindCompany(Terrain terrain, int seed)
+    private List<(Vector2 Place, float Room, Vector2 Out)> FindCompany(Terrain terrain, int seed, List<PlantPlace> grown)
     {
         if (beside == PlantCompany.Walls)
             return terrain.WallFeet.ConvertAll(foot => (foot, 0f, Vector2.Zero));
@@ -336,7 +336,11 @@ public sealed class TerrainPlants
         if (beside == PlantCompany.Verges)
             return terrain.PaintedShapes.Where(shape => shape.kind == TerrainShapeKind.Path && shape.radius < Yard).SelectMany(FindVerges).ToList();
         if (beside == PlantCompany.Gaps)
-            return terrain.Gaps.Where(gap => IsAtHome(terrain, gap)).Select(gap => (gap, body > 0 ? 0 : BesideLargest, Vector2.Zero)).ToList();
+        {
+            // All lines choose the same, and what they put there belongs together. Trees need more room than many have.
+            var groups = tag == "Tree" ? int.MaxValue : Math.Max(count / drift, 1);
+            return terrain.Gaps.Where(gap => Fits(terrain, gap, grown)).Take(groups).Select(gap => (gap, body > 0 ? 0 : BesideLargest, Vector2.Zero)).ToList();
+        }
         var things = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed; i++)
         {
@@ -465,7 +469,8 @@ public sealed class TerrainPlants
             return false;
         if (trunk >= Wide && terrain.OpenGround.Exists(open => Vector2.DistanceSquared(open.Place, place) < open.Room * open.Room))
             return false;
-        if (terrain.IsBuiltOn(place, trunk) || (isTall || onShores || body > 0) && terrain.HasThing(place, Math.Max(trunk, isTall ? 0 : body), isTall))
+        if (terrain.IsBuiltOn(place, trunk)
+            || (isTall || onShores || body > 0 ? terrain.HasThing(place, Math.Max(trunk, isTall ? 0 : body), isTall) : terrain.HasFoot(place)))
             return false;
         if (onShores && !IsShore(terrain, place))
             return false;
