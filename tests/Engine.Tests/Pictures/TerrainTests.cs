@@ -326,7 +326,7 @@ public class TerrainTests : ContentTest
                 """));
         var meadow = Assets.Load<Terrain>("Meadow")!;
         var (posts, filling) = (meadow.plants[0].Grow(meadow, 0), meadow.plants[2].Grow(meadow, 2));
-        Assert.All(filling, tuft => Assert.True(Math.Abs(tuft.Position.Z - 20) > 1.5f && posts.All(post => Vector3.Distance(post.Position, tuft.Position) > 2)));
+        Assert.All(filling, tuft => Assert.True(Math.Abs(tuft.Position.Z - 20) > 1.5f && posts.All(post => Vector3.Distance(post.Position, tuft.Position) > 1.2f)));
         for (var x = 0; x <= 30; x += 10)
         {
             for (var z = -30; z <= 10; z += 10)

@@ -2,42 +2,34 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Places off the ways where nothing as high as a knee stands for some metres around: somebody who looks over them would see one calm colour.</summary>
+/// <summary>Places off the ways where nothing high stands for some metres around: somebody who looks over them would see one calm colour.</summary>
 internal static class Gaps
 {
     private const float Cell = 1.5f;
-    private const float Knee = 0.5f;
-    private const float FromSight = 26; // what is no longer drawn there fills nothing
-    private const float Room = 3.1f;
-    private const float WideRoom = 7;
-    private const float LeastApart = 6;
-    private const float MostApart = 11; // what stands evenly was planted
     private const float FromWays = 1.6f;
     private const float FromHouses = 3.5f;
 
-    /// <summary>Asks all plants but those that fill them. The widest come first.</summary>
-    public static List<Vector2> Find(Terrain terrain)
+    /// <param name="filling">Those who fill them. Each asks all plants but its own kind and those that come after it.</param>
+    public static List<Vector2> Find(Terrain terrain, PlantCompany filling)
     {
+        // What is no longer drawn there fills nothing, and what stands evenly was planted.
+        var (high, room, fromSight, leastApart, mostApart) = filling == PlantCompany.OpenLand ? (1f, 5f, 100f, 9f, 15f) : (0.5f, 3.1f, 26f, 6f, 11f);
         var corner = terrain.middle - terrain.size / 2;
         var (columns, rows) = ((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         var isTaken = new bool[columns * rows];
-        var isNarrow = new bool[columns * rows];
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var kind = terrain.plants[i];
-            if (kind.beside == PlantCompany.Gaps || kind.visible is > 0 and < FromSight)
+            if (kind.beside >= filling || kind.visible > 0 && kind.visible < fromSight)
                 continue;
             foreach (var plant in kind.Grow(terrain, i))
             {
                 var mesh = kind.models[plant.Model].Mesh;
-                if ((mesh.Centre.Y + mesh.HalfSize.Y) * plant.Scale > Knee)
-                {
-                    Take(isTaken, new Vector2(plant.Position.X, plant.Position.Z), Room);
-                    Take(isNarrow, new Vector2(plant.Position.X, plant.Position.Z), WideRoom);
-                }
+                if ((mesh.Centre.Y + mesh.HalfSize.Y) * plant.Scale > high)
+                    Take(new Vector2(plant.Position.X, plant.Position.Z), room);
             }
         }
-        var (wide, narrow, random) = (new List<Vector2>(), new List<Vector2>(), new SeededRandom(terrain.seed));
+        var (found, random) = (new List<Vector2>(), new SeededRandom(terrain.seed));
         var order = Enumerable.Range(0, isTaken.Length).ToArray();
         for (var i = order.Length - 1; i >= 0; i--)
         {
@@ -46,20 +38,20 @@ internal static class Gaps
             if (isTaken[order[i]])
                 continue;
             var place = corner + new Vector2(order[i] % columns + 0.5f, order[i] / columns + 0.5f) * Cell;
-            if (!IsOpen(terrain, place))
+            if (!IsOpen(terrain, place) || filling == PlantCompany.OpenLand && terrain.IsInRim(place))
                 continue;
-            (isNarrow[order[i]] ? narrow : wide).Add(place);
-            Take(isTaken, place, float.Lerp(LeastApart, MostApart, (float)random.NextDouble()));
+            found.Add(place);
+            Take(place, float.Lerp(leastApart, mostApart, (float)random.NextDouble()));
         }
-        return [.. wide, .. narrow];
+        return found;
 
-        void Take(bool[] cells, Vector2 place, float room)
+        void Take(Vector2 place, float room)
         {
             var (at, reach) = ((place - corner) / Cell - new Vector2(0.5f), room / Cell);
             for (var row = Math.Max((int)MathF.Ceiling(at.Y - reach), 0); row <= Math.Min((int)(at.Y + reach), rows - 1); row++)
             {
                 for (var column = Math.Max((int)MathF.Ceiling(at.X - reach), 0); column <= Math.Min((int)(at.X + reach), columns - 1); column++)
-                    cells[row * columns + column] |= Vector2.DistanceSquared(at, new Vector2(column, row)) < reach * reach;
+                    isTaken[row * columns + column] |= Vector2.DistanceSquared(at, new Vector2(column, row)) < reach * reach;
             }
         }
     }

@@ -29,6 +29,9 @@ public enum PlantCompany
     /// <summary>Both sides of the ways, where nobody treads and nobody mows.</summary>
     Verges,
 
+    /// <summary>Where nothing as high as one's chest stands for five metres, such as long slopes: a few trees or what somebody has left there.</summary>
+    OpenLand,
+
     /// <summary>Where all lines without this company have left the ground bare for some metres. Each such place gets a few things that belong together.</summary>
     Gaps,
 }

@@ -87,6 +87,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
     private readonly Lazy<List<WoodEdge>> woodEdges;
+    private readonly Lazy<List<Vector2>> openLand;
     private readonly Lazy<List<Vector2>> gaps;
 
     public Terrain()
@@ -101,7 +102,8 @@ public sealed partial class Terrain : Definition
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
         woodEdges = new(() => WoodEdge.Find(this));
-        gaps = new(() => Pictures.Gaps.Find(this));
+        openLand = new(() => Gaps.Find(this, PlantCompany.OpenLand));
+        gaps = new(() => Gaps.Find(this, PlantCompany.Gaps));
     }
 
     internal List<Vector2> WallFeet => wallFeet.Value;
@@ -112,7 +114,7 @@ public sealed partial class Terrain : Definition
     internal List<WoodEdge> WoodEdges => woodEdges.Value;
 
     /// <summary>Those that all other lines have left.</summary>
-    internal List<Vector2> Gaps => gaps.Value;
+    internal List<Vector2> FindGaps(PlantCompany filling) => (filling == PlantCompany.OpenLand ? openLand : gaps).Value;
 
     internal List<Buttress> Buttresses => buttresses.Value;
 

@@ -292,7 +292,7 @@ public sealed class TerrainPlants
         for (var i = 0; i < terrain.plants.Count && body > 0; i++)
         {
             var kind = terrain.plants[i];
-            if (i >= seed && kind.beside == PlantCompany.Gaps || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => BodyOf(model) > 0)))
+            if (i >= seed && kind.beside >= PlantCompany.OpenLand || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => BodyOf(model) > 0)))
                 continue;
             foreach (var other in kind.Grow(terrain, i))
             {
@@ -335,11 +335,11 @@ public sealed class TerrainPlants
             return terrain.WoodEdges.Where(edge => IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
         if (beside == PlantCompany.Verges)
             return terrain.PaintedShapes.Where(shape => shape.kind == TerrainShapeKind.Path && shape.radius < Yard).SelectMany(FindVerges).ToList();
-        if (beside == PlantCompany.Gaps)
+        if (beside >= PlantCompany.OpenLand)
         {
-            // All lines choose the same, and what they put there belongs together. Trees need more room than many have.
-            var groups = tag == "Tree" ? int.MaxValue : Math.Max(count / drift, 1);
-            return terrain.Gaps.Where(gap => Fits(terrain, gap, grown)).Take(groups).Select(gap => (gap, body > 0 ? 0 : BesideLargest, Vector2.Zero)).ToList();
+            // All lines choose the same, and what they put there belongs together. Few trees of a drift find room.
+            var groups = trunk > 0 ? count * 2 : Math.Max(count / drift, 1);
+            return terrain.FindGaps(beside).Where(gap => Fits(terrain, gap, grown)).Take(groups).Select(gap => (gap, body > 0 ? 0 : BesideLargest, Vector2.Zero)).ToList();
         }
         var things = new List<(Vector2, float, Vector2)>();
         for (var i = 0; i < seed; i++)

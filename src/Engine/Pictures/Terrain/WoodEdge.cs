@@ -18,7 +18,7 @@ internal readonly record struct WoodEdge(Vector2 Place, Vector2 Out)
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var kind = terrain.plants[i];
-            if (kind.tag != "Tree" || kind.trunk <= 0 || kind.rows > 0 || kind.beside is PlantCompany.WoodEdges or PlantCompany.Gaps)
+            if (kind.tag != "Tree" || kind.trunk <= 0 || kind.rows > 0 || kind.beside is PlantCompany.WoodEdges or >= PlantCompany.OpenLand)
                 continue;
             foreach (var tree in kind.Grow(terrain, i))
             {
