@@ -16,6 +16,7 @@ internal static class ButtressBlocks
     private const float Shown = 1.3f; // metres of a joint behind the face
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
+    private const float Level = 0.7f;
     private const float Thin = 0.05f;
 
     public static List<Face> Make(Buttress rock, ButtressFaces.Stone stone)
@@ -156,8 +157,8 @@ internal static class ButtressBlocks
             // Joints are dark within, and so is what lies below an overhang.
             var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1))
                 : isBroken ? float.Lerp(0.72f, 1, Math.Clamp((top - corner.Y) / 1.2f, 0, 1)) : 1));
-            // A joint looks the way of its face, or at dusk it would be a blue window.
-            faces.Add(new Face(world, isJoint ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter, isBroken));
+            // An upright joint looks the way of its face, or at dusk it would be a blue window.
+            faces.Add(new Face(world, isJoint && way.Y < Level ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter, isBroken));
         }
     }
 

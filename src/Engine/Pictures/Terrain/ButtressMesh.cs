@@ -24,7 +24,8 @@ internal sealed class ButtressMesh
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.35f;
     private const float Darkest = -0.5f; // or what hangs over would be black
-    private const float Bare = 0.42f; // of all ledges between blocks
+    private const float Mossy = 0.58f;
+    private const float Bare = 0.52f; // of all edges between blocks
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     private static readonly Colour fresh = new(1.04f, 1.01f, 0.96f); // where a piece has broken off not long ago
@@ -109,8 +110,8 @@ internal sealed class ButtressMesh
                 var colour = ColourOf(whole, face.Normal, middle) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
                 if (face.IsFresh)
                     colour *= fresh;
-                // Moss and snow gather where one stands out below the next.
-                if (face.Normal.Y > Level && !face.IsOuter && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
+                // Moss and snow gather on their upper edges.
+                if (face.Normal.Y > Mossy && !face.IsOuter && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
                     colour = cover.Colour;
                 AddFace(face.Corners, face.Normal, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
             }
