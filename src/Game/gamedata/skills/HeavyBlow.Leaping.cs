@@ -15,8 +15,9 @@ public partial class HeavyBlow
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
             && agent.LeadsStraightTo(shape == BlowShape.Lane ? GetArea(Aim(user, place), level).End : place, Beside));
 
-    /// <summary>By a stun, or by an arrow through the foot of whoever is about to run.</summary>
-    public bool IsPrevented(BaseCharacterEntity user) => user.GetCaches() is var held && (held.DisallowUseSkill || leap > 0 && held.DisallowMove);
+    /// <summary>By a stun, or by an arrow through the foot of whoever is about to run. That doesn't keep a chief from it.</summary>
+    public bool IsPrevented(BaseCharacterEntity user) =>
+        user.GetCaches() is var held && (held.DisallowUseSkill || leap > 0 && held.DisallowMove && user is not BaseMonsterCharacterEntity { IsBoss: true });
 
     private async Task Leap(BaseCharacterEntity user, BlowArea area, uint targetObjectId, float seconds)
     {
