@@ -51,7 +51,7 @@ public sealed class FoeTests : PlayTest
     {
         var foe = MeetGuard("Guardian");
         var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
-        var (hurt, covered) = (0, 0);
+        var (hurt, covered, exposed) = (0, 0, 0);
         for (var blow = 0; blow < 6; blow++)
         {
             Await(() => foe.IsAttacking);
@@ -65,10 +65,12 @@ public sealed class FoeTests : PlayTest
             hurt += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
             Step(8);
             covered += rule.GetBlockChance(Hero, foe) > 0.9f ? 1 : 0;
+            exposed += foe.IndexOfBuff(BuffType.StatusEffect, BaseGameData.MakeDataId("Exposed")) >= 0 ? 1 : 0;
             Hero.CurrentHp = Hero.MaxHp;
         }
         Assert.InRange(hurt, stepsAside ? 0 : 2, stepsAside ? 1 : 6);
         Assert.InRange(covered, stepsAside ? 0 : 5, stepsAside ? 1 : 6);
+        Assert.InRange(exposed, stepsAside ? 3 : 0, stepsAside ? 6 : 0);
 
         void Await(Func<bool> isSo) => StepUntil(() =>
         {

@@ -129,7 +129,7 @@ public partial class MonsterActivityComponent
         }
         target.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
         _pauseCountdown = PauseAfterMiss;
-        if (target is BasePlayerCharacterEntity player && IsStillThere(player))
+        if (target is BasePlayerCharacterEntity player && HasSteppedAside(player))
             Open(player);
         return true;
     }
@@ -195,6 +195,7 @@ public partial class MonsterActivityComponent
                 return;
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
+            _struckAt = target.EntityTransform.Position;
             if (_hasStruck && takesTurns)
                 target.HuntersTurn.TakeBlow(Entity.ObjectId);
         }

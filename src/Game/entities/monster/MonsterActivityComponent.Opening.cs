@@ -6,6 +6,7 @@ public partial class MonsterActivityComponent
     /// <summary>What it has for a moment when somebody has stepped out of its blow, or when a skill has broken its cover.</summary>
     public StatusEffect? opening;
 
+    private Vector3 _struckAt;
     private bool _isDazed;
     private bool _hasLostCover;
 
@@ -26,10 +27,12 @@ public partial class MonsterActivityComponent
         _isDazed = _hasLostCover = false;
     }
 
-    // Whoever ran away has stepped out of nothing.
-    private bool IsStillThere(DamageableEntity target) =>
-        !RunsAway(Entity.EntityTransform.Position, target.EntityTransform.Position)
-        && Vector3.Distance(target.EntityTransform.Position, Entity.EntityTransform.Position) < leastDistance + ArmsLength;
+    // Neither who ran away nor whom it missed by itself.
+    private bool HasSteppedAside(DamageableEntity target)
+    {
+        var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
+        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength && !RunsAway(position, prey);
+    }
 
     private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
 }
