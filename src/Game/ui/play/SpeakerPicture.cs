@@ -8,7 +8,7 @@ namespace Brevant;
 /// <summary>The face of whoever speaks to the player.</summary>
 public sealed class SpeakerPicture : Component
 {
-    private const float Eyes = 1.63f;
+    private const float Middle = 1.565f; // below the eyes: air above the hair, and no chin at the edge
     private const float Seen = 0.36f;
     private const float SeenOfThing = 1.1f;
     private const float BelowName = 0.75f;
@@ -52,6 +52,6 @@ public sealed class SpeakerPicture : Component
         copy.SetActive(true);
         if (talk?.clip is { } clip)
             copy.Get<ClipPlayer>()?.Play(clip, 0);
-        preview.Frame(speaker!.isThing ? FrameThing(speaker) : new Bounds(new Vector3(0, Eyes * copy.Transform.LocalScale.Y, 0), new Vector3(Seen, Seen, 0.1f)));
+        preview.Frame(speaker!.isThing ? FrameThing(speaker) : new Bounds(new Vector3(0, Middle * copy.Transform.LocalScale.Y, 0), new Vector3(Seen, Seen, 0.1f)));
     }
 }

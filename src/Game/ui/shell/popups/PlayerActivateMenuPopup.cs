@@ -13,6 +13,9 @@ public partial class PlayerActivateMenuPopup : BaseDialog
     private const float Lowest = 442; // all its rows end above the hotkeys
     private const float Edge = 16;
 
+    // Where the newest lines of the chat may stand, from below.
+    private static readonly Vector2 chat = new(300, 216);
+
     public UIPlayerActivateMenu uiPlayerActivateMenu = null!;
 
     public static PlayerActivateMenuPopup? Instance { get => field.Exists() ? field : null; private set; }
@@ -46,7 +49,10 @@ public partial class PlayerActivateMenuPopup : BaseDialog
         var away = Aside + rect.Width / 2;
         var x = head.X / scale;
         x += x < width / 2 && x - away - rect.Width / 2 >= Edge ? -away : away;
-        var top = Math.Clamp(head.Y / scale, Lowest, height - Edge);
-        rect.AnchoredPosition = new(Math.Clamp(x, Edge + rect.Width / 2, width - Edge - rect.Width / 2) - width / 2, top - rect.Height / 2 - height / 2);
+        x = Math.Clamp(x, Edge + rect.Width / 2, width - Edge - rect.Width / 2);
+        LayoutQueue.Run();
+        var lowest = x - rect.Width / 2 < chat.X ? chat.Y + ((RectTransform)uiPlayerActivateMenu.Transform).Height : Lowest;
+        var top = Math.Min(Math.Max(head.Y / scale, lowest), height - Edge);
+        rect.AnchoredPosition = new(x - width / 2, top - rect.Height / 2 - height / 2);
     }
 }
