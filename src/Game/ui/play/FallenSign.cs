@@ -40,11 +40,13 @@ public sealed class FallenSign : Component
         var x = at.Z > 0 ? at.X : Screen.Width - at.X;
         var isOutOfSight = at.Z <= 0 || x <= 0 || x >= Screen.Width;
         var now = new Vector2(sign.Position.X, sign.Position.Y);
+        // While he lies straight behind it doesn't jump to and fro.
+        var isAtRight = (MathF.Abs(x / Screen.Width - 0.5f) > 0.1f ? x : now.X) > Screen.Width / 2f;
         var half = sign.WorldRect.Size / 2;
         var gap = Gap * Canvas.ScreenScale;
         var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);
         var found = isOutOfSight
-            ? FreeRoom.FindInColumn(x > Screen.Width / 2f, now, room)
+            ? FreeRoom.FindInColumn(isAtRight, now, room)
             : FreeRoom.FindNearest(new(at.X, at.Y), now, room with { X = -half.X - gap, Width = (half.X + gap) * 2 }, isAboveKeys: true);
         if (found is { } free)
             sign.Position = new(free, sign.Position.Z);
