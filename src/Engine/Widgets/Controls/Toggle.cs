@@ -13,7 +13,6 @@ public class Toggle : Selectable, IPointerClick, ISubmit
 
     [Authored] private bool isOn;
     [Authored] private GameObject? mark;
-    [Authored] private GameObject? unmark;
 
     /// <summary>Faint while it is off: of several pages one sees at once which is open.</summary>
     [Authored] private Graphic? title;
@@ -104,7 +103,6 @@ public class Toggle : Selectable, IPointerClick, ISubmit
     private void ShowMark()
     {
         mark?.SetActive(isOn);
-        unmark?.SetActive(!isOn);
         title?.Colour = isOn ? Theme.Ink : Theme.Faint;
     }
 }
