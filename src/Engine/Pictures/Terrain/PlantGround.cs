@@ -1,0 +1,136 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Where on a land plants of one kind may stand, whatever else grows there.</summary>
+internal sealed class PlantGround
+{
+    private const float LeastFromPaths = 3.6f;
+    private const float BushesFromHouses = 4;
+    private const float Tall = 1.7f; // hides what stands behind it
+    private const float Wide = 1; // nobody appears in it, nor walks through it
+    public const float Yard = 7; // trodden ground that wide has stones and tufts on it
+
+    // Young trees have no trunk that one could run into, but they hide a house as old ones do.
+    private readonly bool isTall;
+
+    // They would fill the picture of whoever walks past, and hide doors.
+    private readonly bool isBush;
+
+    // Ways, waters and level places that it keeps off, and how far from the middle of each.
+    private readonly (TerrainShape Shape, float Distance)[] obstacles;
+
+    private readonly TerrainPlants plants;
+    private readonly Terrain terrain;
+
+    public PlantGround(TerrainPlants plants, Terrain terrain)
+    {
+        (this.plants, this.terrain) = (plants, terrain);
+        isTall = plants.trunk > 0 || !plants.onShores && plants.models.Exists(model => model.Mesh.HalfSize.Y * 2 * plants.scale.Y > Tall);
+        isBush = plants.trunk == 0 && plants.visible == 0 && plants.models.Exists(model => model.IsBushy);
+        Body = plants.trunk > 0 ? 0 : plants.models.Max(TerrainPlants.BodyOf) * plants.scale.Y;
+        obstacles = [.. terrain.PaintedShapes.Where(IsObstacle).Select(shape => (shape, shape.radius + RoomBeside(shape)))];
+    }
+
+    /// <summary>Of the largest that has a shape of its own and no leaves, such as bones; 0 for grass and whatever else may touch.</summary>
+    public float Body { get; }
+
+    /// <summary>Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.</summary>
+    public bool IsOnWall(Vector3 place)
+    {
+        const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
+        if (plants.IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
+            return true;
+        var deep = plants.IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
+        var ground = terrain.HeightAt(place.X, place.Z); // what is sunk into a slope begins lower
+        for (var i = 0; i < 8; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 8);
+            if (terrain.HeightAt(place.X + sin * reach, place.Z + cos * reach) < ground - deep)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Stones on a slope are in it, not on it.</summary>
+    public float LowestAround(Vector2 place)
+    {
+        var lowest = terrain.HeightAt(place.X, place.Y);
+        var reach = plants.isBedrock ? 1.6f : plants.trunk > 0.5f ? plants.trunk * 0.7f : plants.IsAtRock ? 0.4f : 0;
+        for (var i = 0; i < 4 && reach > 0; i++)
+            lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
+        return lowest;
+    }
+
+    public float Apart => plants.isLandmark ? LeastFromPaths : plants.apart * 0.5f;
+
+    private bool IsShore(Vector2 place) =>
+        terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
+
+    private bool IsObstacle(TerrainShape shape) => shape.kind switch
+    {
+        TerrainShapeKind.Flat => !plants.onFlats,
+        TerrainShapeKind.Path => !plants.onFlats || plants.trunk > 0 || shape.radius <= Yard,
+        TerrainShapeKind.Lake => !plants.onShores,
+        _ => false,
+    };
+
+    private float RoomBeside(TerrainShape shape) => shape.kind switch
+    {
+        TerrainShapeKind.Lake => shape.soft,
+        TerrainShapeKind.Path when (isTall || isBush) && plants.rows == 0 => Math.Max(Apart, LeastFromPaths),
+        _ => Apart,
+    };
+
+    // On a ledge that is narrower than its roots a tree would grow out of the wall.
+    private bool IsAtBrink(Vector2 place)
+    {
+        const float reach = 2.5f, deep = 3.5f;
+        var height = terrain.HeightAt(place.X, place.Y);
+        return Math.Abs(terrain.HeightAt(place.X + reach, place.Y) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X - reach, place.Y) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X, place.Y + reach) - height) > deep
+            || Math.Abs(terrain.HeightAt(place.X, place.Y - reach) - height) > deep;
+    }
+
+    public bool Fits(Vector2 place, List<PlantPlace> grown)
+    {
+        if (!terrain.Contains(place) || !plants.onBarren && terrain.IsBarren(place))
+            return false;
+        if (plants.regions.Count > 0
+            && (terrain.FindRegion(place) is not ({ } region, _, var toBorder) || !plants.regions.Contains(region.name) || plants.border > 0 && toBorder > plants.border))
+            return false;
+        foreach (var (shape, distance) in obstacles)
+        {
+            if (shape.IsWithin(place, distance))
+                return false;
+        }
+        if (plants.hasGlades && terrain.IsGlade(place) || isBush && terrain.HasLarge(place, BushesFromHouses))
+            return false;
+        if (plants.trunk >= Wide && terrain.OpenGround.Exists(open => Vector2.DistanceSquared(open.Place, place) < open.Room * open.Room))
+            return false;
+        if (terrain.IsBuiltOn(place, plants.trunk)
+            || (isTall || plants.onShores || Body > 0 ? terrain.HasThing(place, Math.Max(plants.trunk, isTall ? 0 : Body), isTall) : terrain.HasFoot(place)))
+            return false;
+        if (plants.onShores && !IsShore(place))
+            return false;
+        if (terrain.HeightAt(place.X, place.Y) is var height && (height < plants.between.X || height > plants.between.Y))
+            return false;
+        if (plants.dryness != new Vector2(0, 1) && terrain.DrynessAt(place) is var dry && (dry < plants.dryness.X || dry > plants.dryness.Y))
+            return false;
+        var rise = Math.Abs(terrain.HeightAt(place.X + 1, place.Y) - terrain.HeightAt(place.X - 1, place.Y))
+            + Math.Abs(terrain.HeightAt(place.X, place.Y + 1) - terrain.HeightAt(place.X, place.Y - 1));
+        if (MathF.Atan(rise / 2) * 180 / MathF.PI is var slope && (slope > plants.steepest || slope < plants.gentlest))
+            return false;
+        if (plants.tag == "Tree" && IsAtBrink(place))
+            return false;
+        if (plants.apart <= 0.5f)
+            return true;
+        foreach (var other in grown)
+        {
+            if (Vector2.DistanceSquared(new Vector2(other.Position.X, other.Position.Z), place) < plants.apart * plants.apart)
+                return false;
+        }
+        return true;
+    }
+}
