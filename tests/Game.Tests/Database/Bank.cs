@@ -14,7 +14,7 @@ public sealed class Bank : IDisposable
     public const long Whole = BankMap.Users * BankMap.CharactersOfUser * BankMap.FirstGold;
 
     private readonly string folder = Directory.CreateTempSubdirectory("brevant-bank").FullName;
-    private readonly string port = FindPort().ToString(CultureInfo.InvariantCulture);
+    private readonly string port = $"{FreePorts.Take()}";
     private readonly MariaServer? maria;
     private readonly BaseDatabase database;
     private readonly Random random;
@@ -118,11 +118,5 @@ public sealed class Bank : IDisposable
         process.Kill();
         process.WaitForExit();
         process.Dispose();
-    }
-
-    private static int FindPort()
-    {
-        using var socket = new UdpClient(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.Client.LocalEndPoint!).Port;
     }
 }

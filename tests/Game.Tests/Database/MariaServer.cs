@@ -52,7 +52,7 @@ public sealed class MariaServer : IDisposable
     /// <summary>A developer may do without; CI may not.</summary>
     public static bool IsWanted => File.Exists("/usr/sbin/mariadbd") || Environment.GetEnvironmentVariable("CI") is not null;
 
-    public int Port { get; } = FindPort();
+    public int Port { get; } = FreePorts.Take();
 
     public int ProcessId { get; private set; }
 
@@ -90,23 +90,5 @@ public sealed class MariaServer : IDisposable
     {
         keeper.StandardInput.WriteLine(order);
         return int.Parse(keeper.StandardOutput.ReadLine()!, CultureInfo.InvariantCulture);
-    }
-
-    // It is only taken some seconds later. Below those that the system hands out nobody else comes first.
-    private static int FindPort()
-    {
-        while (true)
-        {
-            try
-            {
-                using var listener = new TcpListener(IPAddress.Loopback, Random.Shared.Next(20_000, 30_000));
-                listener.Start();
-                return ((IPEndPoint)listener.LocalEndpoint).Port;
-            }
-            catch (SocketException)
-            {
-                // somebody has it
-            }
-        }
     }
 }

@@ -34,22 +34,13 @@ public abstract class CentralTest : GameTest
         base.Dispose();
     }
 
-    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 60)
-    {
-        for (var clock = Stopwatch.StartNew(); !isDone(); Thread.Sleep(1))
-        {
-            Assert.True(clock.Elapsed.TotalSeconds < seconds, complaint);
-            Step(1, 0.01);
-        }
-    }
-
     protected CentralNetworkManager Connect()
     {
         if (!Central.IsServer)
             Assert.True(Central.StartServer());
         var player = new GameObject("Player").Add<CentralNetworkManager>();
         Assert.True(player.StartClient("127.0.0.1", Central.Server.Port));
-        StepUntil(() => player.IsClientConnected, "nobody let the player in");
+        Await(() => player.IsClientConnected, "nobody let the player in");
         return player;
     }
 
@@ -58,7 +49,7 @@ public abstract class CentralTest : GameTest
     {
         (ResponseCode, T)? answer = null;
         Assert.True(ask((_, code, response) => answer = (code, response)));
-        StepUntil(() => answer is not null, "no answer came", 20);
+        Await(() => answer is not null, "no answer came");
         return answer!.Value;
     }
 

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Net.NetworkInformation;
 
 namespace Online;
 
@@ -9,7 +8,7 @@ public sealed class Cluster : IDisposable
     private const string ClockVariable = "BREVANT_TEST_CLOCK";
 
     private readonly string folder = Directory.CreateTempSubdirectory("brevant-cluster").FullName;
-    private readonly string[] ports = FreePorts(4);
+    private readonly string[] ports = FreePorts.TakeNames(4);
     private readonly TimeSpan clock;
     private Process process;
 
@@ -104,16 +103,4 @@ public sealed class Cluster : IDisposable
         "--databaseNetworkPort", ports[2], "--startPort", ports[3], "--clusterSecret", Secret, "--useWebSocket",
     ])
     { RedirectStandardInput = true, Environment = { [ClockVariable] = $"{clock.Ticks}" } })!;
-
-    /// <summary>In a row, with room for the maps behind them. The system itself hands out others, so nobody gets one before it's used.</summary>
-    internal static string[] FreePorts(int count)
-    {
-        var network = IPGlobalProperties.GetIPGlobalProperties();
-        var taken = network.GetActiveUdpListeners().Concat(network.GetActiveTcpListeners()).Select(point => point.Port).ToHashSet();
-        int first;
-        do
-            first = 10_000 + Random.Shared.Next(1000) * 20;
-        while (Enumerable.Range(first, 20).Any(taken.Contains));
-        return [.. Enumerable.Range(first, count).Select(port => $"{port}")];
-    }
 }

@@ -31,14 +31,14 @@ public sealed class HostileTests : CentralTest
         }
         var honest = SignIn("ada");
         var machine = TestServer.Start(Central, CentralServerPeerType.MapSpawnServer);
-        StepUntil(() => machine.Answer == UITextKeys.NONE, "the machine isn't accepted");
+        Await(() => machine.Answer == UITextKeys.NONE, "the machine isn't accepted");
         var users = Database.Users.Count;
         Log.Written += Listen;
         Scribble(Connect().Client);
         Scribble(SignIn("mallory").Client);
         var stranger = new NetworkClient { ConnectionKey = ClusterServer.Key };
         Assert.True(stranger.Start("127.0.0.1", Central.ClusterServer.Port));
-        StepUntil(() =>
+        Await(() =>
         {
             stranger.Poll();
             stranger.Flush();

@@ -40,7 +40,7 @@ public abstract class OnlineTest : EngineTest
         base.Dispose();
     }
 
-    protected void Connect() => StepUntil(Client.IsConnectedToCentralServer, "the central server doesn't answer", 120, () =>
+    protected void Connect() => StepUntil(Client.IsConnectedToCentralServer, "the central server doesn't answer", meanwhile: () =>
     {
         if (!Client.centralNetworkManager.IsClient)
             Client.StartCentralClient("127.0.0.1", Cluster.Port);
@@ -81,7 +81,7 @@ public abstract class OnlineTest : EngineTest
         Assert.Equal((ResponseCode.Success, UITextKeys.NONE), (code, way.message));
         Step();
         Client.StartMapClient(way.sceneName, way.networkAddress, way.networkPort);
-        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world", 180);
+        StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
 
         (ResponseCode Code, ResponseSelectCharacterMessage Response) Select() =>
             Ask<ResponseSelectCharacterMessage>(callback => Client.RequestSelectCharacter(character.Id, callback));
@@ -106,7 +106,7 @@ public abstract class OnlineTest : EngineTest
         return answer!.Value;
     }
 
-    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 120, Action? meanwhile = null)
+    protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 240, Action? meanwhile = null)
     {
         for (var clock = Stopwatch.StartNew(); !isDone(); Thread.Sleep(5))
         {

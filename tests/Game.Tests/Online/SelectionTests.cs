@@ -19,7 +19,7 @@ public sealed class SelectionTests : CentralTest
     private TestServer StartMachine()
     {
         var machine = TestServer.StartMachine(Central, maps);
-        StepUntil(() => machine.Answer == UITextKeys.NONE, "the machine isn't accepted");
+        Await(() => machine.Answer == UITextKeys.NONE, "the machine isn't accepted");
         return machine;
     }
 
@@ -33,7 +33,7 @@ public sealed class SelectionTests : CentralTest
         ResponseSelectCharacterMessage? first = null;
         ada.RequestSelectCharacter("1", hunter, (_, _, response) => first = response);
         var second = Select(bob, other);
-        StepUntil(() => first is not null, "the first got no answer");
+        Await(() => first is not null, "the first got no answer");
         Assert.Equal((ResponseCode.Success, Map.SceneName, 8000, 8000),
             (second.Code, second.Response.sceneName, second.Response.networkPort, first!.networkPort));
         Assert.Equal((1, "default"), (maps.Count, maps[0].ChannelId));
@@ -59,7 +59,7 @@ public sealed class SelectionTests : CentralTest
             await Wait.Frame;
         });
         maps[0].Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", hunter);
-        StepUntil(() => Central.MapContainsUser("user0"), "nobody heard of it");
+        Await(() => Central.MapContainsUser("user0"), "nobody heard of it");
         GameInstance.MapInfos.Add("Highlands", new MapInfo { Id = "Highlands", sceneName = "HighlandsScene" });
         Assert.Equal("HighlandsScene", Select(ada, hunter).Response.sceneName);
         Assert.Equal([hunter], asked);
@@ -81,17 +81,17 @@ public sealed class SelectionTests : CentralTest
             answer(ResponseCode.Success, default);
         });
         meadow.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", hunter);
-        StepUntil(() => Central.MapContainsUser("user0"), "nobody heard of it");
+        Await(() => Central.MapContainsUser("user0"), "nobody heard of it");
         older.RequestSelectCharacter("1", hunter, null);
-        StepUntil(() => asked == 1, "the map isn't asked");
+        Await(() => asked == 1, "the map isn't asked");
         var newer = Connect();
         Login(newer, "ada", "secret");
         var answers = new List<UITextKeys>();
         for (var i = 0; i < 2; i++)
             newer.RequestSelectCharacter("1", hunter, (_, _, response) => answers.Add(response.message));
-        StepUntil(() => answers.Count == 1, "nobody minds a second click");
+        Await(() => answers.Count == 1, "nobody minds a second click");
         isSaved = true;
-        StepUntil(() => answers.Count == 2, "the newer one isn't let in");
+        Await(() => answers.Count == 2, "the newer one isn't let in");
         Assert.Equal([UITextKeys.UI_ERROR_ALREADY_SELECT_CHARACTER, UITextKeys.NONE], answers);
         Assert.Equal(1, asked);
     }
@@ -102,14 +102,14 @@ public sealed class SelectionTests : CentralTest
         SignIn("ada");
         var (meadow, highlands) = (Start("Meadow"), Start("Highlands"));
         meadow.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", "c");
-        StepUntil(() => Central.MapContainsUser("user0"), "nobody heard of it");
+        Await(() => Central.MapContainsUser("user0"), "nobody heard of it");
         highlands.Tell(UpdateUserCharacterMessage.UpdateType.Remove, "user0", "c");
         highlands.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user1", "d");
-        StepUntil(() => Central.MapContainsUser("user1"), "nobody heard of it");
+        Await(() => Central.MapContainsUser("user1"), "nobody heard of it");
         Assert.True(Central.MapContainsUser("user0"));
         Assert.Equal(2, Assert.Single(Ask<ResponseChannelsMessage>(SignIn("bob").RequestChannels).Response.channels).connections);
         meadow.GameObject.Destroy();
-        StepUntil(() => !Central.MapContainsUser("user0"), "it is still thought to be there");
+        Await(() => !Central.MapContainsUser("user0"), "it is still thought to be there");
     }
 
     [Fact]
@@ -118,7 +118,7 @@ public sealed class SelectionTests : CentralTest
         SignIn("ada");
         Start("Meadow");
         var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow", 8001);
-        StepUntil(() => second.Answer is not null, "no answer came");
+        Await(() => second.Answer is not null, "no answer came");
         Assert.Equal(UITextKeys.UI_ERROR_MAP_EXISTED, second.Answer);
     }
 
@@ -128,12 +128,12 @@ public sealed class SelectionTests : CentralTest
         SignIn("ada");
         var first = Start("Meadow");
         first.Tell(UpdateUserCharacterMessage.UpdateType.Add, "user0", "a");
-        StepUntil(() => Central.MapContainsUser("user0"), "it isn't known to be there");
+        Await(() => Central.MapContainsUser("user0"), "it isn't known to be there");
         first.IsEnabled = false; // hears and says nothing
         var second = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow");
-        StepUntil(() => second.Answer is not null, "no answer came");
+        Await(() => second.Answer is not null, "no answer came");
         Assert.Equal(UITextKeys.NONE, second.Answer);
-        StepUntil(() => !Central.MapContainsUser("user0"), "it is still thought to be there");
+        Await(() => !Central.MapContainsUser("user0"), "it is still thought to be there");
     }
 
     [Fact]
@@ -146,13 +146,13 @@ public sealed class SelectionTests : CentralTest
             Step();
         Assert.Null(server.Answer);
         server.Link.Secret = "something";
-        StepUntil(() => server.Answer == UITextKeys.NONE, "it isn't accepted");
+        Await(() => server.Answer == UITextKeys.NONE, "it isn't accepted");
     }
 
     private TestServer Start(string map)
     {
         var server = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", map);
-        StepUntil(() => server.Answer == UITextKeys.NONE, "the server isn't accepted");
+        Await(() => server.Answer == UITextKeys.NONE, "the server isn't accepted");
         return server;
     }
 }

@@ -53,7 +53,7 @@ public sealed class SignInTests : CentralTest
         var newer = Connect();
         Assert.Equal(UITextKeys.NONE, Login(newer, "ada", "secret").message);
         Assert.Equal(ResponseCode.Error, Ask<ResponseCharactersMessage>(older.RequestCharacters).Code);
-        StepUntil(() => !older.IsClient, "the older one is still there");
+        Await(() => !older.IsClient, "the older one is still there");
         Assert.Equal(UITextKeys.UI_ERROR_ACCOUNT_LOGGED_IN_BY_OTHER, reason);
         Assert.Equal(UITextKeys.UI_ERROR_INVALID_USER_TOKEN, Return(Connect(), "user0", token));
         Assert.Empty(ListCharacters(newer));

@@ -14,24 +14,24 @@ public sealed class TimedMapTests : CentralTest
         Central.ClusterServer.timedMapsInterval = 0.1;
         Assert.True(Central.StartServer());
         TestServer.StartMachine(Central, maps);
-        StepUntil(() => maps.Count == 2 && maps.TrueForAll(map => map.Answer == UITextKeys.NONE), "nobody starts it");
+        Await(() => maps.Count == 2 && maps.TrueForAll(map => map.Answer == UITextKeys.NONE), "nobody starts it");
         Assert.Equal([("north", "Arena"), ("south", "Arena")], maps.Select(map => (map.ChannelId, map.RefId)));
 
         // All hear of all events, but only once.
         var heard = new List<string>();
         var meadow = TestServer.Start(Central, CentralServerPeerType.MapServer, "north", "Meadow", 7000);
         meadow.Link.RegisterMessage<ChatMessage>(MMOMessageTypes.Chat, (_, message) => heard.Add(message.message));
-        StepUntil(() => meadow.Answer == UITextKeys.NONE, "the meadow isn't accepted");
+        Await(() => meadow.Answer == UITextKeys.NONE, "the meadow isn't accepted");
         foreach (var text in new[] { "In an hour", "Soon" })
         {
             maps.ForEach(map => map.Link.Send(MMOMessageTypes.Chat, new ChatMessage { channel = ChatChannel.System, message = text, sendByServer = true }));
-            StepUntil(() => heard.Contains(text), "nobody hears of it");
+            Await(() => heard.Contains(text), "nobody hears of it");
         }
         Step(50, 0.01);
         Assert.Equal(["In an hour", "Soon"], heard);
 
         maps[0].GameObject.Destroy();
-        StepUntil(() => maps.Count == 3, "it doesn't come back");
+        Await(() => maps.Count == 3, "it doesn't come back");
         Assert.Equal("north", maps[2].ChannelId);
     }
 }

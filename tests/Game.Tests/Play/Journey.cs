@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using System.Net;
-using System.Net.Sockets;
 
 namespace Play;
 
@@ -20,7 +18,7 @@ public sealed class Journey : IDisposable
     public Journey(int seed, Action<string> tell)
     {
         (random, this.tell) = (new Random(seed), tell);
-        var port = FindPort();
+        var port = FreePorts.Take();
         line = new UdpRelay(port, 0.05, 0.03, 0.02, seed);
         host = Make("host", port, "Ada");
         guest = Make("guest", line.Port, "Bob");
@@ -88,13 +86,6 @@ public sealed class Journey : IDisposable
         host.Dispose();
         line.Dispose();
         Directory.Delete(folder, true);
-    }
-
-    public static int FindPort()
-    {
-        using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, 0));
-        return ((IPEndPoint)socket.LocalEndPoint!).Port;
     }
 
     private TravellerProcess Make(string role, int port, string name) => new(role, port, Directory.CreateDirectory(Path.Combine(folder, name)).FullName, name);

@@ -166,7 +166,7 @@ internal sealed class LocalRoads : PlayTest
 
     private void Visit()
     {
-        var port = Journey.FindPort();
+        var port = FreePorts.Take();
         using var host = new TravellerProcess("host", port, Directory.CreateDirectory(Path.Combine(AppFolders.Data, "host")).FullName, "Bob");
         host.Start();
         Live(() => host["map"] is { Length: > 0 }, "the host doesn't come");

@@ -24,7 +24,7 @@ internal sealed class Others : IDisposable
             Port = servers.CentralPort;
             return;
         }
-        Port = int.Parse(Cluster.FreePorts(1)[0], CultureInfo.InvariantCulture);
+        Port = FreePorts.Take();
         host = new TravellerProcess("host", Port, folder, "Bob");
         host.Start();
         guest = new TravellerProcess("guest", Port, Directory.CreateDirectory(Path.Combine(folder, "guest")).FullName, "Cyd");

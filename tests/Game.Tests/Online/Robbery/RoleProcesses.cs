@@ -10,7 +10,7 @@ internal sealed class RoleProcesses : IDisposable
     public static readonly string[] Roles = ["database", "central", "spawn"];
 
     private readonly string folder;
-    private readonly string[] ports = Cluster.FreePorts(4);
+    private readonly string[] ports = FreePorts.TakeNames(4);
     private readonly Dictionary<string, Process> processes = [];
 
     public RoleProcesses(string folder, string? notes, MySQLDatabase? server)
