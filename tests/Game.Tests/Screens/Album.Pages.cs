@@ -47,6 +47,7 @@ internal sealed partial class Album
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
+        ("near-anvil", () => { Hero.Teleport(First<AnvilEntity>().EntityTransform.Position + new Vector3(1.2f, 0, 1.2f), Quaternion.Identity, true); Step(60); }),
         ("anvil", () => Use<AnvilEntity>()),
         ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
