@@ -414,6 +414,7 @@ public class OtherPlayerTests : ScreenTest
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         StepUntil(() => Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nobody asks");
         Step(3);
+        Assert.False(PanelAccess.IsOnlyRightTaken); // or the view would jump
         Press(Key.Enter);
         Type("Hi");
         Press(Key.Enter);

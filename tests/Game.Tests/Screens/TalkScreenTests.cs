@@ -173,6 +173,18 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void ATalkStandsBesideWhatThePlayerHasOpen()
+    {
+        Enter();
+        Press(Key.J);
+        Step(10);
+        TalkTo("Mira");
+        Assert.True(PlaceOf(NpcDialogPopup.Instance!).Right < PlaceOf(First<QuestDialogPopup>()).X);
+
+        static Rectangle PlaceOf(BaseDialog panel) => ((RectTransform)panel.Transform).WorldRect;
+    }
+
+    [Fact]
     public void KeysBelongToTheTalk()
     {
         Enter();
