@@ -17,7 +17,7 @@ internal sealed class LeafClusters
     private const float Topmost = 0.6f;
     private const float Buried = 0.33f; // of the other's size
     private const int Giant = 1000; // leaves
-    private const float MostLeaves = 5600; // of a whole tree, or a giant would have more corners than a mesh can
+    private const float MostLeaves = 4000; // of a whole tree, or a giant would have more corners than a mesh can
 
     private readonly Solid solid = new();
     private readonly ModelShape shape;

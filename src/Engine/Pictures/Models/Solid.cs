@@ -230,7 +230,7 @@ internal sealed class Solid
         var hasFurrows = shape.grown && shape.furrows > 0 && shape.rings.Max(ring => ring.Radius) > Trunk;
         var isFurrowed = hasFurrows && !isFar;
         var corners = isFar ? (shape.sides + 1) / 2
-            : isFurrowed ? isNear ? (shape.sides * 2 + 2) / 3 * 3 : (shape.sides + 1) / 2 * 2
+            : isFurrowed ? isNear ? (Math.Min(shape.sides * 2, shape.sides + 12) + 2) / 3 * 3 : (shape.sides + 1) / 2 * 2
             : shape.grown && isNear ? shape.sides + 2 // or a bough would be a board
             : shape.sides;
         var sides = Math.Max(3, corners);
