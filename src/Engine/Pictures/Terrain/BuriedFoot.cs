@@ -5,13 +5,15 @@ namespace Engine.Pictures;
 /// <summary>The undersides of a stone, or of a tree's roots, that nobody should see on any slope.</summary>
 internal sealed class BuriedFoot
 {
-    private const float FacingDown = -0.5f;
+    private const float FacingDown = -0.25f;
     private const float Below = 0.03f;
+    private const float StoneBelow = 0.16f; // of its height: with its lower edge on the grass it would seem to hang in the air
     private const float MostOfStone = 0.5f; // of its height: no slope swallows it
     private const float MostOfTree = 0.5f; // metres
 
     private readonly Vector3[] corners;
     private readonly float deepest;
+    private readonly float below;
 
     public BuriedFoot(Mesh mesh)
     {
@@ -22,6 +24,7 @@ internal sealed class BuriedFoot
                 found.Add(corner.Position);
         }
         corners = [.. found];
+        below = mesh.IsStony ? StoneBelow * (mesh.Centre.Y + mesh.HalfSize.Y) : Below;
         deepest = mesh.IsStony ? MostOfStone * (mesh.Centre.Y + mesh.HalfSize.Y) : MostOfTree;
     }
 
@@ -33,7 +36,7 @@ internal sealed class BuriedFoot
         {
             var place = Vector3.Transform(corner, stand);
             var way = place - stand.Translation;
-            gap = Math.Max(gap, place.Y + Vector2.Dot(rise, new Vector2(way.X, way.Z)) + Below - terrain.HeightAt(place.X, place.Z));
+            gap = Math.Max(gap, place.Y + Vector2.Dot(rise, new Vector2(way.X, way.Z)) + below * stand.M22 - terrain.HeightAt(place.X, place.Z));
         }
         return Math.Min(gap, deepest * stand.M22);
     }
