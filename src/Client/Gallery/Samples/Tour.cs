@@ -68,6 +68,7 @@ internal sealed class Tour : Component
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
+            await Wait.Frames(2); // what is near there gets its finest form meanwhile
             await PassUnseen(SettlingMilliseconds);
             var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} to {yaw:0} {hour:0}h.png");
             Log.Info(file);

@@ -11,13 +11,13 @@ internal sealed class LeafClusters
     private const float Wide = 2.1f; // a cluster, in leaves as the shape has them
     private const float Crowded = 1.35f; // how far clusters overlap
     private const float Bulge = 0.36f; // of a cluster's radius
-    private const float Deep = 0.87f; // where its heart begins, looked at from below
+    private const float Within = 0.9f; // how large its heart is
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Topmost = 0.6f;
     private const float Buried = 0.33f; // of the other's size
     private const int Giant = 1000; // leaves
-    private const float MostLeaves = 4000; // of a whole tree, or a giant would have more corners than a mesh can
+    private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
 
     private readonly Solid solid = new();
     private readonly ModelShape shape;
@@ -34,8 +34,8 @@ internal sealed class LeafClusters
         (this.shape, this.isNear, half, form) = (shape, isNear, shape.size / 2, new Tufts(shape));
         (across, isOverhead, isOfGiant) = ((half.X + half.Z) / 2, shape.at.Y > EyeLevel, leavesOfAll > Giant);
         // How small they are, and how many stand for one as the shape has them. Nothing is as near as a bush.
-        var (smaller, many) = !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.53f, 0.68f), 8) : (new Vector2(0.42f, 0.56f), 10);
-        if (isNear)
+        var (smaller, many) = !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.53f, 0.68f), 7) : (new Vector2(0.42f, 0.56f), 10);
+        if (isNear && isOfGiant)
             many = Math.Min(many, MostLeaves / leavesOfAll);
         leaf = shape.leaf * smaller;
         leaf *= MathF.Sqrt(Math.Max(1, Crowded * Surface / (leaf.X * leaf.Y * shape.leaves * many)));
@@ -85,6 +85,7 @@ internal sealed class LeafClusters
     private void AddHeart()
     {
         var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && half.X > Large ? 2 : 1);
+        var points = ShapeHeart(ball);
         foreach (var face in ball.Faces)
         {
             var way = Vector3.Normalize(face.Middle(ball.Points));
@@ -95,14 +96,27 @@ internal sealed class LeafClusters
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(HeartAt(ball.Points[corner]), outward, light * ((isNear ? 0.87f : 0.98f) + chance.Around(0.05f)), top * (isNear ? 0.75f : 0.9f));
+                Add(points[corner], outward, light * ((isNear ? 0.87f : 0.98f) + chance.Around(0.05f)), top * (isNear ? 0.75f : 0.9f));
             solid.FaceTowards(outward, first, first + 1, first + 2);
         }
     }
 
-    // Deep below, where one looks up into it, and right under the leaves on top, or those at the rim would hover before the sky.
-    private Vector3 HeartAt(Vector3 way) =>
-        Vector3.Lerp(At(way), CrownLobe.Grow(shape, way * 0.9f), 0.4f) * float.Lerp(Deep, isNear ? 0.91f : 0.96f, Numbers.Smooth(-0.1f, 0.5f, way.Y));
+    // Right below the leaves, or those at the rim would hover before the sky; but nowhere above those in a crease.
+    private Vector3[] ShapeHeart(Solid ball)
+    {
+        var points = ball.Points.ConvertAll(way => At(way) * Within).ToArray();
+        var shares = new float[points.Length];
+        Array.Fill(shares, 1);
+        foreach (var face in ball.Faces)
+        {
+            var share = At(Vector3.Normalize(face.Middle(ball.Points))).Length() * Within / face.Middle(points).Length();
+            foreach (var corner in new[] { face.A, face.B, face.C })
+                shares[corner] = Math.Min(shares[corner], share);
+        }
+        for (var i = 0; i < points.Length; i++)
+            points[i] *= shares[i];
+        return points;
+    }
 
     private void AddCluster(Vector3 way, float radius, bool isBuried, ref Dice chance)
     {
