@@ -26,9 +26,9 @@ public static class Bowshot
         : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
 
-    /// <summary>Only who aims himself hits a head.</summary>
+    /// <summary>Only who aims himself hits a head. Chiefs wear helmets.</summary>
     public static bool IsIntoHead(HitBoxPosition position, BaseCharacterEntity attacker, DamageableEntity receiver, CharacterItem? weapon, BaseSkill? skill) =>
-        position == HitBoxPosition.Head && skill is null or Skill && IsAtBeast(attacker, receiver, weapon);
+        position == HitBoxPosition.Head && skill is null or Skill && IsAtBeast(attacker, receiver, weapon) && receiver is not BaseMonsterCharacterEntity { IsBoss: true };
 
     /// <summary>Whoever fights nobody yet doesn't see it coming.</summary>
     public static bool IsUnexpected(BaseCharacterEntity receiver) => receiver.GetTargetEntity() is null;
