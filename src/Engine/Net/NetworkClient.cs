@@ -8,6 +8,7 @@ namespace Engine.Net;
 public partial class NetworkClient : NetworkEndpoint
 {
     private const int MostKnocks = 10;
+    private const float BetweenKnocks = 0.5f;
 
     private NetManager? socket;
     private Link? link;
@@ -31,6 +32,9 @@ public partial class NetworkClient : NetworkEndpoint
     /// <summary>Somebody else brings its link to the server: for tests, whose clock no socket knows.</summary>
     internal bool WaitsForLink { get; set; }
 
+    /// <summary>Seconds until a server that says nothing counts as gone. One that has just started may load for longer.</summary>
+    public float Patience { get; set; } = 5;
+
     /// <summary>Milliseconds to the server and back.</summary>
     public int Rtt => link?.Rtt ?? 0;
 
@@ -43,6 +47,7 @@ public partial class NetworkClient : NetworkEndpoint
             return isRunning = true;
         var listener = new EventBasedNetListener();
         var made = Sockets.Make(listener, Channels);
+        (made.ReconnectDelay, made.MaxConnectAttempts) = ((int)(BetweenKnocks * 1000), (int)(Patience / BetweenKnocks));
         listener.ConnectionRequestEvent += request => request.RejectForce();
         listener.PeerConnectedEvent += peer =>
         {

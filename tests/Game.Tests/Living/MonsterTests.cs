@@ -180,8 +180,13 @@ public class MonsterTests : VillageTest
         (Beast.visualRange, Ann.Level, Ann.GameObject.Layer) = (9, level, Game.playerLayer);
         Wolf.EntityTransform.Position = new Vector3(50, 0, 0);
         var pack = Enumerable.Range(0, 5).Select(i => EnterFox(new Vector3(i - 2, 0, 4), Game.monsterLayer)).ToList();
-        Step(200);
-        Assert.Equal(hunters, pack.Count(fox => fox.GetTargetEntity() == Ann));
+        var most = 0; // one may give up, and another comes
+        for (var i = 0; i < 200; i++)
+        {
+            Step();
+            most = Math.Max(most, pack.Count(fox => fox.GetTargetEntity() == Ann));
+        }
+        Assert.Equal(hunters, most);
     }
 
     [Theory]

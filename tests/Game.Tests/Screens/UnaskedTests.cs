@@ -18,6 +18,8 @@ public class UnaskedTests : ScreenTest
         Step(20);
         Assert.Null(Scenes.FindFirst<TutorialRewardPopup>());
         EndSafeAreas();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
+            beast.Get<MonsterActivityComponent>()!.Enabled = false; // who is put so far from home would run there
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
         wolf.Teleport(Hero.EntityTransform.Position + Vector3.UnitZ * 3, Quaternion.Identity, true);
         wolf.SetTargetEntity(null);

@@ -6,8 +6,8 @@ namespace Torvane.MMO;
 // What whoever runs the servers wants to know: whether players can come, and who is there.
 public partial class ClusterServer
 {
-    // In milliseconds. Whoever goes to another map is nowhere for a moment.
-    private const int LongestWay = 15_000;
+    // In milliseconds. Whoever goes to another map is nowhere until that has started.
+    private const int LongestWay = 60_000;
 
     // Names by user.
     private readonly Dictionary<string, string> visitors = [];

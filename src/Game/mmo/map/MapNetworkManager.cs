@@ -5,6 +5,9 @@ namespace Torvane.MMO;
 /// <summary>The game online: a player's way into the map servers of a cluster, and such a server itself.</summary>
 public partial class MapNetworkManager : BaseGameNetworkManager, IAppServer
 {
+    // A map that has just been started loads before it answers anybody.
+    public MapNetworkManager() => Client.Patience = 60;
+
     public override IDatabaseClient? DatabaseClient => MMOServerInstance.Singleton?.DatabaseClient;
 
     public string clusterServerAddress = "127.0.0.1";
