@@ -1,6 +1,6 @@
 namespace Engine.Pictures;
 
-/// <summary>The names in a model's shapes mean bones and colours that it has.</summary>
+/// <summary>The names in a model's shapes mean bones and colours that it has, and its finest form fits into one mesh.</summary>
 internal sealed class ModelCheck : IContentCheck
 {
     public IEnumerable<string> Check(EngineObject asset)
@@ -26,7 +26,23 @@ internal sealed class ModelCheck : IContentCheck
             if (shape.kind == ShapeKind.Sheet && shape.outline.Count < 3)
                 yield return "a sheet needs three corners";
         }
-        if (model.Mesh.VertexCount == 0 && model.bones.Count == 0)
+        if (FindExcess(model) is { } excess)
+            yield return excess;
+        else if (model.Mesh.VertexCount == 0 && model.bones.Count == 0)
             yield return "the model has no shapes";
+    }
+
+    // Else it is missed only when somebody comes near.
+    private static string? FindExcess(Model model)
+    {
+        try
+        {
+            _ = model.NearMesh;
+            return null;
+        }
+        catch (InvalidOperationException error)
+        {
+            return error.Message;
+        }
     }
 }
