@@ -22,6 +22,7 @@ public partial class WUQFollowCameraControls
     private const float Lowest = -0.7f;
     private const float Highest = 0.9f;
     private const float Widest = 0.8f;
+    private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
 
     // Farther inside than he must, or the next step would take him out again.
     private const float Spare = 0.25f;
@@ -111,7 +112,7 @@ public partial class WUQFollowCameraControls
         foreach (var foe in Foes)
         {
             var place = Look(foe.Position, Quaternion.Identity);
-            if (place.Z > BeforeLens && MathF.Abs(place.X) < place.Z)
+            if (place.Z > BeforeLens && MathF.Abs(place.X) < place.Z * HalfBar)
                 lowest = MathF.Max(lowest, Lowest - place.Y / place.Z);
         }
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
