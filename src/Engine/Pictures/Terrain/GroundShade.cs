@@ -59,7 +59,7 @@ internal sealed class GroundShade
                 if (plants.isBedrock)
                 {
                     var rock = new Footprint(place, mesh);
-                    Darken(rock.Middle, rock.Reach, reach, 1, rock.DistanceTo);
+                    Darken(rock.Middle, rock.Reach, reach, OfStone, rock.DistanceTo);
                     continue;
                 }
                 var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
