@@ -224,7 +224,7 @@ vec3 Moonlit(vec3 colour)
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
-    vec3 fire = mix(paint, vec3(grey), 0.25 * night) * lamps.rgb; // green leaves in orange light would look poisonous
+    vec3 fire = mix(paint, vec3(grey), 0.5 * night) * lamps.rgb; // green leaves in orange light would look poisonous
     // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
     float bright = (0.2 + 0.6 * grey) * lamps.a;
     fire *= inversesqrt(1.0 + night * 4.5 * bright * bright);
