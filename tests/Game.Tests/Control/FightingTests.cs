@@ -682,6 +682,28 @@ public sealed class FightingTests : ControlTest
         Assert.False(Mouse.IsLocked);
     }
 
+    [Fact]
+    public void A_skill_goes_where_the_bow_is_aimed_and_not_to_whom_one_chose_before()
+    {
+        TakeBow();
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var chosen = SpawnMonster(new Vector3(0, 0, 30), 5000);
+        Step(3);
+        Controller.SetTarget(chosen);
+        Mouse.MoveTo(new Vector2(300, 200));
+        Step();
+        RightClick();
+        Step(30);
+        Mouse.MoveBy(new Vector2(400, 0));
+        Step(30);
+        var (place, ways) = (Ann.EntityTransform.Position, new List<Vector3>());
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, aim) => ways.Add((Vector3)aim.direction);
+        Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        Step(60);
+        Assert.True(Vector3.Dot(Assert.Single(ways), Ann.EntityTransform.Forward) > 0.9f);
+        Assert.Equal(place, Ann.EntityTransform.Position);
+    }
+
     /// <summary>Also who turns the view with that button, and clicks.</summary>
     [Theory]
     [InlineData(30, false)]

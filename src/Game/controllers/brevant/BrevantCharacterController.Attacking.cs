@@ -69,6 +69,11 @@ public partial class BrevantCharacterController
     protected override bool IsStrengthening(BaseSkill skill) =>
         base.IsStrengthening(skill) || skill is InstantCastAreaBuffSkill { UseInAutoCombat: true };
 
+    /// <summary>Whoever aims over the shoulder shoots from where he stands at what he has in the cross, whomever he chose before.</summary>
+    protected override bool IsAimedByPlayer(BaseSkill skill) =>
+        base.IsAimedByPlayer(skill)
+        || IsShoulderViewEnabled && !IsFightingByItself && skill is { IsForEnemies: true, RequiredTarget: false } && !skill.HasCustomAimControls();
+
     protected override void TurnToAim(Vector3 position) { }
 
     /// <summary>
