@@ -19,12 +19,11 @@ public class CountrysideTests : PlayTest
         var wanted = Scenes.FindAll<ItemDropSpawnArea>().Where(area => area.to - area.from >= 24).Sum(area => area.amount);
         StepUntil(() => Scenes.FindAll<ItemDropEntity>().Length >= wanted, "some things find no place", 90);
         // What has its hours lies in the lake.
-        var lost = Scenes.FindAll<ItemDropEntity>().Where(thing => thing.SpawnArea is ItemDropSpawnArea { to: 24 }).Where(thing =>
+        foreach (var thing in Scenes.FindAll<ItemDropEntity>().Where(thing => thing.SpawnArea is ItemDropSpawnArea { to: 24 }))
         {
             Navigation.FindRoute(Hero.EntityTransform.Position, thing.EntityTransform.Position, route);
-            return route.Status != RouteStatus.Complete;
-        }).Select(thing => $"{thing.Title} at {thing.EntityTransform.Position}").ToArray();
-        Assert.True(lost.Length <= 1, $"there is no way to {string.Join(", ", lost)}"); // chance may put one between bushes
+            Assert.True(route.Status == RouteStatus.Complete, $"there is no way to {thing.Title} at {thing.EntityTransform.Position}");
+        }
     }
 
     [Fact]

@@ -798,7 +798,7 @@ public class PlayScreenTests : ScreenTest
         Hero.Teleport(start, Quaternion.Identity, true);
         Step(5);
         Click("Go there");
-        StepUntil(() => Vector3.Distance(deer[^1].EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one", 60);
+        StepUntil(() => Vector3.Distance(deer[^1].EntityTransform.Position, Hero.EntityTransform.Position) < 5, "it leads past the next one");
     }
 
     [Fact]
