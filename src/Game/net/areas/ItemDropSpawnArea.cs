@@ -5,8 +5,11 @@ namespace Torvane;
 public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 {
     private const float RoomAround = 0.5f;
+    private const float SomeSteps = 4;
+    private const int MostTries = 8; // in a narrow place something else may lie already
 
     private static readonly Collider[] around = new Collider[1];
+    private static readonly Route way = new();
 
     /// <summary>Hours from 0 to 24 at which something lies here; over midnight if the first is the later one.</summary>
     public float from;
@@ -37,8 +40,7 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
 
     protected override ItemDropEntity? SpawnInternal(ItemDropEntity entityTemplate, int level)
     {
-        if (!IsTime || !GetRandomPosition(out var position) || IsOnTopOfSomething(position) || IsWithinSomething(position) || IsTaken(position)
-            || Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
+        if (!IsTime || !FindFreePlace(out var position) || Take(entityTemplate, position, GetRandomRotation()) is not { } entity)
             return null;
         entity.SetSpawnArea(this, entityTemplate, level, position);
         entity.InitDropItems();
@@ -48,11 +50,38 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
         return entity;
     }
 
+    private bool FindFreePlace(out Vector3 position)
+    {
+        for (var tries = 0; tries < MostTries; tries++)
+        {
+            if (GetRandomPosition(out position) && !IsOnTopOfSomething(position) && !IsWithinSomething(position) && !IsTaken(position) && !IsCutOff(position))
+                return true;
+        }
+        position = default;
+        return false;
+    }
+
     // Nobody could tell a herb from the bed that it lies in.
     private bool IsTaken(Vector3 position) =>
         Physics.OverlapSphere(position, RoomAround, around, 1 << CurrentGameInstance.harvestableLayer | 1 << CurrentGameInstance.itemDropLayer) > 0;
 
-    // Nobody gets below a table, or between the roots of an old tree.
+    // Between the roots of an old tree is ground that no way leads to. In the lake there is none at all, but one can swim there.
+    private static bool IsCutOff(Vector3 position)
+    {
+        var isGround = false;
+        for (var side = 0; side < 4; side++)
+        {
+            var (sin, cos) = MathF.SinCos(side * MathF.PI / 2);
+            if (!Navigation.FindRoute(position + MapPlane.Across(sin, cos) * SomeSteps, position, way))
+                continue;
+            if (way.Status == RouteStatus.Complete)
+                return false;
+            isGround = true;
+        }
+        return isGround;
+    }
+
+    // Nobody gets below a table.
     private static bool IsWithinSomething(Vector3 position) =>
         Physics.OverlapSphere(position + Vector3.UnitY * 0.5f, 0.35f, around, triggers: Triggers.Ignore) > 0
         || Physics.OverlapSphere(position + Vector3.UnitY, 0.7f, around, triggers: Triggers.Ignore) > 0;

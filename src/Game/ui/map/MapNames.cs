@@ -7,6 +7,7 @@ namespace Brevant;
 public sealed class MapNames : Component
 {
     private const float Margin = 7;
+    private const float Gap = 1; // edge on edge, rounding could let both meet again and again
 
     /// <summary>Further away a name would belong to something else.</summary>
     private const float MostShift = 60;
@@ -66,7 +67,7 @@ public sealed class MapNames : Component
         var home = area.Y;
         while (FindCover(area, region) is { } cover)
         {
-            area = area with { Y = isUp ? cover.Top : cover.Y - area.Height };
+            area = area with { Y = isUp ? cover.Top + Gap : cover.Y - area.Height - Gap };
             if (Math.Abs(area.Y - home) > MostShift)
                 return null;
         }
