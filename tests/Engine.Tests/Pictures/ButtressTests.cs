@@ -32,13 +32,7 @@ public class ButtressTests : ContentTest
     [Fact]
     public void Their_feet_are_in_the_ground_however_steeply_it_falls_away()
     {
-        Open(("Basin", """
-            definition Terrain
-            size: 200 200
-            rim: 40
-            rimWidth: 30
-            """));
-        var terrain = Assets.Load<Terrain>("Basin")!;
+        var terrain = OpenBasin(rim: 40);
         Assert.All(terrain.Buttresses, rock =>
         {
             foreach (var across in (ReadOnlySpan<float>)[-0.5f, 0, 0.5f])
@@ -53,13 +47,7 @@ public class ButtressTests : ContentTest
     public void Nobody_can_jump_onto_their_ledges()
     {
         const float highestJump = 2.4f, steepestStand = 0.6f;
-        Open(("Basin", """
-            definition Terrain
-            size: 200 200
-            rim: 24
-            rimWidth: 30
-            """));
-        var terrain = Assets.Load<Terrain>("Basin")!;
+        var terrain = OpenBasin(rim: 24);
         foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces))
         {
             foreach (var corner in faces.Where(face => face.Normal.Y > steepestStand).SelectMany(face => face.Corners))
@@ -71,13 +59,7 @@ public class ButtressTests : ContentTest
     public void Blocks_that_are_seen_from_near_lie_within_the_rock_that_stops_people()
     {
         const float grown = 0.01f;
-        Open(("Basin", """
-            definition Terrain
-            size: 200 200
-            rim: 24
-            rimWidth: 30
-            """));
-        var terrain = Assets.Load<Terrain>("Basin")!;
+        var terrain = OpenBasin(rim: 24);
         var (count, area, whole) = (0, 0f, 0f);
         foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces))
         {
@@ -123,6 +105,17 @@ public class ButtressTests : ContentTest
                 Assert.InRange(high - twig.Position.Y, 0, 1.5f);
             }
         }
+    }
+
+    private Terrain OpenBasin(int rim)
+    {
+        Open(("Basin", $"""
+            definition Terrain
+            size: 200 200
+            rim: {rim}
+            rimWidth: 30
+            """));
+        return Assets.Load<Terrain>("Basin")!;
     }
 
     private static float AreaOf(List<Vector3> corners)
