@@ -17,6 +17,8 @@ public class ClickTests : PlayTest
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var deer = controller.FindNearestAliveMonster<MonsterCharacterEntity>(50, 0)!;
         deer.Get<MonsterActivityComponent>()!.Enabled = false; // or it may walk behind something meanwhile
+        foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(one => one != deer).ToArray())
+            other.NetworkDestroy(); // one more could hop before it
         // From where neither a hill nor a trunk stands between the camera and it.
         var aside = Enumerable.Range(0, 12).Select(hour => Vector3.Transform(new Vector3(0, 0.15f, 1), Angles.FromEuler(0, hour * 30, 0)))
             .First(way => !Physics.Raycast(deer.OpponentAimTransform.Position, way, 15, out _, 1 | 1 << 3 | 1 << 13, Triggers.Ignore));

@@ -5,6 +5,7 @@ public abstract class PlayTest : EngineTest
 {
     protected PlayTest()
     {
+        Time.Provider = new SteppedTime(new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero)); // a day like any other, on a machine that never lags
         InputManager.Reset();
         GameInstance.Singleton = null!;
         GameInstance.CurrentState = AppState.InitialGame;

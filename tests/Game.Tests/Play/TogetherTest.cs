@@ -9,8 +9,6 @@ public abstract class TogetherTest : PlayTest
     private readonly List<GuestProcess> guests = [];
     protected Chronicle chronicle = null!;
 
-    protected TogetherTest() => Time.Provider = new SteppedTime(new(2027, 3, 3, 12, 0, 0, TimeSpan.Zero)); // a day like any other
-
     /// <summary>For those who are invited after it is set.</summary>
     protected Line Line { get; set; } = new(0, 0, 0, 1);
 

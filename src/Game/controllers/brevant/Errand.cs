@@ -59,7 +59,7 @@ internal static class Errand
     }
 
     // Not all stand on one spot.
-    private static Vector3 StepAside() => MapPlane.Across(Random.Shared.NextSingle() * 3 - 1, Random.Shared.NextSingle() * 3 - 1);
+    private static Vector3 StepAside() => MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
 
     public static Vector3 FindGround(Vector3 place) =>
         PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());

@@ -148,7 +148,7 @@ public partial class CentralNetworkManager
 
     private async Task<long> FindUnbanTime(string userId) => (await DatabaseClient.GetUserUnbanTimeAsync(new() { UserId = userId })).Response.UnbanTime;
 
-    private static bool IsBanned(long unbanTime) => unbanTime > DateTimeOffset.UtcNow.ToUnixTimeSeconds();
+    private static bool IsBanned(long unbanTime) => unbanTime > Time.UnixSeconds;
 
     private bool IsAcceptableEmail(string email) => email.Length == 0 ? !requireEmail : email.IsValidEmail();
 

@@ -64,5 +64,5 @@ internal abstract class PassingAnimal(SmallAnimal kind, Terrain terrain, Transfo
 
     protected Vector3 OnGround(Vector3 place) => place with { Y = Terrain.HeightAt(place.X, place.Z) };
 
-    protected static float Chance() => (float)Random.Shared.NextDouble();
+    protected static float Chance() => SharedRandom.Unit;
 }

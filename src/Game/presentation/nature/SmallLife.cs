@@ -54,7 +54,7 @@ public sealed class SmallLife : Component
             company.ComesAt = Time.Now + Math.Min(0.5, company.Kind.every);
             if (!TryFind(company, player, camera.Transform, out var spot) || !free.TryCome(spot, player))
                 continue;
-            company.ComesAt = Time.Now + company.Kind.every * (0.6 + Random.Shared.NextDouble() * 0.8);
+            company.ComesAt = Time.Now + company.Kind.every * SharedRandom.Range(0.6f, 1.4f);
             for (var i = 0; isFlock && i < company.Animals.Length; i++)
             {
                 if (!company.Animals[i].IsAbout)
@@ -108,12 +108,12 @@ public sealed class SmallLife : Component
             var way = (spot - eye) with { Y = 0 };
             if (Vector3.Dot(way, view) < way.Length() * narrowest)
                 continue;
-            if (Random.Shared.Next(++seen) == 0)
+            if (SharedRandom.Range(0, ++seen) == 0)
                 found = spot;
         }
         for (var i = 0; kind.haunts.Count == 0 && seen == 0 && i < Tries; i++)
         {
-            var (turn, reach) = ((Random.Shared.NextSingle() * 2 - 1) * WidthOfView, Random.Shared.NextSingle());
+            var (turn, reach) = (SharedRandom.Range(-WidthOfView, WidthOfView), SharedRandom.Unit);
             var way = Vector3.Transform(view, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
             found = player + way * (kind.distance.X + (kind.distance.Y - kind.distance.X) * reach);
             found.Y = terrain!.HeightAt(found.X, found.Z);

@@ -91,7 +91,7 @@ public partial class DamageFx : Component
     {
         if (criticalFx is null)
             return;
-        criticalFx.Transform.LocalScale = new Vector3(0.9f + Random.Shared.NextSingle() * 0.2f);
-        criticalFx.Transform.LocalEuler += new Vector3(0, 0, Random.Shared.NextSingle() * 2 - 1);
+        criticalFx.Transform.LocalScale = new Vector3(SharedRandom.Range(0.9f, 1.1f));
+        criticalFx.Transform.LocalEuler += new Vector3(0, 0, SharedRandom.Range(-1f, 1));
     }
 }

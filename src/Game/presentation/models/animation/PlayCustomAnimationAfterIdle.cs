@@ -36,7 +36,7 @@ public partial class PlayCustomAnimationAfterIdle : Component
             return;
         _played = !_played;
         _countDown = delayAfterIdle;
-        var chosen = Random.Shared.Next(otherAnimationIds.Length + 1) is var i and > 0 ? otherAnimationIds[i - 1] : animationId;
+        var chosen = SharedRandom.Range(0, otherAnimationIds.Length + 1) is var i and > 0 ? otherAnimationIds[i - 1] : animationId;
         if (!_played || (_entity.Model as ICustomAnimationModel)?.GetCustomAnimationClip(chosen) is not { } clip)
             return;
         _entity.CallAllPlayCustomAnimation(chosen);

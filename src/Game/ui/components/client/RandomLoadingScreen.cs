@@ -11,7 +11,7 @@ public partial class RandomLoadingScreen : Component
     protected override void OnEnabled()
     {
         if (randomLoadingScreens.Length > 0)
-            randomLoadingScreens[Random.Shared.Next(randomLoadingScreens.Length)].SetActive(true);
+            randomLoadingScreens[SharedRandom.Range(0, randomLoadingScreens.Length)].SetActive(true);
     }
 
     protected override void OnDisabled() => HideAll();

@@ -29,7 +29,7 @@ public partial class ShuffleAnimation : Component
         animator.Play(clip);
         clipEnd = Time.Now + clip.length;
         // The last one is kept for special moments.
-        currentClip = idleClips[Random.Shared.Next(Math.Max(1, idleClips.Length - 1))];
+        currentClip = idleClips[SharedRandom.Range(0, Math.Max(1, idleClips.Length - 1))];
     }
 
     // Idle motions neither lift nor sink.

@@ -2,5 +2,5 @@ namespace Torvane;
 
 internal static class MailAge
 {
-    public static string Of(long sentTimestamp) => (DateTimeOffset.UtcNow - DateTimeOffset.FromUnixTimeSeconds(sentTimestamp)).GetPrettyDate(false);
+    public static string Of(long sentTimestamp) => (Time.UtcNow - DateTimeOffset.FromUnixTimeSeconds(sentTimestamp).UtcDateTime).GetPrettyDate(false);
 }

@@ -23,13 +23,13 @@ public partial class BubbleController : Component
     {
         if (image is null)
             return;
-        var size = originalScale * Between(minScale, maxScale);
+        var size = originalScale * SharedRandom.Range(minScale, maxScale);
         image.Rect.Size = size;
-        tempPos = new Vector2(Random.Shared.Next((int)Screen.Width), -size.Y / 2 - 10);
+        tempPos = new Vector2(SharedRandom.Range(0, Screen.Width), -size.Y / 2 - 10);
         image.Rect.AnchoredPosition = tempPos;
-        angleSpeed = Between(0.1f, 2);
-        amplitude = Between(0.1f, 5);
-        wind = new Vector2(Between(-50, 50), Between(50, 200));
+        angleSpeed = SharedRandom.Range(0.1f, 2);
+        amplitude = SharedRandom.Range(0.1f, 5);
+        wind = new Vector2(SharedRandom.Range(-50f, 50), SharedRandom.Range(50f, 200));
         limitY = Screen.Height + size.Y / 2;
         (limitLeft, limitRight) = (-size.X, Screen.Width + size.X);
         IsAlive = true;
@@ -51,6 +51,4 @@ public partial class BubbleController : Component
         image!.Rect.AnchoredPosition = tempPos;
         IsAlive = tempPos.Y <= limitY && tempPos.X >= limitLeft && tempPos.X <= limitRight;
     }
-
-    private static float Between(float least, float most) => least + Random.Shared.NextSingle() * (most - least);
 }
