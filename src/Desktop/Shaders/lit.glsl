@@ -116,7 +116,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near *= mix(1.0, 2.4 * (1.0 - reach), night) / (1.0 + mix(16.0, 90.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
+        near *= mix(1.0, 4.0 * (1.0 - reach), night) / (1.0 + mix(16.0, 90.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
+#elif defined(PLANT)
+        near *= mix(1.0, 1.8, night) / (1.0 + mix(16.0, 90.0, night) * reach);
 #else
         near *= mix(1.0, 1.2, night) / (1.0 + mix(16.0, 60.0, night) * reach);
 #endif
@@ -220,16 +222,31 @@ vec3 Moonlit(vec3 colour)
     return mix(colour, seen, night);
 }
 
-// Adds what fires give. At night a place is rather theirs than the moon's: both together would be murky.
+// Adds what fires give. It makes nothing darker, and where both shine the stronger one gives the colour: gold and blue would be grey.
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
-    vec3 fire = mix(paint, vec3(grey), 0.5 * night) * lamps.rgb; // green leaves in orange light would look poisonous
-    // Right beside a lamp what is white would blind. Dark things are dimmed nearly as much, or all would be one colour there.
-    float bright = (0.2 + 0.6 * grey) * lamps.a;
-    fire *= inversesqrt(1.0 + night * 4.5 * bright * bright);
+#if defined(PLANT) || defined(FLOWERS)
+    float faded = 0.35;
+#else
+    float faded = 0.5; // green turf in orange light would look poisonous
+#endif
+    vec3 fire = mix(paint, vec3(grey), faded * night) * lamps.rgb;
     fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
-    // The same on all sides of a thing, or it would be half orange and half blue.
-    fire *= mix(1.0, smoothstep(0.0, 0.5, lamps.a), night);
-    return colour * mix(vec3(1.0), vec3(0.5, 0.4, 0.25), night * smoothstep(0.1, 1.0, lamps.a)) + fire;
+    float dim = Brightness(colour) + 0.0001;
+    // Right beside a lamp what is pale would blind.
+#if defined(GROUND) || defined(GRASS) || defined(PLANT)
+    fire /= 1.0 + 0.9 * night * Brightness(fire);
+    float bright = Brightness(fire) + 0.0001;
+    float share = bright / (bright + dim);
+    // Eyes see little colour in faint light: the edge of a pool would be a stain.
+    fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.025 / (0.025 + bright));
+#else
+    fire /= 1.0 + 0.8 * night * lamps.a;
+    fire /= 1.0 + 2.0 * night * Brightness(fire);
+    float bright = Brightness(fire) + 0.0001;
+    float share = bright / (bright + 0.4 * dim);
+#endif
+    vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
+    return both * mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
 }

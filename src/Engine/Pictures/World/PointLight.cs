@@ -14,6 +14,9 @@ public sealed class PointLight : Component
     /// <summary>0 to 1: how much the light wavers, as a flame does.</summary>
     [Authored] private float flicker;
 
+    /// <summary>How many times as strong it is at night, when a small lamp counts.</summary>
+    [Authored] private float inTheDark = 1;
+
     public static ReadOnlySpan<PointLight> All => CollectionsMarshal.AsSpan(all);
 
     public Colour Colour { get => colour; set => colour = value; }
@@ -23,6 +26,8 @@ public sealed class PointLight : Component
     public float Range { get => range; set => range = value; }
 
     public float Flicker { get => flicker; set => flicker = value; }
+
+    public float InTheDark => inTheDark;
 
     /// <summary>At night, 0 to 1: by how much it isn't among those that are drawn.</summary>
     public float Unseen { get; set; }
