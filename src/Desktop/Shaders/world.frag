@@ -52,6 +52,27 @@ uniform sampler2D crust;
 //#include cliff
 //#include barren
 
+// Snow lies there or not: between the pixels of the map half of it would be dirt. It melts in small bays.
+vec3 Melted(vec3 found, vec2 place, float ragged, float blur)
+{
+    vec2 pixels = vec2(textureSize(groundColours, 0));
+    ivec2 cell = ivec2(clamp((place - groundArea.xy) / groundArea.zw * pixels - 0.5, vec2(0.0), pixels - 2.0));
+    vec3 bare = texelFetch(groundColours, cell, 0).rgb;
+    vec3 snow = bare;
+    for (int i = 1; i < 4; i++)
+    {
+        vec3 other = texelFetch(groundColours, cell + ivec2(i & 1, i >> 1), 0).rgb;
+        bare = other.b < bare.b ? other : bare;
+        snow = other.b > snow.b ? other : snow;
+    }
+    if (snow.b < 0.75 || snow.b - bare.b < 0.2)
+        return found;
+    bare = ToLight(bare);
+    snow = ToLight(snow);
+    float rise = snow.b - bare.b;
+    return mix(bare * 0.85, snow, smoothstep(-blur, blur, found.b - bare.b + (ragged - 0.5) * rise));
+}
+
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
 vec3 FindGround(float level, out float trodden)
 {
@@ -66,6 +87,9 @@ vec3 FindGround(float level, out float trodden)
     float even = smoothstep(0.62, 0.86, level);
     place += ((fine.rg - 0.5) * 0.6 + leaf.y * vec2(0.35, 0.25)) * even;
     vec4 found = GroundColour(place);
+    float blur = Blur(found.b);
+    if (barren > 0.0)
+        found.rgb = Melted(found.rgb, place, (fine.b - 0.5) * 0.8, blur);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
@@ -74,8 +98,11 @@ vec3 FindGround(float level, out float trodden)
     float rooted = smoothstep(0.3, 0.8, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
 
+    // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
-    float blur = Blur(track.a);
+    vec4 wide = texture(grain, worldPosition.xz * 0.06);
+    float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 0.7) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
+    blur = Blur(track.a + frayed);
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
@@ -91,16 +118,19 @@ vec3 FindGround(float level, out float trodden)
         float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
         soil = mix(soil, track.rgb * (0.8 + 0.5 * fract(single.g * 37.0)), 0.8 * strewn);
     }
-    if (track.a < -0.5)
-        return soil;
-    // Feet leave two tones and a thin dark edge below the turf, beside which they kick flat stones.
+    track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
-    float worn = smoothstep(0.55 - blur, 0.55 + blur, track.a + (Angular(worldPosition.xz * 0.7).x - 0.5) * 1.6);
-    float edge = 1.0 - smoothstep(0.08 - blur, 0.08 + blur, track.a);
-    soil = mix(soil, track.rgb * (0.88 + 0.18 * worn) * (1.0 - 0.25 * edge) * (1.0 + (fine.b - 0.5) * 0.3), trodden);
+    // Feet keep to the middle, which is dry and light.
+    float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
+    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 + (fine.b - 0.5) * 0.3), trodden);
+    // They kick stones and pebbles aside, many here and none there.
+    float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
+    float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a);
     vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
-    float lying = smoothstep(0.15, 0.25, stone.r) * step(0.88 + 0.3 * abs(track.a - 0.1), stone.g) * clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
-    return mix(soil, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.0, 0.97, 0.9) * (0.7 + 0.35 * smoothstep(0.3, 0.36, stone.r)), lying);
+    vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
+    float lying = max(smoothstep(0.15, 0.25, stone.r) * step(0.94 + strewn, stone.g), smoothstep(0.2, 0.35, pebble.r) * step(0.95 + strewn, pebble.g));
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.0, 0.97, 0.9), 0.6);
+    return mix(soil, grey * (0.78 + 0.3 * smoothstep(0.3, 0.36, stone.r)), lying * near);
 }
 #endif
 

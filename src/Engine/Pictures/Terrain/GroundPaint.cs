@@ -21,6 +21,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float DryWidth = 9; // of a meadow that ends at burnt land
 
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
+    private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
+    private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
@@ -58,6 +60,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 (own, other) = region.isBarren ? (own, Singe(other, burnt, relief, 0, spot)) : (Singe(own, burnt, relief, toBorder, spot), other);
             colour = Colour.Mix(own, other, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
+            colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
             var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
             // Where little grows it stands together; evenly spread it would be single tufts on felt.
             var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
@@ -120,7 +123,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.7f, 0.15f, share * (1 - VergeShare(shape, spot + astray)));
+                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.85f, 0.35f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         trodden = track with { A = GroundMap.TrackShare(depth) };
@@ -153,7 +156,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
         var ragged = IsSnow(next) != IsSnow(own) ? 0.9f : 0.15f;
         var first = isNextFirst ? share : 1 - share;
-        first = Numbers.Smooth(0.49f, 0.51f, first + (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged);
+        first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged;
+        if (IsSnow(next) != IsSnow(own))
+            first += (Patches(spot, 2, 1, Pattern.Tufts) - 0.5f) * 0.8f;
+        first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }
 
