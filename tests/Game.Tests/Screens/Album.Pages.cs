@@ -124,6 +124,8 @@ internal sealed partial class Album
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
+        ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
+        ("hotkey-tip", () => { MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
@@ -610,10 +612,14 @@ internal sealed partial class Album
         Hero.IsInSafeArea = Other.IsInSafeArea = false;
     }
 
-    private static void MeetWolf()
+    /// <param name="others">How many have come before.</param>
+    private static void MeetWolf(int others = 0)
     {
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
-        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(0, 0, 3), Quaternion.Identity, false);
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter").ElementAt(others);
+        if (others == 0)
+            Hero.Teleport(wolf.EntityTransform.Position + new Vector3(0, 0, 3), Quaternion.Identity, false);
+        else
+            wolf.Teleport(Hero.EntityTransform.Position + new Vector3(2, 0, -2), Quaternion.Identity, false);
         Step(5);
         wolf.SetAttackTarget(Hero);
         Step(20);

@@ -1,3 +1,5 @@
+using Engine.Pictures;
+
 namespace Screens;
 
 public class FoePlateTests : ScreenTest
@@ -26,5 +28,32 @@ public class FoePlateTests : ScreenTest
         Assert.False(target.GameObject.ActiveInHierarchy);
         Hero.CurrentHp -= 5;
         StepUntil(() => target.GameObject.ActiveInHierarchy && target.Data == wolf, "nobody knows who has hurt him", 1);
+
+        // Left behind, he still has him in mind.
+        var ahead = (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized();
+        wolf.Teleport(Hero.EntityTransform.Position - ahead * 20, Quaternion.Identity, false);
+        wolf.SetTargetEntity(Hero);
+        StepUntil(() => !target.GameObject.ActiveInHierarchy, "his life is shown, but nobody sees him", 3);
+        Assert.Same(Hero, wolf.GetTargetEntity());
+    }
+
+    [Fact]
+    public void OfTwoThatLookAlikeTheOneAtTheTopOfTheScreenIsMarked()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolves = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => monster.Name.Contains("Wolf")).Take(2).ToArray();
+        Hero.Teleport(wolves[0].EntityTransform.Position, Quaternion.Identity, false);
+        foreach (var (i, wolf) in wolves.Index())
+        {
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+            wolf.Teleport(Hero.EntityTransform.Position + new Vector3(i * 4 - 2, 0, 2), Quaternion.Identity, false);
+        }
+        foreach (var wolf in wolves)
+        {
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf);
+            Step(5);
+            Assert.Equal([wolf], wolves.Where(other => other.GameObject.GetInChildren<Brevant.LifeInFight>(true)!.Transform.Find("Name/Chosen")!.GameObject.ActiveSelf));
+        }
     }
 }

@@ -53,11 +53,14 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("", First<NewCharacterPage>().uiInputCharacterName!.text);
         Type("Ada");
         Assert.Equal("Ada", First<NewCharacterPage>().uiInputCharacterName!.text);
-        // Some of his clothes have the colour of his name.
+        // Some of his clothes have the colour of his name, as soon as he has one.
         Step();
-        var model = First<NewCharacterPage>().SelectedModel!;
-        Assert.Equal("Ada", model.GetInParent<BaseCharacterEntity>()!.CharacterName);
-        Assert.All(model.GameObject.GetAllInChildren<NameDye>(), dye => Assert.Equal(NameDye.Of("Ada"), dye.Get<Engine.Pictures.View>()!.Material!.tint));
+        var worn = First<NewCharacterPage>().SelectedModel!.GameObject.GetAllInChildren<NameDye>();
+        Assert.NotEqual(NameDye.Of(""), NameDye.Of("Ada"));
+        Assert.All(worn, dye => Assert.Equal(NameDye.Of(""), dye.Get<Engine.Pictures.View>()!.Material!.tint));
+        First<NewCharacterPage>().uiInputCharacterName!.standardInputField!.Deactivate();
+        Step();
+        Assert.All(worn, dye => Assert.Equal(NameDye.Of("Ada"), dye.Get<Engine.Pictures.View>()!.Material!.tint));
     }
 
     [Fact]

@@ -29,6 +29,20 @@ public class WorkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void NothingThatIsToldAboutAThingHidesThePlayer()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Amber", 1)];
+        var tip = GameplayScreen.Current!.Tip;
+        foreach (var key in Scenes.FindAll<UICharacterHotkey>().Where(key => key.GetInChildren<UICharacterItem>() is not null || key.GetInChildren<UICharacterSkill>() is not null))
+        {
+            MoveTo(key);
+            StepUntil(() => tip.GameObject.ActiveInHierarchy, $"nothing is told about {key.hotkeyId}", 2);
+            Assert.True(((RectTransform)tip.Transform).WorldRect.Meet(SeenBodies.HeroBody) is not { Width: > 0, Height: > 0 }, key.hotkeyId);
+        }
+    }
+
+    [Fact]
     public void AnItemIsRefinedFromItsPopupAndWhatIsThrownInHelps()
     {
         Enter();

@@ -2,8 +2,6 @@ namespace Torvane;
 
 public partial class PlayerCharacterController
 {
-    private const float FarthestShown = 60;
-
     protected Vector3? _destination;
 
     protected override void OnFrame()
@@ -23,10 +21,10 @@ public partial class PlayerCharacterController
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 
-    // Neither the dead nor what runs home, as nothing can hurt it, nor a foe whom one has left far behind.
+    // Neither the dead nor what runs home, as nothing can hurt it.
     private bool IsShownAsTarget(BaseGameEntity selected) =>
         selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true }
-        && (selected is not BaseMonsterCharacterEntity || Vector3.Distance(selected.EntityTransform.Position, EntityTransform.Position) < FarthestShown);
+        && (selected is not BaseMonsterCharacterEntity beast || IsAround(beast, FarthestShown));
 
     protected override void OnLateFrame()
     {

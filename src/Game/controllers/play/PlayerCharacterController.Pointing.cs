@@ -146,10 +146,9 @@ public partial class PlayerCharacterController
     {
         if (CacheGameplayCameraController.Camera is not { } camera)
             return false;
-        if (found.GetInParent<PlantedThing>() is { } planted)
-            return Sightline.IsLeftOut(planted, camera);
-        var view = found.Get<IGameEntity>() is { Entity.GameObject: var owner } ? BodyView.Find(owner) ?? owner.GetInChildren<ModelView>() : found.Get<ModelView>();
-        return view is not null && Sightline.IsLeftOut(view, camera);
+        if (found.Get<IGameEntity>() is not { Entity.GameObject: var owner } || found.GetInParent<PlantedThing>() is not null)
+            return Scenery.IsLeftOut(found, camera);
+        return (BodyView.Find(owner) ?? owner.GetInChildren<ModelView>()) is { } view && Sightline.IsLeftOut(view, camera);
     }
 
     // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.

@@ -1,11 +1,19 @@
+using Engine.Pictures;
+
 namespace Torvane;
 
 // Who is hurt wants to see by whom, whether he has chosen him or not. Only the server knows who it was, so the nearest that
 // fights him is shown.
 public partial class PlayerCharacterController
 {
+    private const float FarthestShown = 60;
+    private const float AtHisHeels = 12;
+    private const double TimeOutOfSight = 1.5; // a short look around
+
     private BaseCharacterEntity? _striker;
     private int _lastHp;
+    private BaseCharacterEntity? _seen;
+    private double _lastSeen;
 
     private BaseGameEntity? FindShownTarget()
     {
@@ -17,6 +25,15 @@ public partial class PlayerCharacterController
             return selected;
         if (!_striker.Exists() || !IsFoughtBy(_striker))
             _striker = null;
-        return _striker;
+        return _striker is not null && IsAround(_striker, FightReach) ? _striker : null;
+    }
+
+    // Life without a body is a riddle: whoever was left behind isn't shown, but who comes from behind is.
+    private bool IsAround(BaseCharacterEntity foe, float farthest)
+    {
+        var distance = Vector3.Distance(foe.EntityTransform.Position, EntityTransform.Position);
+        if (distance < AtHisHeels || distance < farthest && Camera.Main?.Contains(foe.OpponentAimTransform.Position) == true)
+            (_seen, _lastSeen) = (foe, Time.Now);
+        return foe == _seen && Time.Now - _lastSeen < TimeOutOfSight;
     }
 }

@@ -32,6 +32,9 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
     /// <summary>Whoever can look different is no beast.</summary>
     public bool IsPerson => folk is not null;
 
+    /// <summary>Else he has vanished because he stood before the lens.</summary>
+    public bool IsDrawn => view is { Absence: < 0.5f };
+
     /// <summary>In metres.</summary>
     public float Height => view?.Mesh is { } mesh ? (mesh.Centre.Y + mesh.HalfSize.Y) * Transform.Scale.Y : 0;
 

@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A slot that nothing lies on is a dark hollow. While something is dragged, a plus says that it could go there.</summary>
+/// <summary>A slot that nothing lies on is only an outline. While something is dragged, a plus says that it could go there.</summary>
 public sealed class SunkenWhileEmpty : Component
 {
     [Authored] private Image plate = null!;

@@ -4,7 +4,8 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells about what the pointer is over.</summary>
+/// <summary>Tells about what the pointer is over, and makes way for the player's head when the camera moves.</summary>
+[HookOrder(LateFrame = 62)] // when it is known where that is
 public sealed class Tip : Component
 {
     private const float Gap = 8;
@@ -75,6 +76,12 @@ public sealed class Tip : Component
             Follow(line, line.Skill is not null, Show);
     }
 
+    protected override void OnLateFrame()
+    {
+        if (owner.Exists() && ((RectTransform)Transform).WorldRect.Meet(SeenBodies.HeroHead) is { Width: > 0, Height: > 0 })
+            Place();
+    }
+
     private void Follow<T>(T place, bool isTaken, Action<T> show) where T : Component
     {
         if (isTaken)
@@ -105,8 +112,10 @@ public sealed class Tip : Component
         GameObject.SetActive(true);
         itemFacts.Settle();
         LayoutQueue.Run(); // it has to know how large it is
-        Place(((RectTransform)newOwner.Transform).WorldRect, FindPanel(newOwner.Transform).WorldRect);
+        Place();
     }
+
+    private void Place() => Place(((RectTransform)owner!.Transform).WorldRect, FindPanel(owner.Transform).WorldRect);
 
     // One word on a wide plate would cover what stands below it.
     private float FindWidthOfWords()
@@ -146,12 +155,16 @@ public sealed class Tip : Component
         {
             foreach (var x in (ReadOnlySpan<float>)[place.X - aside, place.X + aside])
             {
-                if (x >= gap && x + place.Width + gap <= Screen.Width && !PanelAccess.IsTaken(place with { X = x }, null))
+                if (x >= gap && x + place.Width + gap <= Screen.Width && !PanelAccess.IsTaken(place with { X = x }, null) && !HidesHero(place with { X = x }))
                     return x;
             }
         }
         return place.X;
     }
+
+    // A few words between him and the hotkeys don't.
+    private static bool HidesHero(Rectangle place) =>
+        place.Height > Low * Canvas.ScreenScale && place.Meet(SeenBodies.HeroBody) is { Width: > 0, Height: > 0 };
 
     // One wants to see oneself in what one tries on. Below it there is more room.
     private static float KeepOffHead(Rectangle place, float gap)

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -11,5 +12,5 @@ public sealed class WhileShift : Component
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame() => shown.SetActive(
-        Keyboard.IsHeld(Key.LeftShift) || Keyboard.IsHeld(Key.RightShift) || Gamepads.AreUsed || !InputManager.UseNonMobileInput());
+        !Focus.IsTyping && (Keyboard.IsHeld(Key.LeftShift) || Keyboard.IsHeld(Key.RightShift)) || Gamepads.AreUsed || !InputManager.UseNonMobileInput());
 }

@@ -104,7 +104,8 @@ public partial class UICharacterCreate : UIBase
     {
         if (SelectedModel is null)
             return;
-        previews.Name(uiInputCharacterName?.text.Trim() ?? "");
+        if (!Focus.IsTyping) // else his clothes would have another colour with each letter
+            previews.Name(uiInputCharacterName?.text.Trim() ?? "");
         eventOnBeforeUpdateAnimation.Invoke();
         SelectedModel.UpdateAnimation(Time.Delta);
         eventOnAfterUpdateAnimation.Invoke();

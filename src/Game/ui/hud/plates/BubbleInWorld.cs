@@ -4,8 +4,8 @@ using Engine.Widgets;
 namespace Brevant;
 
 /// <summary>
-/// What somebody says, over his head. Where two would lie over each other the farther one moves up. One that a panel would cut in
-/// two isn't seen: the chat has it, too.
+/// What somebody says, over his head. Where two would lie over each other the farther one moves up, and its tail still reaches down to
+/// him. One that a panel would cut in two isn't seen: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -24,10 +24,13 @@ public sealed class BubbleInWorld : Component
 
     [Authored] private WidgetGroup plate = null!;
     [Authored] private Label text = null!;
+    [Authored] private Label sender = null!;
+    [Authored] private RectTransform tail = null!;
 
     private Rectangle place;
     private float distance;
     private float unit;
+    private float tailLength;
 
     /// <summary>Whether it would lie over what somebody says.</summary>
     public static bool IsAnyAt(Rectangle place) => FindTopAt(place) is not null;
@@ -42,6 +45,8 @@ public sealed class BubbleInWorld : Component
         }
         return null;
     }
+
+    protected override void OnCreated() => tailLength = tail.Size.Y;
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -65,7 +70,7 @@ public sealed class BubbleInWorld : Component
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         var rect = (RectTransform)plate.Transform;
-        var length = text.PreferredWidth;
+        var length = Math.Max(text.PreferredWidth, sender.PreferredWidth);
         var width = MathF.Ceiling(Beside + (length > Widest ? Math.Min(Widest, length / MathF.Ceiling(length / Widest) * Uneven) : length + 1));
         if (width != rect.Width)
             rect.Width = width;
@@ -93,7 +98,11 @@ public sealed class BubbleInWorld : Component
         var rect = (RectTransform)plate.Transform;
         var lift = (place.Y - lowest) / unit;
         if (MathF.Abs(lift - rect.AnchoredPosition.Y) > 0.5f)
+        {
             rect.AnchoredPosition = new(0, lift);
+            tail.Size = tail.Size with { Y = tailLength + lift };
+            tail.AnchoredPosition = new(0, -tail.Size.Y);
+        }
         plate.Opacity = NameInWorld.IsCovered(place) ? 0 : 1;
     }
 }

@@ -11,6 +11,9 @@ public sealed class LifeInFight : Component
     [Authored] private GameObject life = null!;
     [Authored] private GameObject level = null!;
 
+    /// <summary>Of two wolves, it's this one whose life stands at the top of the screen.</summary>
+    [Authored] private GameObject chosen = null!;
+
     private UICharacterEntity plate = null!;
 
     protected override void OnCreated() => plate = Get<UICharacterEntity>()!;
@@ -20,8 +23,11 @@ public sealed class LifeInFight : Component
         var isShown = gauge.Fill < 1 || shield.Fill > 0 || IsFighting();
         life.SetActive(isShown);
         level.SetActive(isShown);
+        chosen.SetActive(plate.Data is BaseMonsterCharacterEntity && plate.Data == UISceneGameplay.ShownCharacter);
     }
 
     // What runs home still has somebody in mind, but fights no more.
-    private bool IsFighting() => plate.Data is BaseMonsterCharacterEntity { IsImmune: false } beast && beast.Exists() && beast.GetTargetEntity() is BaseCharacterEntity;
+    private bool IsFighting() =>
+        plate.Data is BaseMonsterCharacterEntity { IsImmune: false } beast && beast.Exists()
+        && (beast.GetTargetEntity() is BaseCharacterEntity || beast.UsingSkill is HeavyBlow);
 }

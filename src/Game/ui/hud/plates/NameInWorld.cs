@@ -10,7 +10,7 @@ namespace Brevant;
 /// A name over a head. Where several would lie over each other only the nearest is seen, and none under the widgets of the
 /// screen, over what somebody says or behind walls, trunks and hills, nor from so far that nobody could read them. Before the
 /// lens they would only be large. Nor are those behind somebody else's head, or a beast: they would seem to be his. Whom the key for
-/// talking would reach has his name, and nobody beside him.
+/// talking would reach has his name, and nobody beside him. So has the foe whose life stands at the top of the screen.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class NameInWorld : Component
@@ -26,9 +26,12 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 12;
     private const float Crowd = 4; // metres
+    private const float Trunk = 0.5f;
+    private const int MostLeftOut = 4;
 
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
+    private static BaseGameEntity? opponent;
 
     /// <summary>It is read together with the news.</summary>
     [Authored] private bool isWarning;
@@ -53,6 +56,8 @@ public sealed class NameInWorld : Component
     private bool isBehindSomething;
     private int nextLook;
     private ModelView? body;
+
+    private bool IsBodyGone => body.Exists() && body.Absence >= 0.5f;
 
     private bool IsShown => group.Opacity > 0 && place.Width > 0;
 
@@ -166,17 +171,26 @@ public sealed class NameInWorld : Component
             return;
         placedIn = Time.Frame;
         addressed = ControllerConsolePanel.Instance?.Addressed;
+        opponent = UISceneGameplay.ShownCharacter;
         SeenBodies.Find(camera);
         foreach (var name in all)
         {
-            if (!name.isSign && name.owner.Exists())
+            if (!name.isSign && name.owner.Exists() && !name.IsBodyGone)
                 SeenBodies.Add(camera, name.owner);
         }
         foreach (var name in all)
             name.FindPlace(camera);
         all.Sort(nearestFirst);
         for (var i = 0; i < all.Count; i++)
-            all[i].group.Opacity = all[i].IsReadable(i) ? 1 : 0;
+            all[i].Show(all[i].IsReadable(i));
+    }
+
+    // A beast has its bar below it, but whose life would float among people?
+    private void Show(bool isReadable)
+    {
+        group.Opacity = isReadable ? 1 : 0;
+        if (!isReadable && owner is BasePlayerCharacterEntity)
+            sheet?.Opacity = 0;
     }
 
     private bool SeemsToBeAnothers()
@@ -193,7 +207,7 @@ public sealed class NameInWorld : Component
     private void FindPlace(Camera camera)
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
-        rank = owner is not null && owner == addressed ? 0 : distance * (isSign || sign.Exists() ? NearerWithSign : 1);
+        rank = owner is not null && (owner == addressed || owner == opponent) ? 0 : distance * (isSign || sign.Exists() ? NearerWithSign : 1);
         (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
         Span<Vector3> corners = stackalloc Vector3[4];
@@ -206,7 +220,7 @@ public sealed class NameInWorld : Component
         var height = high.Y - low.Y;
         var isCovered = low.Z > 0 && IsCoveredOrSpeech(new Rectangle(low.X, low.Y - height * 0.6f, high.X - low.X, height * 1.6f));
         // Whoever isn't drawn there has no name there either.
-        isBeforeLens |= body.Exists() && body.Absence >= 0.5f;
+        isBeforeLens |= IsBodyGone;
         sheet?.Opacity = isBehindSomething || isCovered || isBeforeLens ? 0 : 1;
         var isTiny = letters is not null && letters.Size * height < (isWarning ? SmallestSentence : SmallestRead) * rect.Rect.Height;
         if (plate is not { IsEnabled: true } || low.Z <= 0 || isBeforeLens || isTiny)
@@ -267,10 +281,19 @@ public sealed class NameInWorld : Component
 
     private static bool IsHidden(Camera camera, Vector3 point)
     {
-        var (way, game) = (point - camera.Transform.Position, GameInstance.Singleton);
-        var length = way.Length();
+        var (from, game) = (camera.Transform.Position, GameInstance.Singleton);
+        var (way, length) = ((point - from).Normalized(), Vector3.Distance(from, point) - 0.2f);
         var opaque = game.MixWithAttackObstacleLayers(1 << game.buildingLayer | 1 << game.playerLayer);
-        return Physics.Raycast(camera.Transform.Position, way / length, length - 0.2f, out _, opaque, Triggers.Ignore);
+        for (var i = 0; i < MostLeftOut && length > 0; i++)
+        {
+            if (!Physics.Raycast(from, way, length, out var hit, opaque, Triggers.Ignore))
+                return false;
+            if (!Scenery.IsLeftOut(hit.Collider.GameObject, camera))
+                return true;
+            from += way * (hit.Distance + Trunk);
+            length -= hit.Distance + Trunk;
+        }
+        return false;
     }
 
     private bool IsReadable(int order)

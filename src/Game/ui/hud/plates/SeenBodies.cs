@@ -44,6 +44,8 @@ internal static class SeenBodies
         DailyLife.FindPresent(passersBy);
         foreach (var somebody in passersBy)
         {
+            if (!somebody.IsDrawn)
+                continue;
             if (somebody.IsPerson)
                 AddHead(camera, somebody.Transform);
             else

@@ -11,6 +11,10 @@ public partial class UISceneGameplay
     public UIDamageableEntity? uiTargetHarvestable;
     public UIBaseGameEntity? uiTargetVehicle;
 
+    /// <summary>Whose life stands at the top of the screen.</summary>
+    public static BaseCharacterEntity? ShownCharacter =>
+        BaseUISceneGameplay.Singleton is UISceneGameplay { uiTargetCharacter.Data: { } shown } && shown.Exists() ? shown : null;
+
     public override void SetTargetEntity(BaseGameEntity? entity)
     {
         // Who is selected stays on display when he dies.

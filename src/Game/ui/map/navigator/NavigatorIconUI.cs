@@ -12,7 +12,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     private const float SmallMove = 10;
 
     // From its middle, with the distance and an arrow at any side.
-    private static readonly Rectangle room = new(-44, -40, 88, 80);
+    private static readonly Rectangle room = new(-44, -50, 88, 90);
 
     // With the arrow at its left or right.
     private static readonly Rectangle roomInColumn = new(-36, -32, 72, 54);
