@@ -94,16 +94,19 @@ public sealed class ModelTests : EngineTest
         Assert.All(top, corner => Assert.Equal(new Vector3(3, 1, 0), corner.Position));
     }
 
-    [Fact]
-    public void Far_trees_are_simpler_near_ones_finer_and_all_as_large()
+    [Theory]
+    [InlineData("Oak")]
+    [InlineData("Pine")]
+    [InlineData("Larch")]
+    public void Far_trees_are_simpler_near_ones_finer_and_all_as_large(string name)
     {
-        var oak = Assets.Load<Model>("Models/Oak")!;
-        Assert.InRange(oak.FarMesh.IndexCount, 1, oak.Mesh.IndexCount / 3);
-        Assert.InRange(oak.FarMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
-        Assert.InRange(oak.MiddleMesh.IndexCount, oak.FarMesh.IndexCount * 2, oak.Mesh.IndexCount / 2);
-        Assert.InRange(oak.MiddleMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
-        Assert.InRange(oak.NearMesh.IndexCount, oak.Mesh.IndexCount * 2, int.MaxValue);
-        Assert.InRange(oak.NearMesh.Radius / oak.Mesh.Radius, 0.9f, 1.1f);
+        var tree = Assets.Load<Model>($"Models/{name}")!;
+        Assert.InRange(tree.FarMesh.IndexCount, 1, tree.Mesh.IndexCount / 3);
+        Assert.InRange(tree.FarMesh.Radius / tree.Mesh.Radius, 0.9f, 1.1f);
+        Assert.InRange(tree.MiddleMesh.IndexCount, tree.FarMesh.IndexCount * 2, tree.Mesh.IndexCount / 2);
+        Assert.InRange(tree.MiddleMesh.Radius / tree.Mesh.Radius, 0.9f, 1.1f);
+        Assert.InRange(tree.NearMesh.IndexCount, tree.Mesh.IndexCount * 2, int.MaxValue);
+        Assert.InRange(tree.NearMesh.Radius / tree.Mesh.Radius, 0.9f, 1.1f);
     }
 
     [Theory]

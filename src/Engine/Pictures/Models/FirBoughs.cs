@@ -5,15 +5,18 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Boughs of a fir, from ring to ring of the trunk; the radius is how far they reach. They hang in tiers, each bough a narrow
-/// roof with a broken edge. From near that has more teeth, but all forms have the same boughs, so that one sees no change.
+/// roof from whose edge twigs reach out. From near there are a few more, but all forms are of one kind, so that one sees no change.
 /// </summary>
 internal static class FirBoughs
 {
     private const int BoughsOfTier = 10;
     private const int SmallCrown = 3; // in tiers
+    private const int YoungCrown = 4; // its boughs hang steeply
     private const float Apart = 0.95f; // of the way to the next tier: one sees the trunk between them
     private const float Shoulder = 0.56f; // where a bough is widest
-    private const float Spine = 0.55f; // from near only that much of its width is whole, and twigs reach out from there
+    private const float FirstTwig = 0.3f; // of the way along it
+    private const float Twig = 0.175f; // as long as that much of its bough
+    private const float Notch = 0.74f; // between the only twig that is seen from afar and the bough's end
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -27,14 +30,13 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (teeth, rows) = detail switch { MeshDetail.Near => shape.isAiry ? (11, 2) : (7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (2, 1) };
+            var (twigs, rows) = detail switch { MeshDetail.Near => (5, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (3, 2) };
             foreach (var bough in boughs)
             {
-                bough.AddHalves(solid, 1, teeth);
-                if (detail != MeshDetail.Middle || tier < 2) // from there one looks up only into the lowest
-                    bough.AddHalves(solid, -1, teeth);
+                bough.AddHalves(solid, 1, twigs);
+                bough.AddHalves(solid, -1, twigs);
                 for (var row = 1; row < rows; row++)
-                    bough.Upon(row).AddHalves(solid, 1, teeth - 1);
+                    bough.Upon(row).AddHalves(solid, 1, twigs - 1);
                 if (tier == 0 && detail < MeshDetail.Middle)
                     bough.AtTrunk().AddHalves(solid, 1, 1);
             }
@@ -66,6 +68,7 @@ internal static class FirBoughs
                 Light = 1 + chance.Around(0.07f),
                 High = high,
                 Uneven = shape.isAiry ? 2.4f : 1,
+                Whole = tiers > YoungCrown ? 0.55f : 0.85f,
             };
         }
         return boughs;
@@ -77,11 +80,13 @@ internal static class FirBoughs
     // From afar a tier is one star with every second bough as a point, and nobody looks below it.
     private static void AddSkirt(Solid solid, Bough[] boughs)
     {
-        var apex = boughs[0].Add(solid, boughs[0].Root, 1, Vector3.Zero);
+        var apex = Add(0, boughs[0].Root + Vector3.UnitY * (0.3f * boughs[0].Reach)); // it covers the trunk, as the boughs of all sides do together
         for (var i = 0; i < boughs.Length; i++)
-            boughs[i].Add(solid, boughs[i].At(i % 2 == 0 ? 1 : 0.75f), 1, Vector3.Zero);
+            Add(i, boughs[i].At(i % 2 == 0 ? 1 : 0.75f));
         for (var i = 0; i < boughs.Length; i++)
             solid.FaceTowards(boughs[i].Outward + Vector3.UnitY, apex, apex + 1 + i, apex + 1 + (i + 1) % boughs.Length);
+
+        int Add(int bough, Vector3 point) => (boughs[bough] with { Light = boughs[bough].Light * 0.89f }).Add(solid, point, 1, Vector3.Zero); // no gaps are left that would be dark
     }
 
     private static (Vector3 Root, float Reach) Find(List<Ring> rings, float share)
@@ -107,6 +112,10 @@ internal static class FirBoughs
 
         /// <summary>How far its pieces differ: tufts of soft needles do more than stiff ones.</summary>
         public required float Uneven { get; init; }
+
+        /// <summary>The share of its width from which twigs reach out.</summary>
+        public required float Whole { get; init; }
+
         private float Ripe { get; init; }
 
         // It sinks under its own weight, and only its end looks up again.
@@ -135,39 +144,45 @@ internal static class FirBoughs
         };
 
         /// <summary>The upper or the lower side, one half in the light and one not.</summary>
-        public void AddHalves(Solid solid, int up, int teeth)
+        public void AddHalves(Solid solid, int up, int twigs)
         {
             var across = new Vector3(Outward.Z, 0, -Outward.X);
-            AddHalf(solid, up, across, teeth);
-            AddHalf(solid, up, -across, teeth);
+            foreach (var aside in new[] { across, -across })
+            {
+                if (twigs > 0)
+                    AddHalf(solid, up, aside, twigs);
+                else
+                    AddPlainHalf(solid, up, aside);
+            }
         }
 
-        private void AddHalf(Solid solid, int up, Vector3 aside, int teeth)
+        private void AddHalf(Solid solid, int up, Vector3 aside, int twigs)
         {
-            var isFine = teeth > 3;
-            var (way, first, spine) = (Vector3.UnitY * up, isFine ? 0.3f : Shoulder, isFine ? Spine / Math.Max(1, 0.7f * Uneven) : 1);
+            var way = Vector3.UnitY * up;
             var chance = new Dice(Root + Outward + aside);
-            var (root, edge) = (Add(solid, Root, up, aside), RimAt(first, aside, spine));
-            solid.FaceTowards(way, root, Add(solid, At(teeth == 0 ? 1 : first), up, aside), Add(solid, edge, up, aside));
-            for (var i = 0; i < teeth; i++)
+            var edge = RimAt(FirstTwig, aside, Whole);
+            solid.FaceTowards(way, Add(solid, Root, up, aside), Add(solid, At(0.5f), up, aside), Add(solid, edge, up, aside));
+            for (var i = 0; i < twigs; i++)
             {
                 // Each piece has its own tone, or from below it would be a cloth.
                 var piece = this with { Light = Light * (1 + chance.Around(0.05f * Uneven)), Ripe = chance.Around(0.1f * Uneven) };
-                var (from, to) = (float.Lerp(first, 1, (float)i / teeth), float.Lerp(first, 1, (i + 1f) / teeth));
-                var nextEdge = RimAt(to, aside, spine);
-                var length = Reach * (to - from) * (1 + chance.Around(0.3f));
-                var tip = isFine
-                    ? Vector3.Lerp(RimAt(from, aside, 1), RimAt(to, aside, 1), 0.75f) + (Outward + aside * 0.25f - Vector3.UnitY * 0.5f) * length
-                    : Vector3.Lerp(edge, nextEdge, 0.6f) + ((Outward + aside * 0.7f) * 0.6f - Vector3.UnitY * 0.5f) * length;
-                var (a, b, c, d) = (piece.Add(solid, At(from), up, aside), piece.Add(solid, At(to), up, aside), piece.Add(solid, nextEdge, up, aside), piece.Add(solid, edge, up, aside));
-                if (i == teeth - 1)
-                    solid.FaceTowards(way, a, c, d);
-                else
-                    solid.FaceTowards(way, a, b, c, d);
-                solid.FaceTowards(way, d, c, piece.Add(solid, tip, up, aside));
-                edge = nextEdge;
+                var next = RimAt(float.Lerp(FirstTwig, 1, (i + 1f) / twigs), aside, Whole);
+                var tip = TipAt(float.Lerp(FirstTwig, 1, (i + 0.75f) / twigs), aside, Twig * (1 + chance.Around(0.3f)));
+                var (spine, a, b) = (piece.Add(solid, At(0.5f), up, aside), piece.Add(solid, edge, up, aside), piece.Add(solid, next, up, aside));
+                solid.FaceTowards(way, spine, a, b);
+                solid.FaceTowards(way, a, b, piece.Add(solid, tip, up, aside));
+                edge = next;
             }
         }
+
+        private void AddPlainHalf(Solid solid, int up, Vector3 aside)
+        {
+            var (root, notch) = (Add(solid, Root, up, aside), Add(solid, RimAt(Notch, aside, Whole), up, aside));
+            solid.FaceTowards(Vector3.UnitY * up, root, notch, Add(solid, TipAt(Shoulder, aside, Twig), up, aside));
+            solid.FaceTowards(Vector3.UnitY * up, root, notch, Add(solid, At(1), up, aside));
+        }
+
+        private Vector3 TipAt(float share, Vector3 aside, float length) => RimAt(share, aside, 1) + (Outward + aside * 0.25f - Vector3.UnitY * 0.5f) * (Reach * length);
 
         private Vector3 RimAt(float share, Vector3 aside, float part)
         {
