@@ -3,15 +3,20 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A part of a buttress as one sees it from near: frost has parted its faces into blocks of one to three metres, and from each has
-/// broken a little more than from the next. All of them lie within the whole rock, into which people run.
+/// A part of a buttress as one sees it from near: frost has parted its faces into large blocks and some smaller ones, each a step
+/// behind the next and worn along its edges. All of them lie within the whole rock, into which people run.
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 1.3f; // metres; higher up they are larger, because nobody gets near
+    private const float Least = 2.1f; // metres; higher up they are larger, because nobody gets near
     private const float Larger = 0.09f; // for each metre of height
-    private const float Calm = 0.26f; // share of parts that stay whole before they are small
-    private const float LargestCalm = 5.5f;
+    private const float Receding = 0.07f; // for each metre of height
+    private const float MostBack = 1.1f;
+    private const float Uneven = 0.2f;
+    private const float Rhythm = 1.7f; // of steps, along the wall
+    private const float MostOfSize = 0.22f; // or a small one would be a hole
+    private const float Calm = 0.45f; // share of parts that stay whole before they are small
+    private const float LargestCalm = 6.5f;
     private const float Flank = 0.7f; // of a way: it looks aside
     private const float Shown = 1.3f; // metres of a joint behind the face
     private const float Measured = 2.5f; // metres
@@ -56,8 +61,8 @@ internal static class ButtressBlocks
                 place.Z -= flank * (0.5f + chance.Around(0.2f));
             var way = flank > Math.Max(size.X, size.Y) ? new Vector3(chance.Around(0.3f), chance.Around(0.3f), 1)
                 : size.X > size.Y * (1.1f + chance.Around(0.4f))
-                ? new Vector3(1, chance.Around(0.32f), chance.Around(0.3f))
-                : new Vector3(0.1f + chance.Around(0.2f), 1, 0.1f + chance.Around(0.25f));
+                ? new Vector3(1, chance.Around(0.12f), chance.Around(0.3f))
+                : new Vector3(0.1f + chance.Around(0.06f), 1, 0.15f);
             Part(block.Split(way, place, default), depth + 1);
             Part(block, depth + 1);
 
@@ -88,32 +93,27 @@ internal static class ButtressBlocks
                 if (size > area && plane.Normal.Z > -0.5f && Math.Abs(plane.Normal.Y) < 0.8f && IsOuter(plane))
                     (front, area) = (plane.Normal, size);
             }
-            var deep = 0f;
             if (area > 0)
             {
-                var size = MathF.Sqrt(area);
-                // From some so much has broken that the next one above hangs over. Their break leans, or it would be a window.
-                if (chance.Around(1) < -0.3f)
-                {
-                    deep = size * (0.3f + chance.Around(0.14f));
-                    Strike(front + Aside(0.35f) + Vector3.UnitY * (0.5f + chance.Around(0.2f)), deep);
-                }
-                else
-                {
-                    Strike(front + Aside(0.24f) + Vector3.UnitY * chance.Around(0.2f), 0.08f + chance.Around(0.07f));
-                    if (chance.Around(1) > -0.2f)
-                        Strike(front + Aside(0.3f) + Vector3.UnitY * 0.9f, size * (0.08f + chance.Around(0.05f)));
-                }
-                if (chance.Around(1) > 0.35f)
-                    Strike(front + Aside(1.6f) + Vector3.UnitY * (0.4f + chance.Around(0.6f)), size * (0.16f + chance.Around(0.08f)));
+                // Higher ones stand back a little farther, so that joints are ledges and nothing hangs over. What lies above
+                // one another has broken off alike.
+                var (column, size) = (1 + MathF.Sin(middle.X * Rhythm + rock.Seed % 7), MathF.Sqrt(area));
+                Strike(front, Math.Min(Math.Clamp((middle.Y - rock.Ground) * Receding, 0, MostBack) + column * Uneven, size * MostOfSize));
+                // Along its joints each is worn as wide from one end to the other.
+                var joints = block.Sides.Select(side => PlaneOf(side, middle).Normal).Where(way => Math.Abs(Vector3.Dot(way, front)) < Level).DefaultIfEmpty(front).ToList();
+                var (top, side) = (joints.MaxBy(way => way.Y), joints.MaxBy(way => chance.Around(1) - Math.Abs(way.Y) * 3));
+                if (top.Y > Level)
+                    Strike(front + top, size * (0.03f + chance.Around(0.012f)));
+                if (Math.Abs(side.Y) < Level)
+                    Strike(front + side, size * (0.03f + chance.Around(0.02f)));
+                if (top.Y > Level && chance.Around(1) > 0.3f)
+                    Strike(front + top + side, size * (0.16f + chance.Around(0.06f)));
             }
             if (block.Sides.Count == 0)
                 return;
             var (tone, heart) = (1 + chance.Around(0.05f), block.Middle);
             foreach (var side in block.Sides)
-                Add(side, heart, front, deep, tone);
-
-            Vector3 Aside(float reach) => new Vector3(front.Z, 0, -front.X) * chance.Around(reach);
+                Add(side, heart, front, tone);
 
             void Strike(Vector3 way, float from)
             {
@@ -123,7 +123,7 @@ internal static class ButtressBlocks
             }
         }
 
-        void Add(List<Vector3> side, Vector3 heart, Vector3 front, float deep, float tone)
+        void Add(List<Vector3> side, Vector3 heart, Vector3 front, float tone)
         {
             if (side.Count < 3)
                 return;
@@ -153,12 +153,10 @@ internal static class ButtressBlocks
             var way = Vector3.Normalize(area);
             if (isOuter && (way.Y < -0.9f || Vector2.Dot(new Vector2(way.X, way.Z), rock.Out) < -0.9f))
                 return;
-            var (isBroken, top) = (!isOuter && !isJoint && deep > 0.2f, corners.Max(corner => corner.Y));
-            // Joints are dark within, and so is what lies below an overhang.
-            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1))
-                : isBroken ? float.Lerp(0.72f, 1, Math.Clamp((top - corner.Y) / 1.2f, 0, 1)) : 1));
+            // Joints are dark within.
+            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
             // An upright joint looks the way of its face, or at dusk it would be a blue window.
-            faces.Add(new Face(world, isJoint && way.Y < Level ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter, isBroken));
+            faces.Add(new Face(world, isJoint && way.Y < Level ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter));
         }
     }
 
@@ -180,6 +178,5 @@ internal static class ButtressBlocks
 
     /// <param name="Lights">Of each corner: joints are dark within.</param>
     /// <param name="IsOuter">Weather has had it since ever.</param>
-    /// <param name="IsFresh">So much has broken off that younger stone is seen.</param>
-    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, bool IsOuter, bool IsFresh);
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, bool IsOuter);
 }

@@ -24,11 +24,10 @@ internal sealed class ButtressMesh
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.35f;
     private const float Darkest = -0.5f; // or what hangs over would be black
-    private const float Mossy = 0.58f;
+    private const float Mossy = 0.64f;
+    private const float Ledge = 0.25f; // wide; on narrower ones it would be a thread
     private const float Bare = 0.52f; // of all edges between blocks
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
-
-    private static readonly Colour fresh = new(1.04f, 1.01f, 0.96f); // where a piece has broken off not long ago
 
     private readonly Terrain terrain;
     private readonly List<MeshVertex> corners = [];
@@ -108,10 +107,8 @@ internal sealed class ButtressMesh
                 var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Normal))!;
                 // Also in the shade one sees which way each has broken.
                 var colour = ColourOf(whole, face.Normal, middle) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
-                if (face.IsFresh)
-                    colour *= fresh;
                 // Moss and snow gather on their upper edges.
-                if (face.Normal.Y > Mossy && !face.IsOuter && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
+                if (face.Normal.Y > Mossy && !face.IsOuter && WidthOf(face.Corners) > Ledge && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
                     colour = cover.Colour;
                 AddFace(face.Corners, face.Normal, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
             }
@@ -135,6 +132,17 @@ internal sealed class ButtressMesh
                 AddFace(side, normal, _ => colour * (1 + Bleached * normal.Y + Turned * Vector3.Dot(normal, aside)));
             }
         }
+    }
+
+    private static float WidthOf(List<Vector3> face)
+    {
+        var (area, longest) = (Vector3.Zero, 0f);
+        for (var i = 1; i < face.Count; i++)
+        {
+            area += Vector3.Cross(face[i - 1] - face[0], face[i] - face[0]) / 2;
+            longest = Math.Max(longest, Vector3.Distance(face[0], face[i]));
+        }
+        return area.Length() / longest;
     }
 
     private static Vector3 MiddleOf(List<Vector3> face) => face.Aggregate(Vector3.Add) / face.Count;
