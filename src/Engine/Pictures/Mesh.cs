@@ -119,4 +119,16 @@ public sealed class Mesh : EngineObject
 
     /// <summary>After writing to vertices that stay where they are.</summary>
     public void MarkChanged() => Version++;
+
+    /// <summary>Places all over a triangle.</summary>
+    internal static IEnumerable<Vector3> PointsOn(Vector3 a, Vector3 b, Vector3 c, float apart)
+    {
+        var longest = Math.Max(Vector3.Distance(a, b), Math.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
+        var steps = Math.Max((int)MathF.Ceiling(longest / apart), 1);
+        for (var i = 0; i <= steps; i++)
+        {
+            for (var j = 0; j <= steps - i; j++)
+                yield return a + (b - a) * ((float)i / steps) + (c - a) * ((float)j / steps);
+        }
+    }
 }

@@ -37,7 +37,7 @@ internal sealed class LoosePartCheck : IContentCheck
             var (a, b, c) = (mesh.Indices[i], mesh.Indices[i + 1], mesh.Indices[i + 2]);
             Join(a, b);
             Join(a, c);
-            foreach (var point in PointsOn(mesh.Vertices[a].Position, mesh.Vertices[b].Position, mesh.Vertices[c].Position, cell))
+            foreach (var point in Mesh.PointsOn(mesh.Vertices[a].Position, mesh.Vertices[b].Position, mesh.Vertices[c].Position, cell))
             {
                 var at = Vector3.Round(point / cell);
                 if (!cells.TryAdd(((int)at.X, (int)at.Y, (int)at.Z), a))
@@ -80,16 +80,5 @@ internal sealed class LoosePartCheck : IContentCheck
             (low, high) = (Vector3.Min(low, mesh.Vertices[corner].Position), Vector3.Max(high, mesh.Vertices[corner].Position));
         }
         return isOfLight ? default : (low, high); // sparks, bubbles and magic stones may hang there
-    }
-
-    private static IEnumerable<Vector3> PointsOn(Vector3 a, Vector3 b, Vector3 c, float apart)
-    {
-        var longest = Math.Max(Vector3.Distance(a, b), Math.Max(Vector3.Distance(b, c), Vector3.Distance(c, a)));
-        var steps = Math.Max((int)MathF.Ceiling(longest / apart), 1);
-        for (var i = 0; i <= steps; i++)
-        {
-            for (var j = 0; j <= steps - i; j++)
-                yield return a + (b - a) * ((float)i / steps) + (c - a) * ((float)j / steps);
-        }
     }
 }
