@@ -84,7 +84,7 @@ vec3 FarSnow(float lit)
     vec3 bright = 0.52 * (sunColour + horizon);
     bright = mix(vec3(Brightness(bright)), bright, 0.6);
     vec3 snow = mix(mix(zenith, horizon, 0.5), bright, lit);
-    return mix(snow, mix(vec3(0.035, 0.07, 0.14), vec3(0.13, 0.25, 0.46), lit), night);
+    return mix(snow, mix(0.25 * horizon + vec3(0.02, 0.03, 0.05), 0.65 * horizon + vec3(0.11, 0.15, 0.22), lit), night);
 }
 
 // Keeps bright colours from turning white at once, and dark ones from turning grey.

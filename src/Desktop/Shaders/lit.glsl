@@ -199,6 +199,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.7 * late) * (1.0 + 0.6 * late);
 #endif
     around = mix(around, Brightness(around) * cool, 0.85 * late);
+    // At night crowns stand silver before darker ground, or all the land would have one value.
+#if defined(GROUND) || defined(GRASS)
+    sun *= 1.0 - 0.25 * night;
+    around *= 1.0 - 0.4 * night;
+#elif defined(PLANT)
+    sun *= 1.0 + 0.9 * night;
+    around *= 1.0 - 0.3 * night;
+#endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
@@ -240,7 +248,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float bright = Brightness(fire) + 0.0001;
     float share = bright / (bright + dim);
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
-    fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.025 / (0.025 + bright));
+    fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.05 / (0.05 + bright));
 #else
     fire /= 1.0 + 0.8 * night * lamps.a;
     fire /= 1.0 + 2.0 * night * Brightness(fire);

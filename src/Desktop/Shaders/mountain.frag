@@ -35,8 +35,8 @@ void main()
 
     vec3 rock = stone * (1.0 + 0.9 * streak) * (skyLight * (0.8 + 0.4 * normal.y) * nook + sunColour * lit);
     rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);
-    // The nearest range is darker than the sky by day, or its snow would hang there without a mountain.
-    vec3 colour = Haze(rock, worldPosition) * (1.0 - 0.18 * (1.0 - night) * (1.0 - smoke) * smoothstep(260.0, 110.0, away));
+    // The nearest range is darker than the sky, and at night all of them, or their snow would hang there without a mountain.
+    vec3 colour = Haze(rock, worldPosition) * (1.0 - mix(0.18 * smoothstep(260.0, 110.0, away), 0.45, night) * (1.0 - smoke));
 
     colour = mix(colour, FarSnow(min(1.3 * lit, 1.0)), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
 

@@ -69,14 +69,14 @@ vec3 Cloud(vec3 look, vec4 cloud)
     vec2 turned = cloud.xy * 2.0 - 1.0;
     vec3 right = normalize(vec3(look.z, 0.0, -look.x));
     vec3 face = right * turned.x + cross(look, right) * turned.y - look * sqrt(max(1.0 - dot(turned, turned), 0.0));
-    float lit = smoothstep(-0.45 - 0.9 * night, 0.95, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
+    float lit = smoothstep(-0.45 - 0.2 * night, 0.95, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
     // Only low ones are seen through the haze of the land.
     vec3 air = mix(horizon, clearHorizon, smoothstep(0.08, 0.3, look.y) * (1.0 - smoke));
     vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
-    vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.72 * night);
+    vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.62 * night);
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = (1.0 - low * low) * (1.0 - night);
     float late = smoothstep(0.4, 0.12, sunColour.b / max(sunColour.r, 0.001)) * plain; // but in the evening they are first to know
@@ -109,7 +109,7 @@ void main()
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
-        float cover = smoothstep(0.18, 0.42, cloud.a);
+        float cover = smoothstep(0.18 - 0.1 * night, 0.42 + 0.5 * night, cloud.a);
         if (night < 1.0 && open > 0.0 && cover < 1.0)
         {
             // The highest clouds keep the sun longest, and burn before a dark sky.
@@ -125,7 +125,7 @@ void main()
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
-            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.35, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {
