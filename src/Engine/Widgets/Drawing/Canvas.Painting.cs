@@ -13,6 +13,7 @@ public sealed partial class Canvas
     private const float LeastDensity = 0.35f;
     private const float MostDensity = 6;
     private const float Pale = 0.35f;
+    private const float PaleThing = 0.55f; // one still has to tell what it is
 
     private static readonly Rectangle everywhere = new(-1e6f, -1e6f, 2e6f, 2e6f);
 
@@ -227,7 +228,7 @@ public sealed partial class Canvas
 
     private static void Draw(Graphic graphic, Painter with, in SheetPlace at)
     {
-        var opacity = at.Opacity * graphic.Opacity * (at.IsPale && graphic is not Label ? Pale : 1);
+        var opacity = at.Opacity * graphic.Opacity * (at.IsPale ? FindPaleness(graphic) : 1);
         if (opacity <= 0)
             return;
         with.Enter(at.ToSheet, at.Clip, at.Fade, opacity);
@@ -240,6 +241,13 @@ public sealed partial class Canvas
             Log.Error(error, $"{graphic.Name}: its {graphic.GetType().Name} can't be drawn");
         }
     }
+
+    private static float FindPaleness(Graphic graphic) => graphic switch
+    {
+        Label => 1,
+        Image { Sprite: { model: not null } or { ground: not null } } => PaleThing,
+        _ => Pale,
+    };
 
     /// <summary>The upright rectangle around an area once it is placed.</summary>
     private static Rectangle Around(Rectangle area, in Matrix3x2 toSheet)
