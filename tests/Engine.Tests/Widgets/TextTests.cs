@@ -73,10 +73,20 @@ public class TextTests : WidgetTest
     [InlineData("One is here. Two are gone. Three sleep.", "One is here. Two are gone.", "One is here. Two are gone.|Three sleep.")]
     [InlineData("Roasts and boils. It eats wood, and a lot.", "Roasts and boils. It ea", "Roasts and boils. It|eats wood, and a lot.")]
     [InlineData("Costs approx. five of the coins here", "Costs approx. five of the", "Costs approx. five|of the coins here")]
-    public void Lines_end_where_sentences_do_if_that_takes_no_more_of_them(string text, string widest, string lines)
+    [InlineData("It opens only where one is safe, as in the village", "It opens only where one is safe, as in", "It opens only where one is safe,|as in the village")]
+    [InlineData("You have only 5 minutes to go", "You have only 5 minut", "You have only|5 minutes to go")]
+    [InlineData("Your house opens from level 5, where one is safe", "Your house opens from level", "Your house opens from|level 5, where one is safe")]
+    public void Lines_end_where_thoughts_do_if_that_takes_no_more_of_them(string text, string widest, string lines)
     {
         var label = Label(text);
         Assert.Equal(lines.Split('|'), Lines(label, label.MeasureText(widest).X));
+    }
+
+    [Fact]
+    public void Also_the_last_word_of_a_long_text_has_company()
+    {
+        var label = Label(string.Join(' ', Enumerable.Repeat("one two three four", 8)) + " five");
+        Assert.Equal("four five", Lines(label, label.MeasureText("one two three four").X)[^1]);
     }
 
     [Fact]

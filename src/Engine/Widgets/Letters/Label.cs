@@ -141,6 +141,7 @@ public class Label : Graphic
         {
             if (!isShaped)
             {
+                layout.IsTyped = isTyped;
                 layout.MostBalanced = isTyped || fillsLines ? 0 : alignment.X == 0.5f ? int.MaxValue : isCut ? 0 : ShortText;
                 layout.Set(text, weight, hasTags);
                 if (hasOneColour)

@@ -23,12 +23,24 @@ internal static class LineBreaks
         if (IsSpace(next))
             return LineBreak.None;
         if (IsSpace(last))
-            return SpacedWords.HasOneAround(text, place - 1) ? LineBreak.Weak : LineBreak.Good;
+            return IsBesideNumber(text, place) || SpacedWords.HasOneAround(text, place - 1) ? LineBreak.Weak : LineBreak.Good;
         if (last is '-' or '/' && place > 1 && char.IsLetter(text[place - 2]) && char.IsLetter(next))
             return LineBreak.Good;
         if (IsIdeograph(last) && !char.IsPunctuation(next) || IsIdeograph(next) && !char.IsPunctuation(last))
             return LineBreak.Good;
         return IsThai(last) && IsThai(next) && !IsThaiLeader(last) && !IsThaiFollower(next) ? LineBreak.Weak : LineBreak.None;
+    }
+
+    // "5 minutes" and "15 ●" belong together, and so does "level 5" where nothing follows the number.
+    private static bool IsBesideNumber(string text, int place)
+    {
+        if (place > 1 && char.IsAsciiDigit(text[place - 2]))
+            return true;
+        if (place < 2 || !char.IsAsciiDigit(text[place]) || !char.IsLetter(text[place - 2]))
+            return false;
+        while (place < text.Length && char.IsAsciiDigit(text[place]))
+            place++;
+        return place == text.Length || !IsSpace(text[place]);
     }
 
     /// <summary>Only before capitals, since a dot also ends what is cut short.</summary>

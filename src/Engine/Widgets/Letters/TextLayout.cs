@@ -6,11 +6,10 @@ internal readonly record struct TextLine(int First, int Count, float Width);
 /// <summary>
 /// A text as glyphs and lines. All lengths are shares of the letter size, so a text is shaped once for all sizes.
 /// </summary>
-internal sealed class TextLayout
+internal sealed partial class TextLayout
 {
     // Widths go through sums and products before they come back as limits.
     private const float Tolerance = 0.002f;
-    private const int BalanceSteps = 7;
     private const float AroundSlash = 0.25f; // a space
 
     private readonly List<Glyph> glyphs = [];
@@ -79,6 +78,9 @@ internal sealed class TextLayout
     /// </summary>
     public int MostBalanced { get; set; }
 
+    /// <summary>Words stay where they are while others follow.</summary>
+    public bool IsTyped { get; set; }
+
     /// <summary>Breaks the text into lines no wider than this.</summary>
     public void Wrap(float width)
     {
@@ -102,7 +104,11 @@ internal sealed class TextLayout
         Break(first, end, width);
         var count = lines.Count - above;
         if (count < 2 || count > MostBalanced)
+        {
+            if (!IsTyped)
+                Accompany(above, width);
             return;
+        }
         if (FindSentence(first, end, width, above) is not { } next)
         {
             Balance(first, end, width, above);
@@ -137,44 +143,6 @@ internal sealed class TextLayout
             Break(first, end, width);
         }
         return best;
-    }
-
-    // As narrow as it can be without another line.
-    private void Balance(int first, int end, float width, int above)
-    {
-        var (count, low, high) = (lines.Count, width / 2, width);
-        var most = CountTorn(above) ?? 0;
-        for (var i = 0; i < BalanceSteps; i++)
-        {
-            var middle = (low + high) / 2;
-            BreakAnew(middle);
-            if (lines.Count > count || CountTorn(above) is not { } torn || torn > most)
-                low = middle;
-            else
-                high = middle;
-        }
-        BreakAnew(high);
-
-        void BreakAnew(float tried)
-        {
-            lines.RemoveRange(above, lines.Count - above);
-            Break(first, end, tried);
-        }
-    }
-
-    // How many words go on after a line's end; nothing if one is torn where it has no syllable.
-    private int? CountTorn(int above)
-    {
-        var torn = 0;
-        for (var i = above + 1; i < lines.Count; i++)
-        {
-            var kind = LineBreaks.Before(Text, glyphs[lines[i].First].Place);
-            if (kind == LineBreak.None)
-                return null;
-            if (kind == LineBreak.Weak)
-                torn++;
-        }
-        return torn;
     }
 
     private void Break(int first, int end, float width)

@@ -28,6 +28,9 @@ public partial class UIGacha : UISelectionEntry<Gacha>
     public TextWrapper? oldPriceMultiple;
     public Button? onOpenDetailButton;
 
+    /// <summary>What may be in it.</summary>
+    public UIList? prizes;
+
     public void OnClickOpenSingle() => Open(Data, GachaOpenMode.Single);
 
     public void OnClickOpenMultiple() => Open(Data, GachaOpenMode.Multiple);
@@ -55,16 +58,18 @@ public partial class UIGacha : UISelectionEntry<Gacha>
             Data is { Description.Length: > 0 } ? TextFormat.Format(formatKeyDescription.ToFormat(), Data.Description) : LanguageManager.GetUnknowDescription();
         imageIcon.ShowIcon(Data?.Icon);
         ExternalIcon.Show(rawImageExternalIcon, Data?.ExternalIconUrl);
-        ShowPrice(uiTextSingleModeOpenPrice, Data?.SingleModeOpenPrice);
-        ShowPrice(uiTextMultipleModeOpenPrice, Data?.MultipleModeOpenPrice);
+        ShowPrice(uiTextSingleModeOpenPrice, 1, Data?.SingleModeOpenPrice);
+        ShowPrice(uiTextMultipleModeOpenPrice, Data?.MultipleModeOpenCount ?? 0, Data?.MultipleModeOpenPrice);
+        if (Data is not null && prizes is not null)
+            LootBoxDetailPopup.ShowPrizes(prizes, Data);
         ShowGuarantee();
         ShowSale();
     }
 
-    private void ShowPrice(TextWrapper? text, int? price)
+    private void ShowPrice(TextWrapper? text, int count, int? price)
     {
-        if (price is { } known)
-            PriceText.Write(text, formatKeyOpenPriceCash, known, GameInstance.PlayingCharacter?.UserCash ?? 0);
+        if (price is { } known && text is not null)
+            LootBoxDetailPopup.ShowPrice(text, formatKeyOpenPriceCash, count, known, GameInstance.PlayingCharacter?.UserCash ?? 0);
         else
             text?.text = LanguageManager.GetUnknowTitle();
     }

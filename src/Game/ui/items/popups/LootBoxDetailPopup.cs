@@ -49,25 +49,27 @@ public partial class LootBoxDetailPopup : BaseDialog
     {
         (shown, shownFor) = (cacha, GameInstance.PlayingCharacter?.UserCash);
         var owned = shownFor ?? 0;
-        ShowPrice(priceSingleText, 1, cacha.singleModeOpenPrice, owned);
+        ShowPrice(priceSingleText, formatPrice, 1, cacha.singleModeOpenPrice, owned);
         oldPriceSingleText.GameObject.SetActive(cacha.onSale > 0);
         oldPriceSingleText.text = OldPrice(cacha.singleModeOpenPrice, cacha.onSale);
         buyMultipleButton.GameObject.SetActive(cacha.multipleModeOpenPrice > 0);
         if (cacha.multipleModeOpenPrice <= 0)
             return;
-        ShowPrice(priceMultipleText, cacha.multipleModeOpenCount, cacha.multipleModeOpenPrice, owned);
+        ShowPrice(priceMultipleText, formatPrice, cacha.multipleModeOpenCount, cacha.multipleModeOpenPrice, owned);
         oldPriceMultipleText.text = OldPrice(cacha.multipleModeOpenPrice, cacha.onSale);
     }
 
     /// <summary>Everything that may be in it, and how likely that is.</summary>
-    public void GenerateList(Gacha cacha)
+    public void GenerateList(Gacha cacha) => ShowPrizes(cacheList, cacha);
+
+    internal static void ShowPrizes(UIList list, Gacha cacha)
     {
         var all = Math.Max(1, cacha.randomItems.Sum(prize => prize.randomWeight));
-        cacheList.Generate(cacha.randomItems, (_, prize, entry) =>
+        list.Generate(cacha.randomItems, (_, prize, entry) =>
         {
             if (entry?.Get<ItemIcon>() is not { } icon || prize.item is not { } item)
                 return;
-            icon.SetCallbackOnClick(() => OpenPopupItemDetail(item).Forget());
+            icon.SetCallbackOnClick(() => ItemDetailPopup.Open(item).Forget());
             icon.SetData(new(CharacterItem.Create(item, prize.minAmount, prize.maxAmount), InventoryType.NonEquipItems), item);
             icon.textitemName?.text = $"{TextFormat.Number(100f * prize.randomWeight / all, "0.#")}%";
         });
@@ -94,9 +96,9 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     public Task OpenPopupItemDetail(BaseItem baseItem) => ItemDetailPopup.Open(baseItem);
 
-    private void ShowPrice(TextWrapper text, int count, int price, int owned)
+    internal static void ShowPrice(TextWrapper text, UILocaleKeySetting format, int count, int price, int owned)
     {
-        PriceText.Write(text, formatPrice, price, owned);
+        PriceText.Write(text, format, price, owned);
         text.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_OPEN_CHESTS"), count, text.text);
     }
 
