@@ -86,6 +86,7 @@ void main()
     paint *= mix(1.0, 0.86 + 0.42 * high, late);
     // The moon reaches only the tips.
     paint *= mix(1.0, 0.8 + 0.14 * high, night * near);
+    surface.yz += Rolling(root);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.

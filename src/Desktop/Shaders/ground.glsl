@@ -46,6 +46,14 @@ vec3 Surface(vec2 place)
     return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
 }
 
+// How a meadow leans by itself: dips and knolls that are too small for the mesh show only in the light. Without them a slope
+// would be a carpet over a ball.
+vec2 Rolling(vec2 place)
+{
+    vec2 bent = place + 3.0 * sin(place.yx * 0.17 + vec2(0.0, 2.0));
+    return 0.11 * cos(bent * vec2(0.61, 0.53)) + 0.06 * cos(bent.yx * vec2(0.93, 1.07) + 1.0);
+}
+
 vec4 GroundColour(vec2 place)
 {
     vec4 found = textureLod(groundColours, (place - groundArea.xy) / groundArea.zw, 0.0);

@@ -81,7 +81,7 @@ vec3 FindGround(float level, out float trodden)
     float away = distance(worldPosition, eye);
     vec2 leaf = texture(strokes, place * 0.3, -0.7).ra;
     if (away > 7.0)
-        leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 12.0, away));
+        leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 20.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
     // On a slope that would be drawn out into streaks.
     float even = smoothstep(0.62, 0.86, level);
@@ -94,7 +94,7 @@ vec3 FindGround(float level, out float trodden)
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
-    fleck *= 1.0 - 0.65 * green * smoothstep(0.82, 0.96, level) * smoothstep(5.0, 12.0, min(away, turf.y * 0.3)); // far tufts need calm ground between them, but a slope is seen from before
+    fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     float rooted = smoothstep(0.3, 0.8, found.a) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * rooted);
 
@@ -193,6 +193,8 @@ void main()
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
         vec3 soil = FindGround(normal.y, trodden);
+        vec2 rolling = Rolling(worldPosition.xz) * (1.0 - barren);
+        normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of

@@ -18,8 +18,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Beside = 4; // metres from a path that still know its colour
 
-    private const float DryWidth = 9; // of a meadow that ends at burnt land
+    private const float DryWidth = 13; // of a meadow that ends at burnt land
+    private const float FrostWidth = 12; // before snow
 
+    private static readonly Colour frost = Colour.Parse("#9aa6a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
@@ -47,7 +49,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var barren = 0f;
         var tall = terrain.turf > 0 ? TallAt(spot) : 0;
         if (terrain.turf > 0)
-            (colour, grown) = Compose(colour, place, steepness, slope, tall);
+            (colour, grown) = Compose(colour, place, slope, tall);
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
@@ -58,6 +60,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var (own, other) = (Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise));
             if (next is not null && next.isBarren != region.isBarren && (next.isBarren ? next : region) is var burnt && !IsSnow(burnt))
                 (own, other) = region.isBarren ? (own, Singe(other, burnt, relief, 0, spot)) : (Singe(own, burnt, relief, toBorder, spot), other);
+            if (next is not null && IsSnow(next) != IsSnow(region))
+                (own, other) = IsSnow(region) ? (own, Freeze(other, relief, 0, spot)) : (Freeze(own, relief, toBorder, spot), other);
             colour = Colour.Mix(own, other, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
@@ -123,7 +127,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Grass is highest where nobody grazes and nobody quite walks: right beside a path.
             grown = shape.grass > 0
                 ? grown * float.Lerp(1, shape.grass, share)
-                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.85f, 0.35f, share * (1 - VergeShare(shape, spot + astray)));
+                : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.8f, 0.2f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         trodden = track with { A = GroundMap.TrackShare(depth) };
@@ -148,20 +152,26 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         if (next is null || toBorder >= BorderWidth)
             return 0;
-        var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
+        var share = SoftShare(toBorder);
         if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
         // Half snow would be dirt: it ends in tongues and lies in patches before them. Nor does fire leave turf half burnt, but
         // a patch of green in the ash would look like a lamp's light.
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
-        var ragged = IsSnow(next) != IsSnow(own) ? 0.9f : 0.15f;
+        var ragged = IsSnow(next) != IsSnow(own) ? 1.3f : 0.25f;
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged;
         if (IsSnow(next) != IsSnow(own))
-            first += (Patches(spot, 2, 1, Pattern.Tufts) - 0.5f) * 0.8f;
+            first += (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.8f;
         first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }
+
+    private static float SoftShare(float toBorder) => 0.5f * MathF.Pow(Math.Max(1 - toBorder / BorderWidth, 0), 1.5f);
+
+    // Before snow the ground is frozen in patches, and pale.
+    private Colour Freeze(Colour colour, float relief, float toBorder, Vector2 spot) =>
+        Colour.Mix(colour, frost * relief, 0.45f * Numbers.Smooth(FrostWidth, 0, toBorder + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * FrostWidth));
 
     // Before burnt land grass is dry, and wind has blown ash over it.
     private Colour Singe(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)
@@ -170,7 +180,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
         colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Numbers.Smooth(DryWidth, 3.5f, ragged));
-        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Numbers.Smooth(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.12f * (1 - toBorder / 4)) * Numbers.Smooth(5, 3, toBorder));
+        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Numbers.Smooth(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.14f * (1 - toBorder / 6)) * Numbers.Smooth(11, 6, toBorder));
     }
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
@@ -179,7 +189,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
             return track;
-        return Colour.Mix(On(region), On(next ?? region), ShareOf(next, region, toBorder, spot));
+        return Colour.Mix(On(region), On(next ?? region), next is null ? 0 : SoftShare(toBorder));
 
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => IsSnow(land)
@@ -188,7 +198,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float steepness, float slope, float tall)
+    private (Colour Colour, float Grown) Compose(Colour colour, Vector3 place, float slope, float tall)
     {
         var spot = new Vector2(place.X, place.Z);
         var thick = Numbers.Smooth(0, 0.8f, terrain.ThicknessAt(spot));
@@ -211,8 +221,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var trodden = Numbers.Smooth(0.18f, 0.1f, step) * Numbers.Smooth(0, 0.08f, step) * Numbers.Smooth(0.4f, 0.48f, Noise(spot, 16, Pattern.Gaps));
             var worn = 0.6f * slope * trodden;
             (colour, grown) = (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
-            var scree = Numbers.Smooth(0.1f, 0.22f, steepness) * Numbers.Smooth(0.52f, 0.7f, Patches(spot, 14, 5, Pattern.Scree));
-            (colour, grown) = (Colour.Mix(colour, gravel, scree * 0.65f), grown * (1 - 0.8f * scree));
         }
         return (colour, grown * float.Lerp(Grazed, 1, tall));
     }
@@ -274,7 +282,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Moss,
         Steps,
         Gaps,
-        Scree,
+        Bays,
         Verges,
         Dust,
         Clumps,
