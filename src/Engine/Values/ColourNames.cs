@@ -37,6 +37,7 @@ internal static class ColourNames
         ["faint"] = Theme.Faint,
         ["soft"] = Theme.Soft,
         ["panel"] = Theme.Panel,
+        ["plate"] = Theme.Plate,
         ["raised"] = Theme.Raised,
         ["sunken"] = Theme.Sunken,
         ["edge"] = Theme.Edge,

@@ -64,6 +64,7 @@ internal sealed partial class Album : ScreenTest
         {
             open();
             Photograph(name);
+            TellFaint(name);
             TellTooLong(name);
             TellEmpty(name);
             TellLow(name);

@@ -24,7 +24,10 @@ public static class Theme
     public static readonly Colour Faint = Colour.FromBytes(154, 167, 182);
 
     /// <summary>In place of Faint where the world shines through.</summary>
-    public static readonly Colour Soft = Ink.WithAlpha(0.8f);
+    public static readonly Colour Soft = Ink.WithAlpha(0.85f);
+
+    /// <summary>Behind words that stand right in the world: they can be read over snow and clouds.</summary>
+    public static readonly Colour Plate = Colour.FromBytes(10, 14, 20, 194);
 
     public static readonly Colour Panel = Colour.FromBytes(17, 22, 30, 232);
     public static readonly Colour Raised = Colour.FromBytes(44, 54, 68);

@@ -9,7 +9,7 @@ public sealed class Whereabouts : DistanceText
     private const int InSight = 15;
     private const int Dead = -2; // right here; further away it is less by as many metres
 
-    private const float Faint = 0.5f;
+    private const float Faint = 0.7f;
 
     [Authored] private UISocialCharacter member = null!;
     [Authored] private WidgetGroup name = null!;
