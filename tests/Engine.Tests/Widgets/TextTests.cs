@@ -74,6 +74,7 @@ public class TextTests : WidgetTest
     [InlineData("Roasts and boils. It eats wood, and a lot.", "Roasts and boils. It ea", "Roasts and boils. It|eats wood, and a lot.")]
     [InlineData("Costs approx. five of the coins here", "Costs approx. five of the", "Costs approx. five|of the coins here")]
     [InlineData("It opens only where one is safe, as in the village", "It opens only where one is safe, as in", "It opens only where one is safe,|as in the village")]
+    [InlineData("Arrows and bread in my bundles, for gold too", "Arrows and bread in my bundle", "Arrows and bread in|my bundles, for gold too")]
     [InlineData("You have only 5 minutes to go", "You have only 5 minut", "You have only|5 minutes to go")]
     [InlineData("Your house opens from level 5, where one is safe", "Your house opens from level", "Your house opens from|level 5, where one is safe")]
     public void Lines_end_where_thoughts_do_if_that_takes_no_more_of_them(string text, string widest, string lines)

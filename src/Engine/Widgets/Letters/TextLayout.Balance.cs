@@ -10,6 +10,7 @@ internal sealed partial class TextLayout
     private const float TornWord = 0.3f;
     private const float LoneWord = 0.08f;
     private const float Comma = -0.1f;
+    private const float Stump = 0.05f; // the last word of a thought, on the next line
 
     [ThreadStatic] private static List<LineStart>? starts;
     [ThreadStatic] private static List<(float Cost, int Before)>? ways; // to fill the first lines, for each start
@@ -73,8 +74,16 @@ internal sealed partial class TextLayout
         return float.IsFinite(costs[count * found.Length + last].Cost) ? last : null;
     }
 
-    private float CostOf(LineBreak kind, int place) =>
-        kind == LineBreak.Weak ? TornWord : place > 1 && Text[place - 2] is ',' or ';' or ':' ? Comma : 0;
+    private float CostOf(LineBreak kind, int place)
+    {
+        if (kind == LineBreak.Weak)
+            return TornWord;
+        if (place > 1 && Text[place - 2] is ',' or ';' or ':')
+            return Comma;
+        while (place < Text.Length && !LineBreaks.IsSpace(Text[place]))
+            place++;
+        return Text[place - 1] is ',' or ';' or ':' or '.' or '!' or '?' ? Stump : 0;
+    }
 
     private int FindWordsEnd(int first, int next)
     {

@@ -12,7 +12,7 @@ public sealed class PlayerFaces : Component
     // Clothes and the last details of a model come a little later.
     private const int Patience = 6;
 
-    private static readonly Bounds head = new(new(0, 1.63f, 0), new(0.28f, 0.28f, 0.1f));
+    private static readonly Bounds head = new(new(0, 1.59f, 0), new(0.35f, 0.35f, 0.1f));
 
     private static readonly Dictionary<string, Sprite> pictures = [];
     private static readonly List<string> wanted = [];
