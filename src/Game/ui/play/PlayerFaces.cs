@@ -12,7 +12,7 @@ public sealed class PlayerFaces : Component
     // Clothes and the last details of a model come a little later.
     private const int Patience = 6;
 
-    private static readonly Bounds head = new(new(0, 1.59f, 0), new(0.35f, 0.35f, 0.1f));
+    private static readonly Bounds bust = new(new(0, 1.59f, 0), new(0.35f, 0.35f, 0.1f));
 
     private static readonly Dictionary<string, Sprite> pictures = [];
     private static readonly List<string> wanted = [];
@@ -117,7 +117,7 @@ public sealed class PlayerFaces : Component
         sitter.Show(0)!.UpdateAnimation(0);
         film = new CameraTexture(Pixels, Pixels) { IsStill = true };
         preview.Camera.Target = film;
-        preview.Frame(head);
+        preview.Frame(bust);
     }
 
     private void Leave()
