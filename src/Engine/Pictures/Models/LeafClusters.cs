@@ -10,8 +10,9 @@ internal sealed class LeafClusters
 {
     private const float Wide = 2.1f; // a cluster, in leaves as the shape has them
     private const float Crowded = 1.35f; // how far clusters overlap
-    private const float Bulge = 0.36f; // of a cluster's radius
-    private const float Within = 0.9f; // how large its heart is
+    private const float Loose = 1.2f; // of the same: their leaves reach into the gaps between them
+    private const float Bulge = 0.14f; // of a cluster's radius
+    private const float Within = 0.95f; // how large its heart is
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Topmost = 0.6f;
@@ -34,7 +35,7 @@ internal sealed class LeafClusters
         (this.shape, this.isNear, half, form) = (shape, isNear, shape.size / 2, new Tufts(shape));
         (across, isOverhead, isOfGiant) = ((half.X + half.Z) / 2, shape.at.Y > EyeLevel, leavesOfAll > Giant);
         // How small they are, and how many stand for one as the shape has them. Nothing is as near as a bush.
-        var (smaller, many) = !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.53f, 0.68f), 7) : (new Vector2(0.42f, 0.56f), 10);
+        var (smaller, many) = !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.46f, 0.59f), 9.3f) : (new Vector2(0.42f, 0.56f), 10);
         if (isNear && isOfGiant)
             many = Math.Min(many, MostLeaves / leavesOfAll);
         leaf = shape.leaf * smaller;
@@ -80,7 +81,7 @@ internal sealed class LeafClusters
     }
 
     // Clusters make its bumps, and leaves in deep creases would lie within its heart.
-    private Vector3 At(Vector3 way) => CrownLobe.Grow(shape, Vector3.Lerp(form.At(way).Place, way * 0.95f, 0.3f));
+    private Vector3 At(Vector3 way) => CrownLobe.Grow(shape, Vector3.Lerp(form.At(way).Place, way * 0.95f, 0.55f));
 
     private void AddHeart()
     {
@@ -96,7 +97,7 @@ internal sealed class LeafClusters
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(points[corner], outward, light * ((isNear ? 0.87f : 0.98f) + chance.Around(0.05f)), top * (isNear ? 0.75f : 0.9f));
+                Add(points[corner], outward, light * ((isNear ? 0.77f : 0.86f) + chance.Around(0.05f)), top * (isNear ? 0.6f : 0.75f));
             solid.FaceTowards(outward, first, first + 1, first + 2);
         }
     }
@@ -109,13 +110,24 @@ internal sealed class LeafClusters
         Array.Fill(shares, 1);
         foreach (var face in ball.Faces)
         {
-            var share = At(Vector3.Normalize(face.Middle(ball.Points))).Length() * Within / face.Middle(points).Length();
-            foreach (var corner in new[] { face.A, face.B, face.C })
-                shares[corner] = Math.Min(shares[corner], share);
+            Lower(face.A, face.B, face.C);
+            Lower(face.A, face.B);
+            Lower(face.B, face.C);
+            Lower(face.C, face.A);
         }
         for (var i = 0; i < points.Length; i++)
             points[i] *= shares[i];
         return points;
+
+        void Lower(params ReadOnlySpan<int> corners)
+        {
+            var (way, place) = (Vector3.Zero, Vector3.Zero);
+            foreach (var corner in corners)
+                (way, place) = (way + ball.Points[corner], place + points[corner]);
+            var share = At(Vector3.Normalize(way)).Length() * Within * corners.Length / place.Length();
+            foreach (var corner in corners)
+                shares[corner] = Math.Min(shares[corner], share);
+        }
     }
 
     private void AddCluster(Vector3 way, float radius, bool isBuried, ref Dice chance)
@@ -129,16 +141,17 @@ internal sealed class LeafClusters
         var up = Vector3.Cross(aside, outward);
         if (up.Y < 0)
             up = -up;
-        var (tone, ripe, lift) = (1 + chance.Around(0.1f), chance.Around(0.15f), chance.Around(0.1f));
+        var (tone, ripe, lift) = (1 + chance.Around(0.1f), chance.Around(0.15f), 0.05f + chance.Around(0.05f));
+        var hanging = 0.4f * (outward * Math.Max(outward.Y, 0) - Vector3.UnitY); // on top they lie flat, or they would hide in the heart
         var thin = Numbers.Smooth(-0.75f, -0.3f, way.Y) * Numbers.Smooth(0.4f, 0, way.Y); // light comes through the rim
         for (var i = 0; i < amount; i++)
         {
             var far = MathF.Sqrt((i + 0.5f) / amount);
             var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
             var beside = aside * sin + up * cos;
-            var place = At(Vector3.Normalize(way + beside * (far * radius) / half)) + outward * (radius * ((isNear ? Bulge : 0.25f) * (1 - far * far) + lift));
+            var place = At(Vector3.Normalize(way + beside * (far * Loose * radius) / half)) + outward * (radius * (Bulge * (1 - far * far) + lift));
             var facing = Vector3.Normalize(outward + beside * far + aside * chance.Around(0.5f) + up * chance.Around(0.5f)); // at the rim one would see only their edges
-            var along = Vector3.Normalize(beside * (0.4f + far) - Vector3.UnitY * 0.4f + facing * ((isNear ? 0.25f : 0.1f) + chance.Around(0.3f)) + aside * chance.Around(0.4f));
+            var along = Vector3.Normalize(beside * (0.4f + far) + hanging + facing * ((isNear ? 0.25f : 0.1f) + chance.Around(0.3f)) + aside * chance.Around(0.4f));
             var (light, top) = CrownLobe.FindTone(0.55f * outward.Y + 0.5f * facing.Y + 0.3f * thin);
             light *= tone * (1.13f - (isNear ? 1 : 0.5f) * far * far * (0.34f - 0.2f * cos)) * (1 + chance.Around(0.05f)); // between two clusters it is dark
             AddLeaf(place, along, facing, size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.4f * facing), light, (isNear ? 0.9f : 1) * top + ripe + 0.15f * thin);
