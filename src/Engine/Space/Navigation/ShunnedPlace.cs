@@ -2,12 +2,10 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>A route goes around it if any other way is left, also a much longer one.</summary>
-public readonly record struct ShunnedPlace(Vector3 Middle, float Radius)
+/// <summary>A route goes around it, if another way isn't too long.</summary>
+/// <param name="Cost">How many metres each one within counts as, beyond itself.</param>
+public readonly record struct ShunnedPlace(Vector3 Middle, float Radius, float Cost)
 {
-    /// <summary>What each metre within counts as, beyond itself.</summary>
-    private const float Cost = 6;
-
     public bool Contains(Vector3 point) => Across(point - Middle).Length() < Radius;
 
     /// <summary>What a straight way costs more because of it.</summary>

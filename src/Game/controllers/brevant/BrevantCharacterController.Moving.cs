@@ -37,8 +37,8 @@ public partial class BrevantCharacterController
         BeLed();
         if (PlayingCharacterEntity is not { } character)
             return;
-        (_looksOut, _isWarned) = (true, IsWarned(character));
-        GoAroundStronger(character);
+        (_looksOut, _knownLevel) = (true, FindKnownLevel(character));
+        GoAroundFoes(character);
     }
 
     public override void GoAfter(BasePlayerCharacterEntity friend)
@@ -79,6 +79,7 @@ public partial class BrevantCharacterController
         if (autoHarvest)
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = _ledTo = null;
+        _goal = null;
         _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = false;
         if (hasTarget)
             ClearTarget(false);

@@ -12,7 +12,6 @@ public partial class BrevantCharacterController
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
     private const float SureShot = 2; // metres less than the bow reaches, or the first step of his prey would be too much
-    private const int WorthAFight = 1; // level more than one's own; stronger ones stop everybody
 
     private Predicate<BaseGameEntity>? _prey;
     private bool _stopsAtBowshot;
@@ -26,9 +25,9 @@ public partial class BrevantCharacterController
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
     {
         (_prey, _thing, _stopsAtBowshot, _goesUp) = (isWanted, null, IsRangeWeapon(), false);
-        if (_stopsAtBowshot && FindPrey() is not null)
+        if (_stopsAtBowshot && FindPrey(FewSteps) is not null)
             _stopsAtBowshot = false;
-        _goesUp = !_stopsAtBowshot && FindPrey() is not null;
+        _goesUp = !_stopsAtBowshot && FindPrey(FewSteps) is not null;
     }
 
     // Some stand behind a table, where no way leads.
@@ -43,7 +42,7 @@ public partial class BrevantCharacterController
         TurnCharacterToPosition(person);
     }
 
-    private BaseMonsterCharacterEntity? FindPrey()
+    private BaseMonsterCharacterEntity? FindPrey(float distanceFromSight = RespectfulDistance)
     {
         if (_prey is null)
             return null;
@@ -54,13 +53,12 @@ public partial class BrevantCharacterController
         {
             if (_physicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is not BaseMonsterCharacterEntity beast
                 || beast.IsHideOrDead()
-                || beast.Level > PlayingCharacterEntity!.Level + WorthAFight
                 || !IsAttackable(beast)
                 || !_prey(beast))
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position);
             if (distance < least
-                && (distance < (_goesUp || IsHarmless(beast) ? TwoSteps : beast.CharacterDatabase.VisualRange + RespectfulDistance)
+                && (distance < (_goesUp || IsHarmless(beast) && !IsTooStrong(beast) ? TwoSteps : beast.CharacterDatabase.VisualRange + distanceFromSight)
                     || _stopsAtBowshot && distance < reach - SureShot && !IsBehindWall(beast)))
                 (nearest, least) = (beast, distance);
         }

@@ -12,14 +12,22 @@ public partial class BrevantCharacterController
     private const double LongestLull = 8;
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
+    private const int TooWeak = 5; // levels less
     private const float NearWarning = 6;
+
+    // Metres that one rather walks than one among them.
+    private const float CostOfDeath = 6;
+    private const float CostOfFight = 2;
 
     private static readonly List<ShunnedPlace> homes = [];
 
     private bool _isLed;
     private bool _looksOut;
-    private bool _isWarned;
+    private int _knownLevel; // of the strongest whom he knows to be there; none: 0
+    private int _warnedLevel;
     private Vector3? _warnedAt;
+    private IGoal? _goal;
+    private Vector3 _goalAt;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
@@ -34,20 +42,36 @@ public partial class BrevantCharacterController
         FollowingCamera?.GoAlong();
     }
 
-    // Until he is past them. They may have gone a few steps since he was told.
-    private bool IsWarned(BasePlayerCharacterEntity character) =>
-        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning
-        || FindWatcher(character, character.Level + TooStrong) is not null;
+    /// <summary>After <see cref="MoveTo"/>, if what he goes for may be somewhere else by then.</summary>
+    internal void Follow(IGoal goal, Vector3 place) => (_goal, _goalAt) = (goal, place);
 
-    private static void GoAroundStronger(BasePlayerCharacterEntity character)
+    private void KeepToGoal(BasePlayerCharacterEntity character)
+    {
+        if (_thing is not null || _goal?.Place is not { } place || MapPlane.Along(place - _goalAt).Length() < FewSteps)
+            return;
+        _goalAt = place;
+        character.PointClickMovement(Errand.FindGround(place));
+        GoAroundFoes(character);
+    }
+
+    // Until he is past them. They may have gone a few steps since he was told.
+    private int FindKnownLevel(BasePlayerCharacterEntity character) =>
+        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning
+            ? _warnedLevel
+            : FindWatcher(character, character.Level + TooStrong)?.Level ?? 0;
+
+    private bool IsTooStrong(BaseMonsterCharacterEntity beast) => beast.Level >= PlayingCharacterEntity!.Level + TooStrong;
+
+    private static void GoAroundFoes(BasePlayerCharacterEntity character)
     {
         if (character.ActiveMovement is not CharacterControllerEntityMovement movement)
             return;
         homes.Clear();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
-            if (area.FindSight(character.Level + TooStrong) is var sight and > 0)
-                homes.Add(new ShunnedPlace(area.Transform.Position, area.Bounds.Size.X / 2 + sight + FewSteps));
+            var isDeadly = area.FindSight(character.Level + TooStrong) > 0;
+            if (area.FindSight(character.Level + 1 - TooWeak) is var sight and > 0)
+                homes.Add(new(area.Transform.Position, area.Bounds.Size.X / 2 + sight + FewSteps, isDeadly ? CostOfDeath : CostOfFight));
         }
         movement.Functions.GoAround(homes);
     }
@@ -57,9 +81,12 @@ public partial class BrevantCharacterController
         if (!_isLed || !_looksOut && _prey is null || Time.Now < _nextLook || PlayingCharacterEntity is not { } character || !character.MovementState.HasFlag(MovementState.Forward))
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
-        var mayBeStopped = _looksOut && !_isWarned && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
-        var stronger = mayBeStopped ? FindWatcher(character, character.Level + TooStrong, way: character.EntityTransform.Forward) : null;
-        _isWarned = _isWarned && IsWarned(character);
+        KeepToGoal(character);
+        var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
+        // Whoever knows of wolves doesn't know of the bear behind them.
+        var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level, _knownLevel) + TooStrong, way: character.EntityTransform.Forward) : null;
+        if (_knownLevel > 0 && FindKnownLevel(character) == 0)
+            _knownLevel = 0;
         if ((stronger ?? FindPrey()) is not { } beast)
         {
             GoUpToThing(character);
@@ -67,11 +94,11 @@ public partial class BrevantCharacterController
         }
         Arrive();
         if (stronger is not null)
-            _warnedAt = character.EntityTransform.Position;
+            (_warnedAt, _warnedLevel) = (character.EntityTransform.Position, stronger.Level);
         else
             (SelectedEntity, _foundForPlayer) = (beast, null); // whom he went for
         TurnCharacterToEntity(beast);
-        if (stronger is not null || !_goesUp && !IsHarmless(beast))
+        if (stronger is not null || !_goesUp && (IsTooStrong(beast) || !IsHarmless(beast)))
             Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 

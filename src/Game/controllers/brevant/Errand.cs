@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Space;
 
 namespace Torvane;
@@ -8,11 +9,17 @@ internal static class Errand
     private const float HighestGround = 200;
     private const float Ledge = 0.8f;
     private const float LongestWayAside = 30;
-    private const float Reach = 100; // in which beasts are looked for, wherever they live
-
-    private static readonly Route way = new();
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
+
+    /// <summary>Also if it is somewhere else meanwhile.</summary>
+    public static void Go(IGoal goal)
+    {
+        if (goal.Place is not { } place)
+            return;
+        GoNear(place, goal.IsWanted);
+        (Controller as BrevantCharacterController)?.Follow(goal, place);
+    }
 
     /// <param name="isWanted">For whom he goes there; without it he only wants to be there, or to talk to who stands there.</param>
     public static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
@@ -28,22 +35,15 @@ internal static class Errand
     /// <summary>To what a sign stands above.</summary>
     public static void GoTo(Transform thing)
     {
-        if (thing.GameObject.Get<BaseMonsterCharacterEntity>() is { } beast)
+        if (NavigatorPopup.FindGoal(thing) is { } goal)
         {
-            GoNear(FindPlaceBefore(beast), other => other == beast);
+            Go(goal);
             return;
         }
         // Signs float above their places, and some places lie in water.
         Navigation.NearestPoint(thing.Position, LongestWayAside, out var place);
         var found = thing.GameObject.Get<BaseGameEntity>();
-        Go(place, thing.Position, found is ItemDropEntity or HarvestableEntity ? other => other == found : null);
-    }
-
-    /// <summary>To the next of its kind, or else to where it lives.</summary>
-    public static void GoHunting(MonsterCharacter kind, Vector3 home)
-    {
-        var found = FindNext(kind);
-        GoNear(found.Exists() ? FindPlaceBefore(found) : home, thing => thing is BaseMonsterCharacterEntity beast && beast.CharacterDatabase == kind);
+        Go(place, thing.Position, found is ItemDropEntity or HarvestableEntity or BaseMonsterCharacterEntity ? other => other == found : null);
     }
 
     private static void Go(Vector3 place, Vector3 target, Predicate<BaseGameEntity>? isWanted)
@@ -63,42 +63,4 @@ internal static class Errand
 
     public static Vector3 FindGround(Vector3 place) =>
         PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-
-    /// <summary>Whoever is sent to beasts that attack wants to see them first. Straight before them may be a pond or a rock.</summary>
-    public static Vector3 FindPlaceBefore(BaseCharacterEntity found)
-    {
-        var (own, place) = (GameInstance.PlayingCharacterEntity!.EntityTransform.Position, found.EntityTransform.Position);
-        if (found is not BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast)
-            return place;
-        var respectful = beast.CharacterDatabase.VisualRange + BrevantCharacterController.RespectfulDistance;
-        // Who is that near already wants to go up to them.
-        if (Vector3.Distance(own, place) < respectful || !Navigation.FindRoute(own, place, way))
-            return place;
-        var at = way.Corners[^1];
-        for (var i = way.Corners.Count - 2; i >= 0; i--)
-        {
-            for (; Vector3.Distance(at, way.Corners[i]) > 1; at += (way.Corners[i] - at).Normalized())
-            {
-                if (Vector3.Distance(at, place) >= respectful)
-                    return at;
-            }
-        }
-        return at;
-    }
-
-    // In a crowd a wide search leaves some out. A way that is longer than the search was wide may not be the shortest.
-    private static BaseCharacterEntity? FindNext(MonsterCharacter monster)
-    {
-        if (Controller is not AutomaticCharacterController searcher)
-            return null;
-        for (var reach = Reach / 8; ; reach *= 2)
-        {
-            var found = searcher.FindNearestAliveMonster<BaseCharacterEntity>(reach, monster.DataId);
-            if (reach >= Reach
-                || found.Exists()
-                    && Navigation.FindRoute(searcher.EntityTransform.Position, found.EntityTransform.Position, way)
-                    && way.Length <= reach)
-                return found;
-        }
-    }
 }

@@ -31,7 +31,7 @@ public partial class MapEntityDetector : Component
     private BaseMapInfo? currentMapInfo;
     private string? language;
     private Vector3 targetPosition;
-    private MonsterCharacter? targetMonster;
+    private NextOfKind? targetMonster;
     private BasePlayerCharacterEntity? targetFriend;
     private Toggle? lastChosen;
 
@@ -45,7 +45,7 @@ public partial class MapEntityDetector : Component
     public Vector3 TargetPositon => targetPosition;
 
     /// <summary>Where whoever the player has chosen here lives or stands.</summary>
-    internal Vector3? Chosen => !isChosen || LeadsToPin ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetPosition;
+    internal Vector3? Chosen => !isChosen || LeadsToPin ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetMonster?.Place ?? targetPosition;
 
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
@@ -61,8 +61,8 @@ public partial class MapEntityDetector : Component
             Controller.GoAfter(targetFriend);
         else if (LeadsToPin)
             Errand.GoBeside(targetPosition);
-        else if (targetMonster is { } monster)
-            Errand.GoHunting(monster, targetPosition);
+        else if (targetMonster is not null)
+            Errand.Go(targetMonster);
         else
             Errand.GoNear(targetPosition);
     }
@@ -183,7 +183,7 @@ public partial class MapEntityDetector : Component
     private Toggle? AddPlace(
         Transform? container, string entryTitle, string entryDescription, Vector3 position, GameObject? body, MonsterCharacter? monster = null, string levels = "")
     {
-        var toggle = Add(container, entryTitle, entryDescription, levels, LifePicture.Find(body), () => (targetPosition, targetMonster, targetFriend) = (position, monster, null));
+        var toggle = Add(container, entryTitle, entryDescription, levels, LifePicture.Find(body), () => (targetPosition, targetMonster, targetFriend) = (position, monster is null ? null : new(monster, position), null));
         if (toggle is not null)
             uis.Add(toggle.GameObject);
         return toggle;

@@ -21,6 +21,7 @@ public sealed class MapNames : Component
     private readonly List<GameObject> names = [];
     private readonly List<(Label Name, Vector3 Home)> regions = [];
     private readonly List<(Label Name, RectTransform Dot)> places = [];
+    private readonly List<Rectangle> taken = [];
     private BaseMapInfo? named;
 
     protected override void OnFrame()
@@ -29,6 +30,8 @@ public sealed class MapNames : Component
             return;
         if (map != named)
             Write(map);
+        taken.Clear();
+        MapMarks.AddPlaces(signs, taken);
         for (var i = 0; i < regions.Count; i++)
             regions[i].Name.Transform.LocalPosition = regions[i].Home + new Vector3(0, FindShift(i), 0);
     }
@@ -92,29 +95,10 @@ public sealed class MapNames : Component
             if (AreaOf(regions[i].Name, regions[i].Name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
                 return own;
         }
-        foreach (var sign in signs)
+        foreach (var own in taken)
         {
-            if (FindCover(sign, default, area) is { } cover)
-                return cover;
-        }
-        return null;
-    }
-
-    private static Rectangle? FindCover(RectTransform sign, Vector2 origin, Rectangle area)
-    {
-        if (!sign.GameObject.ActiveSelf)
-            return null;
-        var at = origin + new Vector2(sign.LocalPosition.X, sign.LocalPosition.Y);
-        if (sign.GameObject.Get<Graphic>() is not null)
-        {
-            var own = sign.Rect;
-            own = own with { X = own.X + at.X, Y = own.Y + at.Y };
-            return area.Meet(own) is { Width: > 0, Height: > 0 } ? own : null;
-        }
-        for (var i = 0; i < sign.ChildCount; i++)
-        {
-            if (FindCover((RectTransform)sign.Children[i], at, area) is { } cover)
-                return cover;
+            if (area.Meet(own) is { Width: > 0, Height: > 0 })
+                return own;
         }
         return null;
     }

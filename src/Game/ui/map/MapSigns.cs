@@ -4,7 +4,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Marks on the map who buys, who forges, who keeps chests, and where portals stand.</summary>
+/// <summary>
+/// Marks on the map who buys, who forges, who keeps chests, and where portals stand. In a village they stand closer than there is room
+/// for, so they step aside from each other and from whatever moves over the map.
+/// </summary>
 public sealed class MapSigns : Component
 {
     [Authored] private GameObject template = null!;
@@ -13,16 +16,33 @@ public sealed class MapSigns : Component
     [Authored] private Sprite chest = null!;
     [Authored] private Sprite portal = null!;
 
-    private readonly List<GameObject> signs = [];
+    private const float Radius = 9;
+    private const float MostSteps = 12;
+
+    /// <summary>What stays where it is.</summary>
+    [Authored] private RectTransform[] others = [];
+
+    private readonly List<(Transform Sign, Sprite Work, Vector2 Home)> signs = [];
+    private readonly List<Vector2> at = [];
+    private readonly List<Rectangle> taken = [];
     private BaseMapInfo? marked;
 
     protected override void OnFrame()
     {
-        if (BaseGameNetworkManager.CurrentMapInfo is not { } map || map == marked)
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
+        if (map != marked)
+            Write(map);
+        taken.Clear();
+        MapMarks.AddPlaces(others, taken);
+        KeepApart();
+    }
+
+    private void Write(BaseMapInfo map)
+    {
         marked = map;
-        foreach (var sign in signs)
-            sign.Destroy();
+        foreach (var (sign, _, _) in signs)
+            sign.GameObject.Destroy();
         signs.Clear();
         foreach (var npc in GameInstance.MapNpcs.GetValueOrDefault(map.Id) ?? [])
         {
@@ -44,9 +64,41 @@ public sealed class MapSigns : Component
 
     private void Add(BaseMapInfo map, Vector3 place, Sprite picture)
     {
-        var sign = template.Copy(GameObject, active: true);
-        sign.Transform.LocalPosition = UIMinimapRenderer.Locate(map, place, ((RectTransform)Transform).Rect.Size);
-        sign.Transform.Children[0].GameObject.Get<Image>()!.Sprite = picture;
-        signs.Add(sign);
+        var home = UIMinimapRenderer.Locate(map, place, ((RectTransform)Transform).Rect.Size);
+        var middle = new Vector2(home.X, home.Y);
+        if (signs.Exists(other => other.Work == picture && Vector2.Distance(other.Home, middle) < 2 * Radius + 2))
+            return; // one says it for both
+        var sign = template.Copy(GameObject, active: true).Transform;
+        sign.Children[0].GameObject.Get<Image>()!.Sprite = picture;
+        signs.Add((sign, picture, middle));
+    }
+
+    private void KeepApart()
+    {
+        at.Clear();
+        foreach (var (_, _, home) in signs)
+            at.Add(home);
+        for (var step = 0; step < MostSteps; step++)
+        {
+            for (var i = 0; i < at.Count; i++)
+            {
+                foreach (var place in taken)
+                    at[i] += StepAside(at[i], place.Centre, Radius + MathF.Min(place.Width, place.Height) / 2);
+                for (var other = 0; other < i; other++)
+                {
+                    var half = StepAside(at[i], at[other], 2 * Radius + 1) / 2;
+                    (at[i], at[other]) = (at[i] + half, at[other] - half);
+                }
+            }
+        }
+        for (var i = 0; i < at.Count; i++)
+            signs[i].Sign.LocalPosition = new Vector3(at[i], 0);
+    }
+
+    private static Vector2 StepAside(Vector2 from, Vector2 other, float apart)
+    {
+        var away = from - other;
+        var distance = away.Length();
+        return distance >= apart ? default : distance < 0.01f ? new(apart, 0) : away * (apart / distance - 1);
     }
 }

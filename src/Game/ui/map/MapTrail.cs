@@ -3,11 +3,14 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A light line on the map: the way that the player is going.</summary>
+/// <summary>A line on the map: the way that the player is going. It has an edge, so that it is none of the roads.</summary>
 public sealed class MapTrail : Graphic
 {
     private const float Between = 0.25f;
     private const float Half = 1.5f;
+    private const float HalfWithEdge = 2.75f;
+
+    [Authored] private Colour edge;
 
     private readonly List<Vector2> points = [];
     private float countdown;
@@ -33,18 +36,24 @@ public sealed class MapTrail : Graphic
 
     protected override void Draw(Painter painter)
     {
+        Draw(painter, HalfWithEdge, edge);
+        Draw(painter, Half, Colour);
+    }
+
+    private void Draw(Painter painter, float half, Colour colour)
+    {
         Span<Vector2> stroke = stackalloc Vector2[4];
         for (var i = 1; i < points.Count; i++)
         {
             var ahead = points[i] - points[i - 1];
             if (ahead == Vector2.Zero)
                 continue;
-            ahead = Vector2.Normalize(ahead) * Half;
+            ahead = Vector2.Normalize(ahead) * half;
             var aside = new Vector2(-ahead.Y, ahead.X);
             // A little longer, so that no corner is open.
             (stroke[0], stroke[1]) = (points[i - 1] - ahead - aside, points[i] + ahead - aside);
             (stroke[2], stroke[3]) = (points[i] + ahead + aside, points[i - 1] - ahead + aside);
-            painter.Draw(stroke, default, null, Colour);
+            painter.Draw(stroke, default, null, colour);
         }
     }
 

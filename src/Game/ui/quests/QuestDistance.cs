@@ -19,12 +19,13 @@ public sealed class QuestDistance : DistanceText
     [Authored] private UICharacterQuest quest = null!;
     [Authored] private NumberedPin disc = null!;
 
-    private readonly QuestPlaces places = new();
     private GameObject? spot;
     private Transform? marked;
 
     /// <summary>Where it goes on, as far as that is known.</summary>
-    public Vector3? Place { get; private set; }
+    public Vector3? Place => Goal?.Place;
+
+    private QuestPlaces? Goal => quest.Data is { } entry ? QuestPlaces.Of(entry) : null;
 
     /// <summary>Its row, counted from the first. All its pins say the same.</summary>
     internal int Number => quest.IndexOfData + 1;
@@ -58,6 +59,17 @@ public sealed class QuestDistance : DistanceText
             if (row.Place is { } place)
                 places.Add((place, row.Number));
         }
+    }
+
+    /// <summary>Of the quest whose sign stands there.</summary>
+    internal static IGoal? FindGoal(Transform sign)
+    {
+        foreach (var row in rows)
+        {
+            if (row.marked == sign)
+                return row.Goal;
+        }
+        return null;
     }
 
     /// <summary>None: 0.</summary>
@@ -109,9 +121,8 @@ public sealed class QuestDistance : DistanceText
     protected override int Measure()
     {
         var player = GameInstance.PlayingCharacterEntity;
-        Place = quest.Data is { } entry && player.Exists() ? places.FindNearest(entry, player) : null;
-        var metres = Place is { } place ? MetresBetween(place, player!.EntityTransform.Position) : Unknown;
-        Mark(TutorialManager.Instance.NeedsSign(quest.Data?.GetQuest()) ? places.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
+        var metres = Place is { } place && player.Exists() ? MetresBetween(place, player.EntityTransform.Position) : Unknown;
+        Mark(TutorialManager.Instance.NeedsSign(quest.Data?.GetQuest()) ? Goal?.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
         return metres;
     }
 }

@@ -3,7 +3,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Where on this map a quest goes on: what it asks for lives there, or who waits for it.</summary>
-internal sealed class QuestPlaces
+internal sealed class QuestPlaces : IGoal
 {
     private const int HandIn = -1;
 
@@ -18,6 +18,13 @@ internal sealed class QuestPlaces
     // Three at once are as much work as one that is stronger.
     private const int Pack = 3;
 
+    // Beasts stray that far from where they live.
+    private const float AroundHome = 25;
+
+    private const double BetweenLooks = 0.4;
+
+    private static readonly Dictionary<int, QuestPlaces> all = [];
+
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
     private bool isRiddle;
@@ -28,6 +35,34 @@ internal sealed class QuestPlaces
     private Vector3? wayToOtherMap;
 
     private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources, string Tools) known;
+
+    private CharacterQuest? asked;
+    private BasePlayerCharacterEntity? asker;
+    private double nextLook;
+    private Vector3? nearest;
+    private Vector3? home;
+
+    /// <summary>One for each quest.</summary>
+    public static QuestPlaces Of(CharacterQuest entry)
+    {
+        if (!all.TryGetValue(entry.dataId, out var goal))
+            all.Add(entry.dataId, goal = new());
+        goal.asked = entry;
+        return goal;
+    }
+
+    public Vector3? Place
+    {
+        get
+        {
+            var player = GameInstance.PlayingCharacterEntity;
+            if (asked is null || !player.Exists())
+                return null;
+            if (player != asker || Time.UnscaledNow >= nextLook)
+                (asker, nextLook, nearest) = (player, Time.UnscaledNow + BetweenLooks, FindNearest(asked, player));
+            return nearest;
+        }
+    }
 
     /// <summary>The nearest thing or beast that is wanted, once it is in sight.</summary>
     public Transform? Thing { get; private set; }
@@ -54,11 +89,15 @@ internal sealed class QuestPlaces
     public Vector3? FindNearest(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
         var place = FindOwn(entry, player);
-        return entry.GetQuest() is { } taught ? NavigatorPopup.FindPlaceOf(taught, player.EntityTransform.Position) ?? place : place;
+        if (entry.GetQuest() is not { } quest || NavigatorPopup.FindPlaceOf(quest, player.EntityTransform.Position) is not { } taught)
+            return place;
+        Thing = null;
+        return taught;
     }
 
     private Vector3? FindOwn(CharacterQuest entry, BasePlayerCharacterEntity player)
     {
+        var before = Thing;
         (Thing, IsWanted) = (null, null);
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map || entry.GetQuest() is not { } quest)
             return null;
@@ -70,7 +109,7 @@ internal sealed class QuestPlaces
         {
             known = now;
             places.Clear();
-            isWanted = null;
+            (isWanted, home) = (null, null);
             isRiddle = task.isRiddle;
             if (index == HandIn)
                 AddPeople(map, person => Knows(person, quest));
@@ -78,16 +117,27 @@ internal sealed class QuestPlaces
                 AddPlaces(task, map, tools);
             if (places.Count == 0 && sources.Count > 0)
                 AddSources(sources);
+            if (places.Exists(place => place.IsMeant) && isWanted is { } ofAll)
+                isWanted = thing => ofAll(thing) && IsAtHome(thing);
             FindOtherMap(quest, task, map);
         }
         if (isOtherMaps && (isPlaceNamed || places.TrueForAll(place => place.Level > player.Level + MostAbove)))
             return wayToOtherMap;
         IsWanted = isWanted;
         var from = player.EntityTransform.Position;
-        var place = Choose(from, player.Level);
-        Thing = FindWanted(from, InSight, player.Level + MostAbove);
+        var place = home = Choose(from, player.Level);
+        Thing = KeepTo(before, FindWanted(from, InSight, player.Level + MostAbove), from);
         return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
     }
+
+    // Elsewhere others of their kind live, of whom nobody has spoken.
+    private bool IsAtHome(BaseGameEntity thing) =>
+        places.Exists(place => place.IsMeant && Distance(place.At, thing.EntityTransform.Position) < AroundHome);
+
+    // Of two that are about as far, now one would be nearer and now the other.
+    private Transform? KeepTo(Transform? before, Transform? next, Vector3 from) =>
+        next is not null && before.Exists() && before != next && before.GameObject.Get<BaseGameEntity>() is { } thing && isWanted?.Invoke(thing) == true
+            && Distance(before.Position, from) < 2 * Distance(next.Position, from) ? before : next;
 
     // Here its foes may be much stronger than those that were meant.
     private void FindOtherMap(Quest quest, in QuestTask task, BaseMapInfo map)
@@ -128,7 +178,7 @@ internal sealed class QuestPlaces
         foreach (var (place, level, bites, isMeant) in places)
         {
             var (above, distance) = (Math.Max(MostAbove, level - ownLevel), Distance(place, from));
-            var effort = (!isMeant && above > MostAbove, IsDeserted(place, distance), !isMeant, above, distance);
+            var effort = (!isMeant && above > MostAbove, IsDeserted(place, distance), !isMeant, above, place == home ? distance / 2 : distance);
             if (effort.CompareTo(least) < 0)
                 (least, chosen, isHunt) = (effort, place, bites);
         }

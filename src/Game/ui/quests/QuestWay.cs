@@ -10,8 +10,6 @@ public sealed class QuestWay : Component
     [Authored] private Button button = null!;
     [Authored] private Toggle mark = null!;
 
-    private readonly QuestPlaces places = new();
-
     protected override void OnCreated()
     {
         button.onClick.Add(Lead);
@@ -20,7 +18,7 @@ public sealed class QuestWay : Component
     }
 
     private void Show() => button.GameObject.SetActive(
-        quest.Data is { isComplete: false } entry && GameInstance.PlayingCharacterEntity is { } player && places.FindNearest(entry, player) is not null);
+        quest.Data is { isComplete: false } entry && QuestPlaces.Of(entry).Place is not null);
 
     private void Lead()
     {
@@ -33,7 +31,7 @@ public sealed class QuestWay : Component
         }
         // Whoever closes the last popup lets go of the character, too.
         GameObject.GetInParent<QuestDialogPopup>()?.Close();
-        if (quest.Data is { } done && GameInstance.PlayingCharacterEntity is { } walker && places.FindNearest(done, walker) is { } place)
-            Errand.GoNear(places.Thing?.GameObject.Get<BaseCharacterEntity>() is { } beast ? Errand.FindPlaceBefore(beast) : place, places.IsWanted);
+        if (quest.Data is { } asked)
+            Errand.Go(QuestPlaces.Of(asked));
     }
 }

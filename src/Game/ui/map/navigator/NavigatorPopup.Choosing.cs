@@ -31,6 +31,19 @@ public partial class NavigatorPopup
         return nearest?.Position;
     }
 
+    /// <summary>Of the quest whose sign stands there.</summary>
+    internal static IGoal? FindGoal(Transform sign)
+    {
+        foreach (var popup in open)
+        {
+            if (popup.targetDict.ContainsKey(sign))
+                return popup == QuestDistance.Signs ? QuestDistance.FindGoal(sign)
+                    : QuestPlayerManager.instance?.GetCharacterQuest(popup.Quest) is { isComplete: false } taught ? QuestPlaces.Of(taught)
+                    : null;
+        }
+        return null;
+    }
+
     /// <summary>Where lessons lead whose quest isn't in sight.</summary>
     internal static void AddPlaces(List<(Vector3 At, int Number)> places)
     {
