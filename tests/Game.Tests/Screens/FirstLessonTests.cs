@@ -79,9 +79,24 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void WhoSetsOutAtOnceHasTheSameFirstTaskAndHearsOfItWhenHeStandsStill()
+    public void NobodyHasWorkBeforeItIsAskedOfHim()
     {
         Begin(null);
+        Keyboard.Set(Key.S, true);
+        Step(160);
+        Assert.Empty(Hero.Quests);
+        Keyboard.Set(Key.S, false);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Listen();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nothing shows him the way");
+        Assert.Equal("Firewood", Assert.Single(Hero.Quests).GetQuest()!.Id);
+    }
+
+    [Fact]
+    public void WhoSetsOutWithAFriendHasTheSameFirstTaskAndHearsOfItWhenHeStandsStill()
+    {
+        Begin(null);
+        Bring("Bob");
         Keyboard.Set(Key.S, true);
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do", 8);
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());

@@ -64,10 +64,20 @@ public partial class TutorialManager
         (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
 
     /// <summary>
-    /// The first task comes at once, also to who sets out with a friend and stands nowhere: both shall have the same to do. What there is
-    /// to say about it waits for him.
+    /// Nobody has work of which he hasn't heard, except who sets out with a friend and stands nowhere: both shall have the same to do.
+    /// What there is to say about it waits for him.
     /// </summary>
-    internal bool IsTimeForFirstTask(TutorialType lesson, Quest quest) => lesson == default && HasRested(quest);
+    internal bool IsTimeForFirstTask(TutorialType lesson, Quest quest) => lesson == default && HasRested(quest) && HasCompany();
+
+    private static bool HasCompany()
+    {
+        foreach (var identity in BaseGameNetworkManager.Singleton!.Assets.SpawnedObjects)
+        {
+            if (identity.Get<BasePlayerCharacterEntity>() is { } player && player != GameInstance.PlayingCharacterEntity)
+                return true;
+        }
+        return false;
+    }
 
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
 
@@ -141,6 +151,7 @@ public partial class TutorialManager
         quietUntil == Over
         || Time.Now >= quietUntil
         && (isAtTeacher
+            || IsNewcomer && lesson is not null && FindMain(lesson) == default(TutorialType)
             || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } && (IsNewcomer || Time.Now >= quietUntil + LongAbsence)
             || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 

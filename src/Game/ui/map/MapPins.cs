@@ -26,6 +26,7 @@ public sealed class MapPins : Component
     [Authored] private RectTransform? window;
 
     private readonly List<(Vector3 At, int Number)> places = [];
+    private readonly List<(Vector3 At, int Number)> lessons = [];
     private readonly List<Vector3> offers = [];
     private readonly List<NumberedPin> pins = [];
     private readonly List<GameObject> signs = [];
@@ -38,14 +39,18 @@ public sealed class MapPins : Component
 
     protected override void OnFrame()
     {
-        countdown -= Time.UnscaledDelta;
-        if (countdown > 0 && window is null || BaseGameNetworkManager.CurrentMapInfo is not { } map)
+        if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
+        countdown -= Time.UnscaledDelta;
         if (countdown <= 0)
         {
             countdown = Between;
             FindPlaces();
         }
+        places.Clear();
+        places.AddRange(lessons);
+        QuestDistance.AddPlaces(places);
+        places.Sort(static (one, other) => other.Number.CompareTo(one.Number)); // the last is drawn above the others
         var room = ((RectTransform)Transform).Rect.Size;
         var middle = GameInstance.PlayingCharacterEntity is { } player && player.Exists()
             ? UIMinimapRenderer.Locate(map, player.EntityTransform.Position, room) : Vector3.Zero;
@@ -56,10 +61,8 @@ public sealed class MapPins : Component
 
     private void FindPlaces()
     {
-        places.Clear();
-        QuestDistance.AddPlaces(places);
-        NavigatorPopup.AddPlaces(places);
-        places.Sort(static (one, other) => other.Number.CompareTo(one.Number)); // the last is drawn above the others
+        lessons.Clear();
+        NavigatorPopup.AddPlaces(lessons);
         if (work is null)
             return;
         offers.Clear();

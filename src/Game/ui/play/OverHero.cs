@@ -12,7 +12,26 @@ public sealed class OverHero : Component
 
     private static readonly Vector3 overHead = new(0, 2.05f, 0);
 
+    private static readonly LiveList<OverHero> all = [];
+
     private float lift;
+
+    /// <summary>Signs keep out of what stands there.</summary>
+    public static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var widget in all)
+        {
+            foreach (var child in widget.Transform.Children)
+            {
+                if (child.GameObject.ActiveInHierarchy)
+                    places.Add(((RectTransform)child).WorldRect);
+            }
+        }
+    }
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
 
     protected override void OnLateFrame()
     {

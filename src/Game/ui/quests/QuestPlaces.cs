@@ -126,18 +126,13 @@ internal sealed class QuestPlaces : IGoal
         IsWanted = isWanted;
         var from = player.EntityTransform.Position;
         var place = home = Choose(from, player.Level);
-        Thing = KeepTo(before, FindWanted(from, InSight, player.Level + MostAbove), from);
+        Thing = FindWanted(from, InSight, player.Level + MostAbove, before);
         return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
     }
 
     // Elsewhere others of their kind live, of whom nobody has spoken.
     private bool IsAtHome(BaseGameEntity thing) =>
         places.Exists(place => place.IsMeant && Distance(place.At, thing.EntityTransform.Position) < AroundHome);
-
-    // Of two that are about as far, now one would be nearer and now the other.
-    private Transform? KeepTo(Transform? before, Transform? next, Vector3 from) =>
-        next is not null && before.Exists() && before != next && before.GameObject.Get<BaseGameEntity>() is { } thing && isWanted?.Invoke(thing) == true
-            && Distance(before.Position, from) < 2 * Distance(next.Position, from) ? before : next;
 
     // Here its foes may be much stronger than those that were meant.
     private void FindOtherMap(Quest quest, in QuestTask task, BaseMapInfo map)
@@ -192,15 +187,16 @@ internal sealed class QuestPlaces : IGoal
         && (BaseGameNetworkManager.Singleton is { IsServer: true } || distance < KnownToGuests)
         && FindWanted(place, InSight) is null;
 
-    // Looking through the whole scene for each quest would be felt.
-    private Transform? FindWanted(Vector3 from, float within, int strongest = int.MaxValue)
+    // Looking through the whole scene for each quest would be felt. Of two that are about as far, now one would be nearer and now the
+    // other, so the one that was chosen counts as half as far.
+    private Transform? FindWanted(Vector3 from, float within, int strongest = int.MaxValue, Transform? chosen = null)
     {
         if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
             return null;
         var (nearest, least) = ((Transform?)null, within * within);
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
-            var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared();
+            var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared() * (identity.Transform == chosen ? 0.25f : 1);
             if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing) && !IsTooStrong(thing, strongest))
                 (nearest, least) = (thing.EntityTransform, distance);
         }

@@ -29,6 +29,8 @@ internal static class FreeRoom
     // Of two ways around something the one taken already is a little shorter, or the sign would go to and fro.
     private const float Habit = 0.5f;
 
+    private const int MostAbove = 4; // his name, what he does, and signs there
+
     private static readonly List<Rectangle> taken = [];
     private static int covered;
     private static readonly List<float> columns = [];
@@ -88,8 +90,8 @@ internal static class FreeRoom
         if (low.X > high.X || low.Y > high.Y)
             return null;
         wanted = Vector2.Clamp(wanted, low, high);
-        if (IsFree(wanted, sign))
-            return wanted;
+        if (FindAbove(wanted, sign, high.Y) is { } above)
+            return above;
         // The nearest one lies at the edge of something, or where two edges meet.
         columns.Clear();
         rows.Clear();
@@ -117,6 +119,21 @@ internal static class FreeRoom
         return found;
     }
 
+    // Whoever walks towards something hides it himself. Beside him its sign would tell him to turn, so it stands above him.
+    private static Vector2? FindAbove(Vector2 at, Rectangle sign, float highest)
+    {
+        var isBehindHero = Place(at, sign).Meet(SeenBodies.HeroBody) is { Width: > 0, Height: > 0 };
+        for (var tries = 0; tries < MostAbove && at.Y <= highest; tries++)
+        {
+            if (FindCover(at, sign) is not { } cover)
+                return at;
+            if (!isBehindHero)
+                return null;
+            at.Y = cover.Top - sign.Y;
+        }
+        return null;
+    }
+
     private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();
 
     private static void Add(List<float> edges, float edge, float low, float high)
@@ -125,16 +142,20 @@ internal static class FreeRoom
             edges.Add(edge);
     }
 
-    private static bool IsFree(Vector2 at, Rectangle sign)
+    private static Rectangle Place(Vector2 at, Rectangle sign) => sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
+
+    private static bool IsFree(Vector2 at, Rectangle sign) => FindCover(at, sign) is null;
+
+    private static Rectangle? FindCover(Vector2 at, Rectangle sign)
     {
-        var place = sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
+        var place = Place(at, sign);
         foreach (var other in taken)
         {
             // Signs stand right beside what they have moved away from.
             if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
-                return false;
+                return other;
         }
-        return true;
+        return null;
     }
 
     private static void Read()
@@ -146,6 +167,7 @@ internal static class FreeRoom
         Canvas.AddPlatesAbove(SheetOfSigns, taken);
         covered = taken.Count;
         CoversNames.AddPlaces(taken);
+        OverHero.AddPlaces(taken);
         if (SeenBodies.HeroBody.Height > 0)
             taken.Add(SeenBodies.HeroBody);
     }

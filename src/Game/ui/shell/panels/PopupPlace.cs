@@ -6,6 +6,7 @@ internal sealed class PopupPlace<T>(Func<UIManager, Task<T?>>? make = null) wher
 {
     private T? popup;
     private Task<T?>? making;
+    private UIManager? maker;
 
     public T? Popup => popup.Exists() ? popup : null;
 
@@ -15,6 +16,8 @@ internal sealed class PopupPlace<T>(Func<UIManager, Task<T?>>? make = null) wher
     {
         if (Popup is null && UIManager.Instance is { } ui)
         {
+            if (ui != maker)
+                (maker, making) = (ui, null); // what the last one had begun never comes
             try
             {
                 popup = await (making ??= make?.Invoke(ui) ?? ui.CreateDialog<T>());
