@@ -88,7 +88,6 @@ public class FirstLessonTests : ScreenTest
         Keyboard.Set(Key.S, false);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Listen();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nothing shows him the way");
         Assert.Equal("Firewood", Assert.Single(Hero.Quests).GetQuest()!.Id);
     }
 

@@ -19,13 +19,15 @@ public partial class NavigatorPopup
     private static readonly List<Rectangle> placesAtEdge = [];
     private static int lastFrame;
 
+    private static bool IsShowing => Time.Frame - lastFrame is 0 or 1;
+
     // The nearest is first.
     private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
 
     /// <summary>Whose pin is there: a click on it means him.</summary>
     internal static GameObject? FindOwnerAt(Vector2 pixel)
     {
-        if (lastFrame < Time.Frame - 1 || !PanelAccess.IsNoneOpen)
+        if (!IsShowing || !PanelAccess.IsNoneOpen)
             return null;
         foreach (var (place, who) in pinned)
         {
@@ -38,7 +40,7 @@ public partial class NavigatorPopup
     /// <summary>A sign at the edge shows the way to all that can't be seen; a name there is seen again a step later.</summary>
     internal static bool IsAnyAtEdge(Rectangle place)
     {
-        if (lastFrame < Time.Frame - 1 || !PanelAccess.IsNoneOpen)
+        if (!IsShowing || !PanelAccess.IsNoneOpen)
             return false;
         foreach (var taken in placesAtEdge)
         {
