@@ -248,7 +248,12 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float bright = Brightness(fire) + 0.0001;
     float share = bright / (bright + dim);
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
+#ifdef PLANT
+    fire = mix(fire, colour * (bright / dim), night * 0.06 / (0.06 + bright)); // nor do crowns turn pale before they turn warm
+    share *= share;
+#else
     fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.05 / (0.05 + bright));
+#endif
 #else
     fire /= 1.0 + 0.8 * night * lamps.a;
     fire /= 1.0 + 2.0 * night * Brightness(fire);
