@@ -9,6 +9,7 @@ internal sealed class LoosePartCheck : IContentCheck
     private const float CellShare = 0.015f; // of its radius: nobody looks closely at a tower
     private const float Ground = 0.12f;
     private const float ToWall = 0.2f; // pictures and shelves hang on what stands behind them
+    private const byte Bright = MeshVertex.Glowing + 50; // silver only gleams
     private const float LeastShare = 0.05f; // of its radius
 
     private readonly Dictionary<Model, string> found = [];
@@ -76,7 +77,7 @@ internal sealed class LoosePartCheck : IContentCheck
             // Stones lie on hills, which aren't part of the model.
             if (mesh.Vertices[corner].IsStone)
                 return default;
-            isOfLight &= mesh.Vertices[corner].Shine >= MeshVertex.Glowing;
+            isOfLight &= mesh.Vertices[corner].Shine >= Bright;
             (low, high) = (Vector3.Min(low, mesh.Vertices[corner].Position), Vector3.Max(high, mesh.Vertices[corner].Position));
         }
         return isOfLight ? default : (low, high); // sparks, bubbles and magic stones may hang there
