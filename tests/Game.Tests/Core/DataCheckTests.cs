@@ -37,6 +37,23 @@ public class DataCheckTests : EngineTest
     public void WhatPromisesMoreThanItDoesIsRefused(string document, string complaint) =>
         Assert.Single(Check(document), line => line.Contains(complaint));
 
+    [Theory]
+    [InlineData("6, to: 9", "0.3 0 0", 1)]
+    [InlineData("6, to: 8", "0.3 0 0", 0)] // one after the other
+    [InlineData("6, to: 9", "1 0 0", 0)]
+    public void NobodyStandsInSomebodyElse(string hours, string place, int complaints) =>
+        Assert.Equal(complaints, Check($$"""
+            definition Deed Rest
+            template Yard
+            > Ann
+              + DailyLife
+                tasks: [{ does: @Rest, from: 8, to: 12 }]
+            > Ben
+              at: {{place}}
+              + DailyLife
+                tasks: [{ does: @Rest, from: {{hours}} }]
+            """).Count(line => line.Contains("'Ann' would stand in 'Ben'")));
+
     private static List<string> Check(string document)
     {
         Directory.CreateDirectory(Engine.Storage.AppFolders.Data);
