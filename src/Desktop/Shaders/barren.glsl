@@ -57,10 +57,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         tone *= tone; // so dark, close tones would be one
         // Most of it has baked together; with a gap around each plate it would be a pavement.
         float gap = (1.0 - smoothstep(0.03, 0.08, slab.r)) * smoothstep(0.5, 0.62, wide.a) * clear;
-        burnt = mix(burnt, vec3(0.038, 0.036, 0.036) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
+        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
-        float heaped = Past(0.54, Angular(at).x + 0.22 * (Angular(place * 1.3).x - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
-        burnt = mix(burnt, vec3(0.135, 0.124, 0.115) * tone, heaped * (0.9 - 0.3 * night));
+        float heaped = Past(0.47, Angular(at).x + 0.22 * (Angular(place * 1.3).x - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
+        burnt = mix(burnt, vec3(0.2, 0.186, 0.172) * tone, heaped * (0.9 - 0.2 * night));
         scorched -= heaped;
     }
 

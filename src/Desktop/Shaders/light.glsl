@@ -40,7 +40,9 @@ vec3 Sky(vec3 way)
     band *= band * band;
     // Through smoke the sun is a wide pale glow.
     float veiled = smoke * (1.0 - night) * max(dot(way, sunPlace), 0.0) * (0.14 * wide + 0.45 * near);
-    return sky + sunColour * (0.07 * near + 0.2 * at + veiled + low * band * band * (0.02 + 0.5 * wide * toSun));
+    // At dusk the moon does neither, and its blue on red smoke would be magenta.
+    float isSun = step(sunColour.b, sunColour.r);
+    return sky + sunColour * ((0.07 * near + 0.2 * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * (veiled + low * band * band * (0.02 + 0.5 * wide * toSun)));
 }
 
 // Air takes in what is far away, and mist what lies low.

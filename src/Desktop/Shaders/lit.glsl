@@ -200,11 +200,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     around = mix(around, Brightness(around) * cool, 0.85 * late);
     // At night crowns stand silver before darker ground, or all the land would have one value.
+    float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 - 0.25 * night;
-    around *= 1.0 - 0.4 * night;
+    sun *= 1.0 - 0.25 * clear;
+    around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
-    sun *= 1.0 + 0.9 * night;
+    sun *= 1.0 + 0.9 * clear;
     around *= 1.0 - 0.3 * night;
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;

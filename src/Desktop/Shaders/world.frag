@@ -307,10 +307,10 @@ void main()
 #endif
     float solid = paint.a;
 #ifdef SOFT
-    float thick = smoothstep(0.0, 1.0, dot(normal, toEye));
+    float thick = smoothstep(0.0, max(softness, 0.01), dot(normal, toEye));
     if (soak > 0.0)
         solid *= mix(1.0, clamp((worldPosition.y - Surface(worldPosition.xz).x) / soak, 0.0, 1.0), softness * (1.0 - min(most, 1.0))); // flames stand on it
-    solid *= 1.0 - softness * (1.0 - thick * thick * (1.0 - 0.5 * night * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
+    solid *= 1.0 - step(0.001, softness) * (1.0 - thick * thick * (1.0 - 0.5 * night * step(0.999, softness) * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
     float clear = shown * night * 0.8;

@@ -54,6 +54,9 @@ public sealed class Particles : ManyView
     /// <summary>Smoke and dust: each one is thin at its edge. Only for translucent ones.</summary>
     [Authored] private bool isSoft;
 
+    /// <summary>0 to 1: how far in that begins. With little of it smoke has a shape.</summary>
+    [Authored] private float edge = 1;
+
     /// <summary>0 to 1: shines by itself.</summary>
     [Authored] private float glow;
 
@@ -199,7 +202,7 @@ public sealed class Particles : ManyView
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
-        Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow }, Effects = new Vector4(0, 0, 0, isSoft ? 1 : 0) });
+        Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow }, Effects = new Vector4(0, 0, 0, isSoft ? edge : 0) });
     }
 
     private static Mesh MakeChip()
