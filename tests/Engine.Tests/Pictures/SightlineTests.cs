@@ -67,6 +67,21 @@ public sealed class SightlineTests : EngineTest
         }
     }
 
+    /// <summary>Whoever is bitten sees by whom.</summary>
+    [Theory]
+    [InlineData(1.5f, 0.49f)]
+    [InlineData(2.8f, 0.49f)]
+    [InlineData(6, 0)]
+    public void Who_is_fought_only_turns_thin_however_near_the_lens(float z, float absence)
+    {
+        var person = Make(0, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
+        var wolf = new GameObject("Wolf").Transform;
+        person.Transform.SetParent(wolf);
+        camera.Fought = [wolf];
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(absence, person.Absence);
+    }
+
     /// <summary>They stand 1.6 metres apart, five before the camera.</summary>
     [Theory]
     [InlineData("between both", 0, 5, 1.8f, true)]

@@ -14,6 +14,39 @@ public class AgentTests : EngineTest
         return item.Add<Agent>();
     }
 
+    /// <summary>Sums of many steps are never exact.</summary>
+    [Theory]
+    [InlineData(0.00005f)]
+    [InlineData(-0.00005f)]
+    public void A_hair_doesnt_keep_it_behind_a_corner(float aside)
+    {
+        CastTests.Place<BoxCollider>("wall", new Vector3(4, 1, MathF.CopySign(2.4f, aside)), box => box.Size = new Vector3(4, 2, 4));
+        var agent = Make(new Vector3(0, 0, aside));
+        for (var i = 0; i < 80; i++)
+            agent.Move(new Vector3(0.1f, 0, 0));
+        Assert.InRange(agent.Transform.Position.X, 7.5f, 8.1f);
+    }
+
+    [Theory]
+    [InlineData(0.8f)]
+    [InlineData(3)]
+    public void It_steps_down_from_what_no_way_leads_down_from(float height)
+    {
+        CastTests.Place<BoxCollider>("rock", new Vector3(0, height / 2, 0), box => box.Size = new Vector3(3, height, 3));
+        var agent = Make(new Vector3(0, height, 0));
+        Assert.True(agent.SetDestination(new Vector3(6, 0, 0)));
+        var (last, fastest) = (agent.Transform.Position, 0f);
+        for (var i = 0; i < 120; i++)
+        {
+            agent.SetDestination(new Vector3(6, 0, 0.001f * i)); // as whoever runs after somebody does
+            Step(1, 1 / 30.0);
+            fastest = MathF.Max(fastest, Vector3.Distance(last, agent.Transform.Position));
+            last = agent.Transform.Position;
+        }
+        Assert.Equal(0, Vector3.Distance(agent.Transform.Position, new Vector3(6, 0, 0)), 0.3f);
+        Assert.InRange(fastest, 0.1f, 0.6f); // it falls, and isn't just there
+    }
+
     [Fact]
     public void It_walks_around_a_wall_and_stops_where_it_should()
     {

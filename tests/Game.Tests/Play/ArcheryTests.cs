@@ -107,24 +107,31 @@ public sealed class ArcheryTests : TogetherTest
         }
     }
 
-    [Fact]
-    public void WhoMissesReadsIt()
+    /// <summary>Over whom he only just missed, or else where his arrow went.</summary>
+    [Theory]
+    [InlineData(1.6f, true)]
+    [InlineData(6, false)]
+    public void WhoMissesReadsIt(float aside, bool isNear)
     {
         OpenRange();
         var deer = Release("Deer");
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
         Step(20);
-        var misses = 0;
+        var (misses, places) = (0, new List<Vector3>());
         void Count(DamageableEntity entity, CombatAmountType type, int amount) => misses += entity == deer && type == CombatAmountType.Miss ? 1 : 0;
+        void CountPlace(Vector3 place) => places.Add(place);
         ClientGenericActions.onCombatText += Count;
+        ClientGenericActions.onShotMissed += CountPlace;
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(deer);
         var arrows = Hero.CountNonEquipItems("Arrow");
         StepUntil(() => Hero.CountNonEquipItems("Arrow") < arrows, "nobody shoots");
-        deer.Teleport(stand + ahead * Farthest + Vector3.Cross(ahead, Vector3.UnitY) * 5, Quaternion.Identity, false);
-        StepUntil(() => misses > 0 || hits > 0, "nothing is told");
+        deer.Teleport(stand + ahead * Farthest + Vector3.Cross(ahead, Vector3.UnitY) * aside, Quaternion.Identity, false);
+        StepUntil(() => misses > 0 || hits > 0 || places.Count > 0, "nothing is told");
         ClientGenericActions.onCombatText -= Count;
-        Assert.Equal((1, 0), (misses, hits));
+        ClientGenericActions.onShotMissed -= CountPlace;
+        Assert.Equal((isNear ? 1 : 0, isNear ? 0 : 1, 0), (misses, places.Count, hits));
+        Assert.All(places, place => Assert.InRange(Vector3.Dot(place - stand, Vector3.Cross(ahead, Vector3.UnitY)), -1, 1));
     }
 
     /// <summary>Not only at what is so near that plain arrows would be shot at it.</summary>

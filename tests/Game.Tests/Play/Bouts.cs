@@ -73,7 +73,7 @@ internal sealed class Bouts : PlayTest
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and holds the attack" : "")}");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
@@ -138,7 +138,7 @@ internal sealed class Bouts : PlayTest
     // Straight on, until something is in his way or his foes can't follow.
     private void RunAway()
     {
-        Keyboard.Set(Key.V, true);
+        Keyboard.Set(Key.V, !Keyboard.IsHeld(Key.V)); // who only holds it just runs
         if (Time.Now < looksAgainAt)
             return;
         looksAgainAt = Time.Now + 0.5;

@@ -26,12 +26,12 @@ public sealed class FoeTests : PlayTest
     public void AGuardStrikesOnTheRunWhoeverRunsFromHim()
     {
         var foe = MeetGuard("Hunter");
-        Keyboard.Set(Key.V, true);
         Keyboard.Set(Key.S, true);
         var (ran, chased) = (0f, 0f);
         for (var i = 0; i < 160; i++)
         {
             (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            Keyboard.Set(Key.V, i % 2 == 0);
             var (place, foesPlace) = (Hero.EntityTransform.Position, foe.EntityTransform.Position);
             Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId); // he would stand dazed after one that misses
             Step();
@@ -42,6 +42,37 @@ public sealed class FoeTests : PlayTest
         Keyboard.Set(Key.S, false);
         Assert.InRange(ran, 10, 30);
         Assert.InRange(chased, 1, 20);
+    }
+
+    /// <summary>He has no hand free for letting go first.</summary>
+    [Fact]
+    public void AnArcherWhoHoldsTheAttackGetsAwayAllTheSameAndShootsOnWhenHeStops()
+    {
+        var foe = MeetGuard("Hunter");
+        Hero.Teleport(2 * foe.EntityTransform.Position - Hero.EntityTransform.Position, Quaternion.Identity, false); // with the lane behind him
+        var arrows = 0;
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
+        Keyboard.Set(Key.V, true);
+        Step(30);
+        Assert.NotEqual(0, arrows);
+        var way = foe.EntityTransform.Position - Hero.EntityTransform.Position;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        Keyboard.Set(Key.S, true);
+        Step(20); // the last one may be on the string
+        var (place, before) = (Hero.EntityTransform.Position, arrows);
+        Step(20);
+        Assert.Equal(before, arrows);
+        Assert.InRange(Vector3.Distance(place, Hero.EntityTransform.Position), 0.9f * Hero.CachedData.MoveSpeed, 1.1f * Hero.CachedData.MoveSpeed);
+        Keyboard.Set(Key.S, false);
+        StepUntil(
+            () =>
+            {
+                (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+                return arrows > before;
+            },
+            "he has forgotten his foe",
+            3);
+        Keyboard.Set(Key.V, false);
     }
 
     [Theory]
@@ -96,6 +127,7 @@ public sealed class FoeTests : PlayTest
 
     [Theory]
     [InlineData("Strike", true)]
+    [InlineData("ArrowRain", true)]
     [InlineData(null, false)]
     public void OnlyASkillBreaksARaisedShield(string? skillId, bool isBroken)
     {

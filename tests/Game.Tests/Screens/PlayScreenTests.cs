@@ -391,15 +391,37 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhoeverChoosesAPlaceCanRollAway()
+    public void WhoeverChoosesAPlaceCanRollAwayAndDrinkMeanwhile()
     {
         EnterWithArrowRain();
         Press(Key.Digit8);
-        Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+        var aimed = UICharacterHotkeys.UsingHotkey;
+        Assert.NotNull(aimed);
         Press(Key.Space);
         Step(3);
         Assert.IsType<DodgeRollSkill>(Hero.UsingSkill);
+        Step(30);
+        var potions = Hero.CountNonEquipItems("HealthPotion");
+        Hero.CurrentHp = 50;
+        Press(Key.Digit3);
+        Step(3);
+        Assert.Equal((aimed, potions - 1), (UICharacterHotkeys.UsingHotkey, Hero.CountNonEquipItems("HealthPotion")));
+    }
+
+    /// <summary>It is used when it's ready. Pressed again, it doesn't ask for a place then.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void APressThatComesTooEarlyCountsAsOftenAsItWasMade(int presses)
+    {
+        EnterWithArrowRain();
+        Hero.SkillUsages.Add(new() { type = SkillUsageType.Skill, dataId = BaseGameData.MakeDataId("ArrowRain"), coolDownRemainsDuration = 1.2f });
+        Step(3);
+        for (var i = 0; i < presses; i++)
+            Press(Key.Digit8);
         Assert.Null(UICharacterHotkeys.UsingHotkey);
+        Step(40);
+        Assert.Equal(presses == 1, UICharacterHotkeys.UsingHotkey is not null);
     }
 
     [Fact]

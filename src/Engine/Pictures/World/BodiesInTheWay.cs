@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever is near the focus may be
-/// fighting with it, so all of him turns thin if he hides it. While two talk, nobody else stands between them and the lens.
+/// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever fights the focus, or is near
+/// enough to do so, only turns thin, but all of him. While two talk, nobody else stands between them and the lens.
 /// </summary>
 internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
 {
@@ -25,6 +25,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float ToHips = 0.7f;
 
     private readonly int bystanders = camera.BystanderLayers;
+    private readonly IReadOnlyList<Transform> fought = camera.Fought;
     private readonly Vector3 focus = camera.Focus!.Value;
 
     /// <summary>None if it doesn't belong to a body that may be in the way.</summary>
@@ -37,7 +38,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             Measure(body, out var centre, out var half);
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
-        return IsBeforeLens(body) ? 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+        return IsBeforeLens(body) ? IsFought(body.Transform) ? Sheer : 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
     }
 
     /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>
@@ -46,6 +47,16 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     {
         var facing = body.Forward;
         return Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * MathF.Abs(facing.X * ahead.Y - facing.Z * ahead.X);
+    }
+
+    private bool IsFought(Transform body)
+    {
+        for (var i = 0; i < fought.Count; i++)
+        {
+            if (body.IsWithin(fought[i]))
+                return true;
+        }
+        return false;
     }
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;

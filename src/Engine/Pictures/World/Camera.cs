@@ -70,6 +70,9 @@ public sealed class Camera : Component
     /// <summary>Who mustn't be hidden either, and from 0 to 1 how much that counts.</summary>
     public Vector4 Foe { get; set; }
 
+    /// <summary>They never vanish altogether, however near they stand: who isn't seen can't be fought.</summary>
+    public IReadOnlyList<Transform> Fought { get; set; } = [];
+
     /// <summary>Two who talk. Nobody else is seen between them, nor before them.</summary>
     public (Transform One, Transform Other)? Talk { get; set; }
 

@@ -2,12 +2,18 @@ using System.Numerics;
 
 namespace Engine.Space;
 
-/// <summary>Walks its object over the map to a destination and around other agents. It can't leave walkable ground.</summary>
+/// <summary>
+/// Walks its object over the map to a destination and around other agents. It can't leave walkable ground, but steps down from what no
+/// way leads down from.
+/// </summary>
 [HookOrder(Frame = 500)]
 public sealed class Agent : Component
 {
     /// <summary>How far its object may be from walkable ground to count as standing on it.</summary>
     private const float Reach = 1;
+
+    /// <summary>A route that begins farther away begins below.</summary>
+    private const float Beside = 0.5f;
 
     [Authored] private float speed = 3.5f;
     [Authored] private float stoppingDistance;
@@ -15,6 +21,8 @@ public sealed class Agent : Component
     [Authored] private float height = 2;
 
     private readonly Route route = new();
+    private StepDown stepDown;
+    private bool beginsBelow;
     private NavPlace place;
     private Vector3 position;
     private Vector3 destination;
@@ -95,9 +103,11 @@ public sealed class Agent : Component
     /// </summary>
     public bool SetDestination(Vector3 target)
     {
-        if (!float.IsFinite(target.LengthSquared()) || !FindPlace())
+        if (!float.IsFinite(target.LengthSquared()) || !stepDown.IsUnderWay && !FindPlace())
             return false;
         destination = target;
+        if (stepDown.IsUnderWay)
+            return true;
         return (next > 0 && !IsRouteStale()) || Plan();
     }
 
@@ -124,6 +134,7 @@ public sealed class Agent : Component
     public bool Warp(Vector3 target)
     {
         next = 0;
+        stepDown = default;
         Velocity = Vector3.Zero;
         if (!float.IsFinite(target.LengthSquared()))
             return false;
@@ -143,11 +154,19 @@ public sealed class Agent : Component
         AgentCrowd.Leave(this);
         Velocity = Vector3.Zero;
         next = 0;
+        stepDown = default;
         place = default;
     }
 
     protected override void OnFrame()
     {
+        if (stepDown.IsUnderWay && Time.Delta > 0)
+        {
+            var last = Transform.Position;
+            Transform.Position = stepDown.GoOn();
+            Velocity = (Transform.Position - last) / Time.Delta;
+            return;
+        }
         var wanted = Time.Delta > 0 && FindPlace() ? FindWay() : Vector3.Zero;
         var steered = AgentCrowd.Steer(this, wanted);
         if (steered == Vector3.Zero)
@@ -201,6 +220,12 @@ public sealed class Agent : Component
             return Vector3.Zero;
         if (IsRouteStale())
             Plan();
+        if (beginsBelow && DrivesPosition)
+        {
+            beginsBelow = false;
+            stepDown = StepDown.Begin(place.Point, route.Corners[0], speed);
+            return Vector3.Zero;
+        }
         var remaining = next > 0 ? RemainingDistance : 0;
         if (remaining <= Math.Max(stoppingDistance, 0.01f))
             return Vector3.Zero;
@@ -224,6 +249,7 @@ public sealed class Agent : Component
     {
         patience = 0;
         next = Navigation.FindRoute(place.Point, destination, route) && route.Corners.Count > 1 ? 1 : 0;
+        beginsBelow = next > 0 && route.Corners[0].Y < place.Point.Y && Vector3.Distance(route.Corners[0], place.Point) > Beside;
         plannedFor = destination;
         return route.Status != RouteStatus.None;
     }

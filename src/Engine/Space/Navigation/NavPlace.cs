@@ -5,6 +5,9 @@ namespace Engine.Space;
 /// <summary>A point on a certain floor of the map.</summary>
 internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Vector3 Point)
 {
+    // Of a cell: who slides along a wall stays as near to the border as that.
+    private const float OnBorder = 0.49f;
+
     public readonly NavRegion Region => Tile.Regions[Tile.Floors[Floor].Region];
 
     /// <summary>
@@ -88,9 +91,12 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
             }
             // Right on the border between two cells it may be the other that leads on, as at the corners of a route.
             var (beside, wanted) = alongX ? (fromZ, z) : (fromX, x);
-            if (!hasChangedSides && MathF.Abs(beside) >= 0.5f && beside * wanted > 0 && TryLeave(alongX ? (beside > 0 ? 1 : 3) : beside > 0 ? 0 : 2))
+            if (!hasChangedSides && MathF.Abs(beside) >= OnBorder && beside * wanted > 0 && TryLeave(alongX ? (beside > 0 ? 1 : 3) : beside > 0 ? 0 : 2))
             {
                 hasChangedSides = true;
+                // It has come over by a hair, and mustn't be drawn back.
+                if (MathF.Abs(wanted) <= 0.5f)
+                    target = alongX ? target with { Z = Point.Z } : target with { X = Point.X };
                 continue;
             }
             // No floor there: it stays on this side and slides.

@@ -161,7 +161,7 @@ public partial class BrevantCharacterController
                 && !IsInSafeArea())
                 _strikesUntil = Time.UnscaledNow + PressLasts;
         }
-        var isHeld = IsAttackHeld;
+        var isHeld = IsAttackHeld && !(isDrawn && IsFleeing());
         PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || Time.UnscaledNow < _strikesUntil);
         if (Time.UnscaledNow >= _strikesUntil)
         {

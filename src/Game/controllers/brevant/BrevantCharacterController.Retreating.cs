@@ -6,6 +6,23 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
+    private const float AwayFromFoe = -0.5f; // within 60 degrees of straight back
+
+    private bool _isFleeing;
+
+    /// <summary>
+    /// Who shoots on the run hardly gets anywhere. Whoever runs from a foe at hand wants to get away, though he still holds the key, and
+    /// shoots on when he stops. Each press on the way is still an arrow.
+    /// </summary>
+    private bool IsFleeing()
+    {
+        var way = ReadMoveDirection();
+        return _isFleeing = way != Vector3.Zero
+            && !IsShoulderViewEnabled
+            && FindHunter(_isFleeing ? EnemyEntityDetector.detectingRadius : CloseFight) is { } foe
+            && Vector3.Dot(way, MapPlane.Along(foe.EntityTransform.Position - EntityTransform.Position).Normalized()) < (_isFleeing ? 0 : AwayFromFoe);
+    }
+
     protected override BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill)
     {
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);

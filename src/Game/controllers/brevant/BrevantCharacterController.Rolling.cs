@@ -52,7 +52,6 @@ public partial class BrevantCharacterController
     {
         if (IsUnderWay(dodgeRollSkill))
             return;
-        UICharacterHotkeys.SetUsingHotkey(null); // whoever rolls chooses no place for a skill
         NoteFight();
         if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
             _foughtBefore = null; // he was leaving already

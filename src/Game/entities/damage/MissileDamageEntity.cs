@@ -5,6 +5,8 @@ namespace Torvane;
 /// <summary>Flies straight, or after a locked target, until it meets somebody, a wall or the end of its reach.</summary>
 public partial class MissileDamageEntity : BaseDamageEntity
 {
+    private const float Beside = 2.5f;
+
     [Authored] public HitDetectionMode hitDetectionMode = HitDetectionMode.Raycast;
     [Authored] public float sphereCastRadius = 1;
     [Authored] public Vector3 boxCastSize = Vector3.One;
@@ -29,6 +31,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
 
     // By the player here; nobody else knows whom he means.
     private DamageableEntity? _meant;
+    private float _passedBy; // metres beside him
 
     public Body CacheRigidbody { get; private set; } = null!;
 
@@ -71,6 +74,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
         _meant = instigator.TryGetEntity(out BasePlayerCharacterEntity? archer) && archer == GameInstance.PlayingCharacterEntity
             ? archer.GetTargetEntity() as DamageableEntity
             : null;
+        _passedBy = float.PositiveInfinity;
         // One that doesn't move would wait for ever.
         if (missileSpeed <= 0)
         {
@@ -90,6 +94,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
             Explode();
             End();
         }
+        NotePassing();
         HitDetect();
     }
 
@@ -131,14 +136,25 @@ public partial class MissileDamageEntity : BaseDamageEntity
     protected void End()
     {
         _destroying = true;
+        NotePassing();
         TellOfMiss();
         PushBack(destroyDelay);
     }
 
-    // What is evaded tells so itself.
+    private void NotePassing()
+    {
+        if (_meant.Exists())
+            _passedBy = MathF.Min(_passedBy, Vector3.Distance(Transform.Position, _meant.OpponentAimTransform.Position));
+    }
+
+    // What is evaded tells so itself. What has only met a tree hasn't missed anybody over there.
     private void TellOfMiss()
     {
-        if (explodeDistance <= 0 && _alreadyHitObjects.Count == 0 && _meant.Exists() && !_meant.IsDead() && _meant.CanReceiveDamageFrom(_instigator))
+        if (explodeDistance > 0 || _alreadyHitObjects.Count > 0 || !_meant.Exists() || _meant.IsDead() || !_meant.CanReceiveDamageFrom(_instigator))
+            return;
+        if (_passedBy < Beside)
             ClientGenericActions.CombatText(_meant, CombatAmountType.Miss, 0);
+        else
+            ClientGenericActions.ShotMissed(Transform.Position);
     }
 }

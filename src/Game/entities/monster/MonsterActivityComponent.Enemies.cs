@@ -189,7 +189,7 @@ public partial class MonsterActivityComponent
             _followEnemyElasped += PatienceLostByHit;
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
-        if (isBlocked && skill is Skill && character is BasePlayerCharacterEntity && IsBehindCover)
+        if (isBlocked && skill.Exists() && character is BasePlayerCharacterEntity && IsBehindCover)
             Open(character);
         else if (isBlocked && isAtHand)
             _breathesUntil = 0; // whoever strikes his cover is answered at once

@@ -26,6 +26,7 @@ public static partial class ClientGenericActions
     public static event Action<int>? onNotifyBattlePointsChanged;
     public static event Action<UITextKeys>? onRequestFailed;
     public static event Action<DamageableEntity, CombatAmountType, int>? onCombatText;
+    public static event Action<Vector3>? onShotMissed;
     public static event Action<BasePlayerCharacterEntity>? onActivatePlayer;
     public static event Action<bool>? onWaterSourceInReach;
     public static event Action<BuildingEntity, Action<string>>? onEnterBuildingPassword;
@@ -89,6 +90,9 @@ public static partial class ClientGenericActions
 
     /// <summary>Something that this client sees was hit, missed or healed.</summary>
     public static void CombatText(DamageableEntity entity, CombatAmountType type, int amount) => onCombatText?.Invoke(entity, type, amount);
+
+    /// <summary>What the player has shot ended there, far from whom he meant.</summary>
+    public static void ShotMissed(Vector3 place) => onShotMissed?.Invoke(place);
 
     /// <summary>The player has turned to another one.</summary>
     public static void ActivatePlayer(BasePlayerCharacterEntity player) => onActivatePlayer?.Invoke(player);

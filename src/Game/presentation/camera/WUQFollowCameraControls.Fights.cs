@@ -61,6 +61,7 @@ public partial class WUQFollowCameraControls
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = distance < InSight;
+        targetCamera.Fought = Foes;
         var isShown = distance < LongestView;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);

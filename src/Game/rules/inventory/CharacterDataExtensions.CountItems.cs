@@ -88,10 +88,14 @@ public static partial class CharacterDataExtensions
     public static int CountAmmos(this ICharacterData data, AmmoType? ammoType, int weaponTier) =>
         ammoType.Exists() ? data.NonEquipItems.SumAmounts(entry => IsAmmo(entry, ammoType, weaponTier)) : 0;
 
+    /// <summary>What is shot next.</summary>
+    public static CharacterItem? FindNextAmmo(this ICharacterData data, AmmoType? ammoType, int weaponTier) =>
+        ammoType.Exists() ? data.NonEquipItems.LastOrDefault(entry => IsAmmo(entry, ammoType, weaponTier)) : null;
+
     /// <summary>What the ammunition that is next adds to a weapon's damage.</summary>
     public static Dictionary<DamageElement, MinMaxFloat>? FindAmmoDamages(this ICharacterData data, AmmoType? ammoType, int weaponTier)
     {
-        var next = ammoType.Exists() ? data.NonEquipItems.LastOrDefault(entry => IsAmmo(entry, ammoType, weaponTier)) : null;
+        var next = data.FindNextAmmo(ammoType, weaponTier);
         return next?.GetAmmoItem()?.GetIncreaseDamages(next.level);
     }
 

@@ -8,6 +8,7 @@ public partial class UICharacterHotkey
     private static UICharacterHotkey? lastSkill; // that was pressed: earlier ones don't wait any more
 
     private double _waitsUntil;
+    private bool _isForFoe; // it was pressed again while it waited
 
     private double _litUntil;
     private bool _channeledActionStarted;
@@ -30,7 +31,7 @@ public partial class UICharacterHotkey
     {
         if (uiCharacterHotkeyAssigner.Exists() && uiCharacterHotkeyAssigner.IsVisible() || IsChanneledAbility())
             return;
-        if (UICharacterHotkeys.UsingHotkey is { } aimed)
+        if (UICharacterHotkeys.UsingHotkey is { } aimed && !LeavesAim)
         {
             // Pressed again it is for whom the character fights.
             if (aimed == this && FindPlaceOfFoe() is { } place)
@@ -42,7 +43,7 @@ public partial class UICharacterHotkey
             if (aimed == this)
                 return;
         }
-        _waitsUntil = 0;
+        (_isForFoe, _waitsUntil) = (IsWaiting, 0);
         if (_usingSkill is not null)
             lastSkill = this;
         if (IsUnderWay)
@@ -60,6 +61,9 @@ public partial class UICharacterHotkey
         else
             UICharacterHotkeys.SetUsingHotkey(this);
     }
+
+    // Whoever rolls away or drinks meanwhile goes on choosing a place.
+    private bool LeavesAim => _usingSkill is DodgeRollSkill || _usingSkill is null && !HasCustomAimControls();
 
     /// <summary>Where it falls if it is used once more while it waits for its place.</summary>
     public Vector3? FindPlaceOfFoe() =>
@@ -116,7 +120,12 @@ public partial class UICharacterHotkey
         if (Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (IsPressedEarly)
+        {
+            var isForFoe = _isForFoe;
             OnClickUse();
+            if (isForFoe && UICharacterHotkeys.UsingHotkey == this)
+                OnClickUse();
+        }
         if (IsChanneledAbility())
             Hold(InputManager.GetKey(key) || InputManager.GetButton(buttonName));
         else if (IsPressed)

@@ -45,8 +45,8 @@ public abstract partial class BaseUISceneGameplay
             return;
         if (!_spawningCombatTexts.TryGetValue(damageableEntity, out var queue))
             _spawningCombatTexts.Add(damageableEntity, queue = new());
-        // Anybody may ward off a little of a blow, but only a shield is seen to stop it.
-        if (combatAmountType == CombatAmountType.BlockedDamage && !HasShield(damageableEntity))
+        // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
+        if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
         queue.Enqueue((combatAmountType, amount));
     }
@@ -76,6 +76,15 @@ public abstract partial class BaseUISceneGameplay
         text.Amount = amount;
     }
 
+    // The text stays where its anchor was last.
+    private void ShowMissedShot(Vector3 place)
+    {
+        var anchor = new GameObject("MissedShot");
+        anchor.Transform.Position = place;
+        SpawnCombatText(anchor.Transform, CombatAmountType.Miss, 0, false);
+        anchor.Destroy();
+    }
+
     private void ReleaseCombatTexts()
     {
         var now = Time.UnscaledNow;
@@ -103,8 +112,8 @@ public abstract partial class BaseUISceneGameplay
         }
     }
 
-    private static bool HasShield(DamageableEntity entity) =>
-        entity is BaseCharacterEntity character
+    private static bool HidesBehindShield(DamageableEntity entity) =>
+        entity is BaseCharacterEntity { CachedData.Stats.blockRate: > 0 } character
         && (character.EquipWeapons.GetLeftHandShieldItem() is not null || character.CharacterModel is PlayableCharacterModel { holdsShield: true });
 
     private static bool IsOpen(DamageableEntity entity) =>

@@ -9,6 +9,7 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
     static BaseUISceneGameplay()
     {
         ClientGenericActions.onCombatText += (entity, type, amount) => Singleton?.PrepareCombatText(entity, type, amount);
+        ClientGenericActions.onShotMissed += place => Singleton?.ShowMissedShot(place);
         ClientGenericActions.onActivatePlayer += player => Singleton?.SetActivePlayerCharacter(player);
         ClientGenericActions.onWaterSourceInReach += isInReach => Singleton?.ShowCraftWaterButton(isInReach);
         ClientCraftingActions.onActivateWorkbench += workbench => Singleton?.ShowWorkbenchDialog(workbench);
