@@ -97,11 +97,13 @@ public class TextTests : WidgetTest
         label.IsTyped = true;
         var (wide, narrow) = (label.MeasureText("Bạn phải Kiên").X, label.MeasureText("nhẫn").X);
         Assert.Equal(["Bạn phải Kiên", "nhẫn"], Lines(label, wide));
-        SpacedWords.Set("bao giờ,\nkiên nhẫn");
+        SpacedWords.Set("bao giờ,\nkiên nhẫn, một");
         try
         {
             label.Text += "!";
             Assert.Equal(["Bạn phải", "Kiên nhẫn!"], Lines(label, wide));
+            label.Text = "Hãy chọn một việc";
+            Assert.Equal(["Hãy chọn", "một việc"], Lines(label, label.MeasureText("Hãy chọn một").X));
             label.Text = "Kiên nhẫn";
             Assert.Equal(["Kiên", "nhẫn"], Lines(label, narrow));
         }

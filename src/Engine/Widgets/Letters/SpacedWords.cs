@@ -5,7 +5,10 @@ public static class SpacedWords
 {
     private static HashSet<string>.AlternateLookup<ReadOnlySpan<char>> known = Read("");
 
-    /// <summary>Pairs of syllables, parted by commas or line breaks. A longer word is several pairs.</summary>
+    /// <summary>
+    /// Pairs of syllables, parted by commas or line breaks. A longer word is several pairs; a single syllable, such as a number,
+    /// stays with whatever follows.
+    /// </summary>
     public static void Set(string words) => known = Read(words);
 
     internal static bool HasOneAround(string text, int space)
@@ -17,7 +20,7 @@ public static class SpacedWords
             first--;
         while (end < text.Length && char.IsLetter(text[end]))
             end++;
-        return known.Contains(text.AsSpan(first, end - first));
+        return known.Contains(text.AsSpan(first, end - first)) || known.Contains(text.AsSpan(first, space - first));
     }
 
     private static HashSet<string>.AlternateLookup<ReadOnlySpan<char>> Read(string words) =>
