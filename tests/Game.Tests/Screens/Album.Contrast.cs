@@ -9,6 +9,7 @@ internal sealed partial class Album
     private const float LeastContrast = 4.5f;
     private const float Covered = 1.4f; // something else lies there
     private const float SeenAtAll = 0.3f;
+    private const float Large = 22; // an outline is enough for them
     private const float Letters = 0.02f; // of the pixels, those that are least like the rest: thin letters have soft edges
 
     private readonly HashSet<string> faint = [];
@@ -16,9 +17,9 @@ internal sealed partial class Album
     private void TellFaint(string page)
     {
         var picture = ScreenPicture.Take();
-        foreach (var label in Scenes.FindAll<Label>().Where(label => label.Text.Length > 0 && FindOpacity(label) > SeenAtAll && !IsCutOff(label)))
+        foreach (var label in Scenes.FindAll<Label>().Where(label => label.Text.Length > 0 && label.ShownSize < Large && FindOpacity(label) > SeenAtAll && !IsCutOff(label)))
         {
-            if (FindLetters(label) is { Width: > 4, Height: > 4 } place && Measure(picture, place) is > Covered and < LeastContrast and var contrast && faint.Add(label.Text))
+            if (FindLetters(label) is { Width: > 4, Height: > 4 } place && Measure(picture, place, FindLight(label.FirstColour)) is > Covered and < LeastContrast and var contrast && faint.Add(label.Text))
                 Console.WriteLine($"{page}: only {contrast:0.0} to 1 at '{label.Text}' ({label.GameObject.Name} in {label.Transform.Parent?.GameObject.Name}, {place.X:0} {picture.Height - place.Top:0})");
         }
     }
@@ -46,7 +47,7 @@ internal sealed partial class Album
         return low.Z < 0 ? default : new(low.X + (high.X - low.X - width) * label.Alignment.X, low.Y, width, high.Y - low.Y);
     }
 
-    private static float Measure(Texture picture, Rectangle place)
+    private static float Measure(Texture picture, Rectangle place, float letters)
     {
         var (left, right) = (Math.Max(0, (int)place.X), Math.Min(picture.Width, (int)place.Right));
         var (top, foot) = (Math.Max(0, (int)(picture.Height - place.Top)), Math.Min(picture.Height, (int)(picture.Height - place.Y)));
@@ -60,15 +61,18 @@ internal sealed partial class Album
             return 0;
         found.Sort();
         var (ground, few) = (found[found.Count / 2], (int)(found.Count * Letters));
-        return Math.Max(Compare(found[^(few + 1)], ground), Compare(ground, found[few]));
+        // Not their shadow.
+        return letters > ground ? Compare(found[^(few + 1)], ground) : Compare(ground, found[few]);
 
         static float Compare(float light, float dark) => (light + 0.05f) / (dark + 0.05f);
     }
 
-    private static float FindLight(ReadOnlySpan<byte> pixel)
-    {
-        return 0.2126f * Linear(pixel[0]) + 0.7152f * Linear(pixel[1]) + 0.0722f * Linear(pixel[2]);
+    private static float FindLight(ReadOnlySpan<byte> pixel) => FindLight(Colour.FromBytes(pixel[0], pixel[1], pixel[2]));
 
-        static float Linear(byte value) => MathF.Pow(value / 255f, 2.2f);
+    private static float FindLight(Colour colour)
+    {
+        return 0.2126f * Linear(colour.R) + 0.7152f * Linear(colour.G) + 0.0722f * Linear(colour.B);
+
+        static float Linear(float value) => MathF.Pow(value, 2.2f);
     }
 }

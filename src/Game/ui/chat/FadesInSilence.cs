@@ -8,7 +8,7 @@ public sealed class FadesInSilence : Component
 {
     private const double Patience = 30;
     private const double PatienceInFight = 6;
-    private const float OpacityInFight = 0.75f;
+    private const float OpacityInFight = 0.9f;
     private const float ChangeASecond = 3;
 
     /// <summary>Where the player writes.</summary>

@@ -9,6 +9,8 @@ public partial class UICharacterEntity
     /// <summary>Whether somebody is a friend is known only when all that belongs to him has arrived.</summary>
     private const int FramesUntilReady = 10;
 
+    private static readonly Colour goodBehindNumbers = Colour.FromBytes(52, 118, 40);
+
     public Image? uiNameFrameImage;
     public Sprite[] nameFrameSprites = [];
 
@@ -16,6 +18,8 @@ public partial class UICharacterEntity
     private BasePlayerCharacterEntity? _previousPlayingCharacterEntity;
     private (string Summoner, string Title) shownTitle;
     private BaseCharacterEntity? known;
+
+    private Colour FriendColour => uiGageHp.textValue is null ? Theme.Good : goodBehindNumbers;
 
     protected override void UpdateTitle()
     {
@@ -37,9 +41,9 @@ public partial class UICharacterEntity
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player == entity || uiGageHp.imageGage is not { } image)
             return;
         if (player.IsAlly(entity.GetInfo()))
-            image.Colour = Theme.Good;
+            image.Colour = FriendColour;
         else if (entity is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: true, Summoner: { } summoner })
-            image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? Theme.Good : image.Colour;
+            image.Colour = summoner == player || player.IsAlly(summoner.GetInfo()) ? FriendColour : image.Colour;
         else if (entity is BasePlayerCharacterEntity or BaseMonsterCharacterEntity { IsSummoned: false })
             image.Colour = hpGageDefaultColor ?? image.Colour;
     }
