@@ -601,6 +601,8 @@ public class OtherPlayerTests : ScreenTest
     public void WhoeverIsntDrawnBeforeTheLensHasNoNameThereAndIsNotClicked()
     {
         Meet();
+        var lens = Camera.Main!.Transform;
+        bob.Teleport(Hero.EntityTransform.Position + (lens.Forward * 2 + lens.Right * 2) with { Y = 0 }, Quaternion.Identity, false);
         Step(20);
         var sheet = bob.UICharacterEntity!.GameObject.Get<WidgetGroup>()!;
         Assert.Equal(1, sheet.Opacity);
