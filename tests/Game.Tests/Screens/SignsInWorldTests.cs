@@ -379,7 +379,7 @@ public class SignsInWorldTests : ScreenTest
     {
         Enter();
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Deer");
-        var stand = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3 + Hero.EntityTransform.Right * 2;
+        var stand = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3 + Hero.EntityTransform.Right * 3;
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand, Hero.EntityTransform.Rotation)!;
         Manager.Assets.NetworkSpawn(identity);
         var deer = identity.Get<BaseMonsterCharacterEntity>()!;
