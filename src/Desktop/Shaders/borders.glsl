@@ -44,9 +44,9 @@ float Past(float border, float value)
     return smoothstep(border - blur, border + blur, value);
 }
 
-// Three calm tones in large flat shapes. Closer ones would be a blur, and stronger ones camouflage.
+// Three calm tones in large shapes. With crisp borders they would be what one sees first, and stronger ones camouflage.
 float Tone(float value)
 {
-    float blur = Blur(value);
+    float blur = max(Blur(value), 0.04);
     return 0.86 + 0.14 * (smoothstep(0.44 - blur, 0.44 + blur, value) + smoothstep(0.54 - blur, 0.54 + blur, value));
 }

@@ -102,7 +102,7 @@ vec3 FindGround(float level, out float trodden)
     vec4 track = Track(worldPosition.xz);
     vec4 wide = texture(grain, worldPosition.xz * 0.06);
     float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 0.7) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
-    blur = Blur(track.a + frayed);
+    blur = Blur(track.a + frayed) + 0.22 * barren * smoothstep(0.6, 0.4, found.b); // on bare earth nothing hangs over it
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
