@@ -11,12 +11,12 @@ namespace Desktop.Drawing;
 internal sealed class Grass
 {
     private const float Square = GroundMap.Square;
-    private const int FansPerSquare = 366;
+    private const int FansPerSquare = 354;
     private const int FansPerCushion = 3; // every third one is low and broad and fills the turf between them
     private const int FansPerTuft = 2;
     private const int BladesPerFan = 4;
     private const float Near = 1.5f; // where one sees that a blade is bent
-    private const float Thinning = 92; // the farther away the fewer
+    private const float Thinning = 84; // the farther away the fewer
     private const float MostOnSlopes = 3; // one looks at them from before, and between their tufts
     private const float LeastHeight = 0.03f;
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
