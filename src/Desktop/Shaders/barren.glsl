@@ -14,7 +14,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
 }
 
-// Ground on which nothing grows: a few broad tones with clear borders, on large flat faces. Many small ones would be camouflage.
+// Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
 {
