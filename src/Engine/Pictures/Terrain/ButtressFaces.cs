@@ -10,7 +10,7 @@ internal static class ButtressFaces
 {
     private const float Small = 2.2f; // square metres
     private const float Slender = 0.08f; // as wide as that share of its length
-    private const float Worn = 1.16f;
+    private const float Worn = 1.07f;
     private const float Slim = 5; // that is a single pillar
     private const float Tall = 7;
     private const float Broad = 5.5f; // half of it

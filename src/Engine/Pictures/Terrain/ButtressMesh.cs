@@ -23,6 +23,7 @@ internal sealed class ButtressMesh
     private const float Turned = 0.28f; // edges are seen in any light
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.35f;
+    private const float ReliefOfEdge = 0.08f; // or in the shade each would be a bright hair
     private const float Darkest = -0.5f; // or what hangs over would be black
     private const float Mossy = 0.64f;
     private const float Ledge = 0.25f; // wide; on narrower ones it would be a thread
@@ -103,12 +104,12 @@ internal sealed class ButtressMesh
             {
                 if (IsBuried(face.Corners))
                     continue;
-                var middle = MiddleOf(face.Corners);
+                var (middle, isNarrow) = (MiddleOf(face.Corners), WidthOf(face.Corners) < Ledge);
                 var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Normal))!;
                 // Also in the shade one sees which way each has broken.
-                var colour = ColourOf(whole, face.Normal, middle) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
+                var colour = ColourOf(whole, face.Normal, middle) * (1 + (isNarrow ? ReliefOfEdge : Relief) * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
                 // Moss and snow gather on their upper edges.
-                if (face.Normal.Y > Mossy && !face.IsOuter && WidthOf(face.Corners) > Ledge && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
+                if (face.Normal.Y > Mossy && !face.IsOuter && !isNarrow && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
                     colour = cover.Colour;
                 AddFace(face.Corners, face.Normal, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
             }
