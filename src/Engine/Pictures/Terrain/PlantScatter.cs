@@ -134,9 +134,9 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
     }
 
     // Bones don't lie in embers, nor roots in a rock. Only stones may lie on stones.
-    private List<(Vector2 Place, float Body, bool IsStone)> FindBodies()
+    private List<(Vector2 Place, float Body, Footprint? Log, bool IsStone)> FindBodies()
     {
-        var bodies = new List<(Vector2, float, bool)>();
+        var bodies = new List<(Vector2, float, Footprint?, bool)>();
         for (var i = 0; i < terrain.plants.Count && ground.Body > 0; i++)
         {
             var kind = terrain.plants[i];
@@ -145,22 +145,31 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             foreach (var other in kind.Grow(terrain, i))
             {
                 var model = kind.models[other.Model];
-                if ((kind.tag == "Tree" ? kind.trunk : TerrainPlants.BodyOf(model)) * other.Scale is > 0 and var wide)
-                    bodies.Add((new Vector2(other.Position.X, other.Position.Z), wide, model.Mesh.IsStony));
+                if (IsLong(model.Mesh))
+                {
+                    var foot = new Footprint(other, model.Mesh);
+                    bodies.Add((foot.Middle, foot.Reach, foot, model.Mesh.IsStony));
+                }
+                else if ((kind.tag == "Tree" ? kind.trunk : TerrainPlants.BodyOf(model)) * other.Scale is > 0 and var wide)
+                    bodies.Add((new Vector2(other.Position.X, other.Position.Z), wide, null, model.Mesh.IsStony));
             }
         }
         return bodies;
     }
 
-    private bool IsInAnother(PlantPlace plant, List<(Vector2 Place, float Body, bool IsStone)> bodies)
+    // Fallen trunks: a circle would leave their ends to the next stone.
+    private static bool IsLong(Mesh mesh) =>
+        mesh.Sway == 0 && Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) is var length && length > 2 * Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) && length > 2 * mesh.HalfSize.Y;
+
+    private bool IsInAnother(PlantPlace plant, List<(Vector2 Place, float Body, Footprint? Log, bool IsStone)> bodies)
     {
         if (bodies.Count == 0)
             return false;
         var (place, model) = (new Vector2(plant.Position.X, plant.Position.Z), plants.models[plant.Model]);
         var own = TerrainPlants.BodyOf(model) * plant.Scale;
-        foreach (var (other, wide, isStone) in bodies)
+        foreach (var (other, wide, log, isStone) in bodies)
         {
-            if (Vector2.DistanceSquared(place, other) < (own + wide) * (own + wide) && !(isStone && model.Mesh.IsStony))
+            if (Vector2.DistanceSquared(place, other) < (own + wide) * (own + wide) && !(log?.DistanceTo(place) > own) && !(isStone && model.Mesh.IsStony))
                 return true;
         }
         return false;
