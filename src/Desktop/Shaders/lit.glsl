@@ -236,7 +236,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
 #if defined(PLANT) || defined(FLOWERS)
-    float faded = 0.35;
+    float faded = 0.4;
 #else
     float faded = 0.5; // green turf in orange light would look poisonous
 #endif
@@ -250,8 +250,10 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float share = bright / (bright + dim);
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
 #ifdef PLANT
-    fire = mix(fire, colour * (bright / dim), night * 0.06 / (0.06 + bright)); // nor do crowns turn pale before they turn warm
-    share *= share;
+    // Nor do green crowns turn pale before they turn warm. Trunks and stones are warm from farther away.
+    float cool = night * mix(0.4, 1.0, smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.01)));
+    fire = mix(fire, colour * (bright / dim), cool * 0.06 / (0.06 + bright));
+    share *= mix(1.0, share, cool);
 #else
     fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.05 / (0.05 + bright));
 #endif
