@@ -129,7 +129,7 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
-    public void Nothing_tall_hides_a_landmark_from_before()
+    public void Nothing_tall_hides_a_landmark_from_before_nor_stands_in_a_sight()
     {
         Open(
             ("Stem", """
@@ -154,6 +154,7 @@ public class TerrainTests : ContentTest
                 rim: 0
                 places: [@Gate]
                 landmarks: [0 0]
+                sights: [-25 -25 25 -25]
                 shapes:
                   - { kind: Path, at: [-4 14, 4 14], radius: 1 }
                 plants:
@@ -173,6 +174,9 @@ public class TerrainTests : ContentTest
         bool HaveAny(int kind, float side) =>
             ground.plants[kind].Grow(ground, kind).Any(plant => MathF.Abs(plant.Position.X) < 4 && plant.Position.Z * side is > 6 and < 12);
         Assert.Equal((false, true, true), (HaveAny(0, 1), HaveAny(0, -1), HaveAny(1, 1)));
+        int CountInSight(int kind) => ground.plants[kind].Grow(ground, kind).Count(plant => plant.Position.Z is > -27 and < -23 && MathF.Abs(plant.Position.X) < 25);
+        Assert.Equal(0, CountInSight(0));
+        Assert.NotEqual(0, CountInSight(1));
     }
 
     [Fact]

@@ -172,6 +172,20 @@ public class WoodsTests : GameTest
         Assert.Empty(open);
     }
 
+    [Fact]
+    public void Nobody_stands_with_his_legs_in_a_log()
+    {
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Definition.Make<Terrain>("Meadow");
+        (terrain.size, terrain.hills, terrain.rim) = (new(60, 60), 0, 0);
+        terrain.plants.Add(new() { models = [Assets.Load<Model>("Models/FallenTrunk")!], count = 1, radius = 0.1f, trunk = 0.28f, scale = Vector2.One });
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var log = terrain.plants[0].Grow(terrain, 0).Single();
+        var turn = Angles.FromEuler(0, log.Yaw, 0);
+        for (var along = -1.4f; along <= 1; along += 0.2f)
+            Assert.True(Physics.Raycast(log.Position + Vector3.Transform(new(along, 0.25f, 2), turn), Vector3.Transform(-Vector3.UnitZ, turn), 2, out _), $"{along:0.0}");
+    }
+
     // From both sides, so that it's known how thick the wood is there.
     private static (int Thick, int Missed) Shoot(Vector3 at, int drawn)
     {

@@ -112,6 +112,8 @@ internal sealed class PlantGround
         if (terrain.IsBuiltOn(place, plants.trunk)
             || (isTall || plants.onShores || Body > 0 ? terrain.HasThing(place, Math.Max(plants.trunk, isTall ? 0 : Body), isTall) : terrain.HasFoot(place)))
             return false;
+        if (isTall && terrain.IsInSight(place))
+            return false;
         if (plants.onShores && !IsShore(place))
             return false;
         if (terrain.HeightAt(place.X, place.Y) is var height && (height < plants.between.X || height > plants.between.Y))

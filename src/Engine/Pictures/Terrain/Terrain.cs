@@ -76,6 +76,9 @@ public sealed partial class Terrain : Definition
     /// <summary>x and z of what no tree hides from the ways near it. One in each region; all else stands among the trees.</summary>
     public List<Vector2> landmarks = [];
 
+    /// <summary>From a place on a way to what is to draw people on from there, each as x, z, x, z: no tree stands between.</summary>
+    public List<Vector4> sights = [];
+
     // Worked out when first asked for, often by several threads at once.
     private readonly Lazy<Relief> relief;
     private readonly Lazy<List<TerrainShape>> painted;
@@ -300,6 +303,20 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Whether something that needs level ground stands there.</summary>
     public bool IsBuiltOn(Vector2 place, float reach) => relief.Value.Terraces.Cover(place, reach);
+
+    /// <summary>Whether a crown over that place would hide what a way's end is to show.</summary>
+    internal bool IsInSight(Vector2 place)
+    {
+        const float room = 2.5f, roomAtEnd = 6;
+        foreach (var sight in sights)
+        {
+            var (from, way) = (new Vector2(sight.X, sight.Y), new Vector2(sight.Z - sight.X, sight.W - sight.Y));
+            var share = Math.Clamp(Vector2.Dot(place - from, way) / way.LengthSquared(), 0, 1);
+            if (Vector2.Distance(place, from + way * share) < float.Lerp(room, roomAtEnd, share))
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Whether one of its places has put something there.</summary>
     internal bool HasThing(Vector2 place, float trunk, bool isTall) => relief.Value.Terraces.HasThing(place, trunk, isTall);

@@ -15,6 +15,7 @@ internal sealed class PlantBody
 
     private readonly Mesh? rock;
     private readonly List<(Ring Low, Ring High, float Radius)> stems = [];
+    private readonly bool isLying; // nobody stands with his legs in a log
 
     public PlantBody(Model model, float trunkRadius)
     {
@@ -24,10 +25,12 @@ internal sealed class PlantBody
             rock = model.Mesh;
             return;
         }
+        isLying = true;
         foreach (var stem in shapes)
         {
             if (stem is not { kind: Pictures.ShapeKind.Tube, grown: true, isSmall: false, copies: 1 })
                 continue;
+            isLying &= stem.rings.TrueForAll(ring => ring.Centre.Y < Roots);
             for (var i = 1; i < stem.rings.Count; i++)
             {
                 var (low, high) = (stem.rings[i - 1], stem.rings[i]);
@@ -51,7 +54,7 @@ internal sealed class PlantBody
         }
         foreach (var (low, high, radius) in stems)
         {
-            if (high.Centre.Y * scale.Y < Roots || low.Centre.Y * scale.Y >= highest)
+            if (!isLying && high.Centre.Y * scale.Y < Roots || low.Centre.Y * scale.Y >= highest)
                 continue;
             var (from, to) = (Vector3.Transform(low.Centre * scale, turn), Vector3.Transform(high.Centre * scale, turn));
             var part = AddPart(trunk, (from + to) / 2, Angles.LookRotation(to - from)).Add<CapsuleCollider>();
