@@ -156,6 +156,20 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(isEnded, foe.UsingSkill is null);
     }
 
+    /// <summary>Or somebody's first fight would be over before he has seen a wolf.</summary>
+    [Theory]
+    [InlineData(1, false)]
+    [InlineData(0.9f, true)]
+    public void NoArrowFellsAFoeWhoIsWhole(float life, bool mayFall)
+    {
+        var foe = MeetGuard("Hunter", 12, "Wolf");
+        (foe.Level, Hero.CurrentHp) = (1, Hero.MaxHp);
+        foe.InitStats();
+        foe.CurrentHp = (int)(foe.MaxHp * life);
+        var damage = GameInstance.Singleton.GameplayRule.GetTotalDamage(Hero.EntityTransform.Position, Hero.GetInfo(), foe, 5000, Hero.EquipWeapons.rightHand, null, 0);
+        Assert.Equal(mayFall, damage >= foe.CurrentHp);
+    }
+
     /// <summary>Of a wolf that comes running both are met by the same way, the head first.</summary>
     [Theory]
     [InlineData(HitBoxPosition.Body)]

@@ -108,6 +108,32 @@ public sealed class BeginnerTests : ScreenTest
         Assert.False(Says("Red ground? Step or roll out of it"));
     }
 
+    [Theory]
+    [InlineData("Wolf", "PackHowl")]
+    [InlineData("Bear", "BearsFury")]
+    public void WhatACallAsksForIsToldUntilItIsDone(string kind, string call)
+    {
+        const string hint = "Howl or roar? A stun ends it";
+        Enter();
+        EndSafeAreas();
+        var beast = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == kind);
+        Hero.Teleport(beast.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        beast.Get<MonsterActivityComponent>()!.Enabled = false;
+        beast.SetTargetEntity(Hero);
+        for (var i = 0; i < 3; i++)
+        {
+            Step(100);
+            Assert.False(Says(hint));
+            beast.SkillUsages.Clear();
+            Assert.True(beast.UseSkill(BaseGameData.MakeDataId(call), false, 0, default));
+            Step(4);
+            Assert.Equal(i < 2, Says(hint));
+            beast.ApplyBuff(BaseGameData.MakeDataId("Stun"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+            Step(4);
+            Assert.False(beast.UseSkillComponent.IsUsingSkill);
+        }
+    }
+
     [Fact]
     public void ASkillThatNeedsAPlaceSaysSoUntilItIsPressedAgain()
     {

@@ -26,6 +26,14 @@ public static class Bowshot
         : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
 
+    /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
+    private const float MostAtOnce = 0.7f;
+
+    public static float Limit(BaseCharacterEntity attacker, DamageableEntity receiver, float damage) =>
+        receiver is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level >= attacker.Level && beast.CurrentHp >= beast.MaxHp
+            ? MathF.Min(damage, MostAtOnce * beast.MaxHp)
+            : damage;
+
     /// <summary>Only who aims himself hits a head. Chiefs wear helmets.</summary>
     public static bool IsIntoHead(HitBoxPosition position, BaseCharacterEntity attacker, DamageableEntity receiver, CharacterItem? weapon, BaseSkill? skill) =>
         position == HitBoxPosition.Head && skill is null or Skill && IsAtBeast(attacker, receiver, weapon) && receiver is not BaseMonsterCharacterEntity { IsBoss: true };

@@ -64,7 +64,7 @@ public partial class BrevantGameplayRule
                 totalDamage *= RateBetweenPlayers;
         }
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
-            totalDamage *= Bowshot.FindRate(attacker!, damageReceiver);
+            totalDamage = Bowshot.Limit(attacker!, damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
         totalDamage *= FindRateOfLevels(attacker, damageReceiver);
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);

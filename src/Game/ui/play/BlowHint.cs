@@ -4,7 +4,8 @@ namespace Brevant;
 
 /// <summary>
 /// Says what to do about heavy blows while they come, from the first beast on that strikes them and until the player has done it: out of the
-/// mark, then back while the beast is off balance. It says the same of raised shields. The fight goes on meanwhile.
+/// mark, then back while the beast is off balance. It says the same of raised shields, and of howls that a stun ends. The fight goes on
+/// meanwhile.
 /// </summary>
 public sealed class BlowHint : Component
 {
@@ -17,21 +18,26 @@ public sealed class BlowHint : Component
     [Authored] private GameObject strike = null!;
     [Authored] private GameObject breakCover = null!;
     [Authored] private KeyCap skillKey = null!;
+    [Authored] private GameObject endCall = null!;
+    [Authored] private KeyCap stunKey = null!;
 
     private Practice evading = null!;
     private Practice answering = null!;
     private Practice breaking = null!;
+    private Practice silencing = null!;
     private double coveredAt = double.NegativeInfinity;
+    private double calledAt = double.NegativeInfinity;
     private bool hasAnswered;
     private BaseMonsterCharacterEntity? striker;
     private double markedAt = double.NegativeInfinity;
 
     protected override void OnStarted() =>
-        (evading, answering, breaking) = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough));
+        (evading, answering, breaking, silencing)
+        = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough), new Practice("CallsEnded", Enough));
 
     protected override void OnFrame()
     {
-        if (evading.IsOver && answering.IsOver && breaking.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf)
+        if (evading.IsOver && answering.IsOver && breaking.IsOver && silencing.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf)
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
         var hunter = controller?.FindHunter();
@@ -45,6 +51,7 @@ public sealed class BlowHint : Component
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
         WatchCover(hunter);
+        WatchCall(hunter);
     }
 
     private void WatchCover(BaseMonsterCharacterEntity? foe)
@@ -53,10 +60,22 @@ public sealed class BlowHint : Component
         if (Has(life?.cover))
             coveredAt = Time.Now;
         breaking.Note(Time.Now - coveredAt < 1 && Has(life?.opening));
-        var isDue = Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf;
+        // Nothing but a step aside helps against who runs up behind his shield.
+        var isDue = Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
         breakCover.SetActive(isDue && (breakCover.ActiveSelf || FightHint.ShowAttackSkill(skillKey) is not null));
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
+    }
+
+    // Wolves howl and bears roar: then they strike faster, and others with them.
+    private void WatchCall(BaseMonsterCharacterEntity? foe)
+    {
+        var isCalling = foe is { IsBoss: false, UsingSkill: BaseAreaBuffSkill, CanStepAway: false };
+        if (isCalling)
+            calledAt = Time.Now;
+        silencing.Note(!isCalling && Time.Now - calledAt < 0.5 && foe is { IsStunned: true });
+        var isDue = Time.Now - calledAt < TimeToRead && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
+        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, stuns: true) is not null));
     }
 
     // Whoever was hit has time to read; whoever has got out, or rolls, knows.

@@ -89,11 +89,11 @@ public sealed class FightHint : Component
     }
 
     /// <summary>The first that lies on a key.</summary>
-    public static BaseSkill? ShowAttackSkill(KeyCap cap)
+    public static BaseSkill? ShowAttackSkill(KeyCap cap, bool stuns = false)
     {
         foreach (var key in UICharacterHotkey.All)
         {
-            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1)
+            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1 || stuns && !found.Stuns)
                 continue;
             cap.Show(key.buttonName, KeyRow.NameOf(key.key));
             return found;
