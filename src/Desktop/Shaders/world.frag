@@ -53,15 +53,14 @@ uniform sampler2D crust;
 //#include barren
 
 // Snow lies there or not: between the pixels of the map half of it would be dirt. It melts in small bays.
-vec3 Melted(vec3 found, vec2 place, float ragged, float blur)
+vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
 {
-    vec2 pixels = vec2(textureSize(groundColours, 0));
-    ivec2 cell = ivec2(clamp((place - groundArea.xy) / groundArea.zw * pixels - 0.5, vec2(0.0), pixels - 2.0));
-    vec3 bare = texelFetch(groundColours, cell, 0).rgb;
+    ivec2 cell = ivec2(clamp(at, vec2(0.0), vec2(textureSize(map, 0) - 2)));
+    vec3 bare = texelFetch(map, cell, 0).rgb;
     vec3 snow = bare;
     for (int i = 1; i < 4; i++)
     {
-        vec3 other = texelFetch(groundColours, cell + ivec2(i & 1, i >> 1), 0).rgb;
+        vec3 other = texelFetch(map, cell + ivec2(i & 1, i >> 1), 0).rgb;
         bare = other.b < bare.b ? other : bare;
         snow = other.b > snow.b ? other : snow;
     }
@@ -70,7 +69,8 @@ vec3 Melted(vec3 found, vec2 place, float ragged, float blur)
     bare = ToLight(bare);
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
-    return mix(bare * 0.85, snow, smoothstep(-blur, blur, found.b - bare.b + (ragged - 0.5) * rise));
+    blur = max(blur, 0.12 * rise);
+    return mix(bare * 0.93, snow, smoothstep(-blur, blur, found.b - bare.b + (ragged - 0.5) * rise));
 }
 
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
@@ -89,7 +89,7 @@ vec3 FindGround(float level, out float trodden)
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
     if (barren > 0.0)
-        found.rgb = Melted(found.rgb, place, (fine.b - 0.5) * 0.8, blur);
+        found.rgb = Melted(groundColours, (place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8, blur);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
@@ -102,6 +102,9 @@ vec3 FindGround(float level, out float trodden)
     vec4 track = Track(worldPosition.xz);
     vec4 wide = texture(grain, worldPosition.xz * 0.06);
     float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 0.7) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
+    blur = Blur(track.b);
+    if (barren > 0.0)
+        track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
     blur = Blur(track.a + frayed) + 0.22 * barren * smoothstep(0.6, 0.4, found.b); // on bare earth nothing hangs over it
     trodden = 0.0;
     if (track.a < -0.9)

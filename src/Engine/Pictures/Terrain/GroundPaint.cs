@@ -152,22 +152,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         if (next is null || toBorder >= BorderWidth)
             return 0;
-        var share = SoftShare(toBorder);
+        var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
         if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
         // Half snow would be dirt: it ends in tongues and lies in patches before them. Nor does fire leave turf half burnt, but
         // a patch of green in the ash would look like a lamp's light.
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
-        var ragged = IsSnow(next) != IsSnow(own) ? 1.3f : 0.25f;
+        // On green land a patch of snow would be a hole.
+        var melting = IsSnow(next) == IsSnow(own) ? 0 : next.isBarren && own.isBarren ? 1 : 0.35f;
         var first = isNextFirst ? share : 1 - share;
-        first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * ragged;
-        if (IsSnow(next) != IsSnow(own))
-            first += (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.8f;
+        first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
         first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }
-
-    private static float SoftShare(float toBorder) => 0.5f * MathF.Pow(Math.Max(1 - toBorder / BorderWidth, 0), 1.5f);
 
     // Before snow the ground is frozen in patches, and pale.
     private Colour Freeze(Colour colour, float relief, float toBorder, Vector2 spot) =>
@@ -189,7 +186,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     {
         if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
             return track;
-        return Colour.Mix(On(region), On(next ?? region), next is null ? 0 : SoftShare(toBorder));
+        return Colour.Mix(On(region), On(next ?? region), ShareOf(next, region, toBorder, spot));
 
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => IsSnow(land)
