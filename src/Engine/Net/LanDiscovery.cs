@@ -5,9 +5,21 @@ using LiteNetLib;
 
 namespace Engine.Net;
 
-/// <summary>Lets clients find hosts on the local network: they ask around, and each host answers with its data.</summary>
+/// <summary>
+/// Lets clients find hosts on the local network: they ask around, and each host answers with its data. Who knocks at a host that stands
+/// still, because it loads, hears so from its other threads.
+/// </summary>
 public sealed class LanDiscovery : Component
 {
+    private const string DoYouLoad = "?";
+    private const string Loading = "...";
+
+    // Seconds without a frame.
+    private const double Standstill = 0.5;
+
+    // Two answers may get lost.
+    private const double AnswerLasts = 3;
+
     /// <summary>The port that hosts listen on for questions.</summary>
     public int port = 7771;
 
@@ -22,7 +34,10 @@ public sealed class LanDiscovery : Component
 
     private NetManager? server;
     private NetManager? client;
+    private NetworkClient? knocking;
     private double nextQuestion;
+    private double lastFrame;
+    private double loadsUntil;
 
     /// <summary>Questions go out.</summary>
     public bool IsSearching => client is not null;
@@ -34,10 +49,13 @@ public sealed class LanDiscovery : Component
     public bool StartServer()
     {
         StopServer();
-        server = Open(port, (sender, text) =>
+        lastFrame = Time.RealNow;
+        server = Open(port, isAlwaysAwake: true, (from, sender, text) =>
         {
             if (text.Length == 0)
-                Send(data, server!, sender);
+                Send(data, from, sender);
+            else if (text == DoYouLoad && Time.RealNow - lastFrame > Standstill)
+                Send(Loading, from, sender);
         });
         return server is not null;
     }
@@ -45,13 +63,24 @@ public sealed class LanDiscovery : Component
     public bool StartClient()
     {
         StopClient();
-        client = Open(0, (sender, text) =>
+        client = Open(0, isAlwaysAwake: false, (_, sender, text) =>
         {
-            if (text.Length > 0)
+            if (text == Loading)
+                loadsUntil = Time.RealNow + AnswerLasts;
+            else if (text.Length > 0)
                 ReceivedBroadcast?.Invoke(sender, text);
         });
         nextQuestion = 0;
         return client is not null;
+    }
+
+    /// <summary>In place of the search: whoever knocks there goes on for as long as the host says that it loads.</summary>
+    public void WaitFor(NetworkClient guest)
+    {
+        if (!StartClient())
+            return;
+        (knocking, loadsUntil) = (guest, 0);
+        guest.IsWorthWaiting = () => Time.RealNow < loadsUntil;
     }
 
     public void StopServer()
@@ -64,15 +93,23 @@ public sealed class LanDiscovery : Component
     {
         client?.Stop();
         client = null;
+        knocking?.IsWorthWaiting = null;
+        knocking = null;
     }
 
     protected override void OnFrame()
     {
-        server?.PollEvents();
+        lastFrame = Time.RealNow;
         client?.PollEvents();
         if (client is null || Time.RealNow < nextQuestion)
             return;
         nextQuestion = Time.RealNow + interval;
+        if (knocking is not null)
+        {
+            if (knocking.ServerAddress is { } host)
+                Send(DoYouLoad, client, new IPEndPoint(host, port));
+            return;
+        }
         foreach (var network in FindNetworks())
             Send("", client, new IPEndPoint(network, port));
     }
@@ -105,18 +142,18 @@ public sealed class LanDiscovery : Component
         StopClient();
     }
 
-    private NetManager? Open(int listenOn, Action<IPEndPoint, string> receive)
+    private NetManager? Open(int listenOn, bool isAlwaysAwake, Action<NetManager, IPEndPoint, string> receive)
     {
         var listener = new EventBasedNetListener();
+        var made = Sockets.MakeOpen(listener, isAlwaysAwake);
         listener.NetworkReceiveUnconnectedEvent += (sender, packet, _) =>
         {
             var reader = new NetReader(packet.GetRemainingBytes());
             var number = reader.ReadInt();
             var text = reader.ReadString();
             if (!reader.IsBroken && number == gameNumber)
-                receive(sender, text);
+                receive(made, sender, text);
         };
-        var made = Sockets.MakeOpen(listener);
         if (made.Start(listenOn))
             return made;
         Log.Error($"hosts can't be searched for on port {listenOn}");

@@ -35,6 +35,15 @@ public partial class NetworkClient : NetworkEndpoint
     /// <summary>Seconds until a server that says nothing counts as gone. One that has just started may load for longer.</summary>
     public float Patience { get; set; } = 5;
 
+    /// <summary>Asked when nobody has answered in time: whether the server is known to come back.</summary>
+    public Func<bool>? IsWorthWaiting { get; set; }
+
+    /// <summary>Where it knocks, or is connected to.</summary>
+    public IPAddress? ServerAddress { get; private set; }
+
+    /// <summary>How often it has begun to knock anew.</summary>
+    internal int Waits { get; private set; }
+
     /// <summary>Milliseconds to the server and back.</summary>
     public int Rtt => link?.Rtt ?? 0;
 
@@ -63,6 +72,12 @@ public partial class NetworkClient : NetworkEndpoint
             // A busy server says yes a moment before it knows us.
             if (reason == DisconnectReason.PeerNotFound && link is UdpLink { IsUnheard: true } && ++knocks < MostKnocks)
             {
+                made.Connect(new IPEndPoint(peer.Address, peer.Port), Greeting.Write(this));
+                return;
+            }
+            if (reason == DisconnectReason.ConnectionFailed && link is null && IsWorthWaiting?.Invoke() == true)
+            {
+                Waits++;
                 made.Connect(new IPEndPoint(peer.Address, peer.Port), Greeting.Write(this));
                 return;
             }
@@ -111,7 +126,7 @@ public partial class NetworkClient : NetworkEndpoint
             link?.Close();
         link = null;
         StopWeb();
-        search = null;
+        (search, ServerAddress) = (null, null);
         socket?.Stop();
         socket = null;
         isRunning = IsConnected = false;
@@ -208,10 +223,13 @@ public partial class NetworkClient : NetworkEndpoint
 
     private void Connect(Task<IPEndPoint> found)
     {
-        if (found.IsCompletedSuccessfully)
-            socket!.Connect(found.Result, Greeting.Write(this));
-        else
+        if (!found.IsCompletedSuccessfully)
+        {
             Lose(DisconnectReason.UnknownHost, SocketError.HostNotFound, []);
+            return;
+        }
+        ServerAddress = found.Result.Address;
+        socket!.Connect(found.Result, Greeting.Write(this));
     }
 
     private bool CanStart()

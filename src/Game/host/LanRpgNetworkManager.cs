@@ -74,7 +74,10 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
         switch (startType)
         {
             case GameStartType.Client:
-                return StartClient();
+                if (!StartClient())
+                    return false;
+                CacheDiscovery.WaitFor(Client);
+                return true;
             case GameStartType.SinglePlayer:
                 ChooseMap();
                 return StartHost(true);
@@ -107,6 +110,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     public override void OnClientConnected()
     {
         base.OnClientConnected();
+        CacheDiscovery.StopClient();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
         ClientStorageActions.onNotifyStorageItemsUpdated += NotifyStorageItemsUpdated;
         GameInstance.onSetPlayingCharacter -= FollowPlayingCharacter;
@@ -117,6 +121,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     {
         Save(null, true, true);
         base.OnStopClient();
+        CacheDiscovery.StopClient();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
         GameInstance.onSetPlayingCharacter -= FollowPlayingCharacter;
         LetGoOfCharacter();

@@ -28,4 +28,32 @@ public class LanDiscoveryTests : EngineTest
         Assert.Equal(3, found.Count);
         Assert.All(found, data => Assert.Equal(host.data, data));
     }
+
+    [Fact]
+    public void Whoever_knocks_at_a_host_that_loads_waits_for_it()
+    {
+        var host = new GameObject("host").Add<LanDiscovery>();
+        var guest = new GameObject("guest").Add<LanDiscovery>();
+        host.port = guest.port = 24_000 + Environment.ProcessId % 10_000;
+        guest.interval = 0.05f;
+        Assert.True(host.StartServer());
+        var (server, client) = (new NetworkServer(), new NetworkClient { Patience = 1 });
+        Assert.True(server.Start(0, 2) && client.Start("127.0.0.1", server.Port));
+        guest.WaitFor(client);
+        host.IsEnabled = false; // no frame comes
+        Await(() => client.Waits > 1, "he gives up", meanwhile: () =>
+        {
+            client.Poll();
+            Assert.True(client.IsRunning, "he gives up");
+        });
+        Await(() => client.IsConnected, "he isn't let in", meanwhile: () =>
+        {
+            server.Poll();
+            client.Poll();
+        });
+        client.Stop();
+        server.Stop();
+        host.StopServer();
+        guest.StopClient();
+    }
 }

@@ -13,7 +13,8 @@ internal static class Sockets
     static Sockets() => NetDebug.Logger = new Silence();
 
     /// <summary>For messages without a connection.</summary>
-    public static NetManager MakeOpen(EventBasedNetListener listener) =>
+    /// <param name="isAlwaysAwake">The library's threads tell of messages themselves, also while the main thread is busy.</param>
+    public static NetManager MakeOpen(EventBasedNetListener listener, bool isAlwaysAwake) =>
         new(listener)
         {
             AutoRecycle = true,
@@ -21,6 +22,7 @@ internal static class Sockets
             UnconnectedMessagesEnabled = true,
             ReuseAddress = true,
             IPv6Enabled = false,
+            UnsyncedEvents = isAlwaysAwake,
         };
 
     /// <summary>The library's threads keep connections alive while the main thread loads; events wait for the poll.</summary>
