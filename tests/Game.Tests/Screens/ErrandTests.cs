@@ -181,6 +181,43 @@ public class ErrandTests : ScreenTest
         StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("Honey")) > 0, "he can't take it");
     }
 
+    /// <summary>The toll takers are of the same kind, and much nearer.</summary>
+    [Fact]
+    public void WhoeverIsSentSomewhereIsLedPastOthersOfTheirKind()
+    {
+        Enter();
+        Hero.Level = 4;
+        var homes = Scenes.FindAll<MonsterSpawnArea>().ToDictionary(area => area.Name!, area => area.Transform.Position);
+        Hero.Teleport(Errand.FindGround(homes["TollTakers"] + new Vector3(20, 0, 8)), Quaternion.Identity, true);
+        Step(20);
+        var goal = QuestPlaces.Of(new() { dataId = BaseGameData.MakeDataId("BridgeForRhea") });
+        Assert.True(MapPlane.Along(goal.Place!.Value - homes["TollTakers"]).Length() > 40);
+        Assert.DoesNotContain(
+            Scenes.FindAll<MonsterCharacterEntity>(),
+            guard => goal.IsWanted!(guard) && MapPlane.Along(guard.EntityTransform.Position - homes["TollTakers"]).Length() < 20);
+    }
+
+    /// <summary>Whether it stands above a bear, who harms nobody who leaves him alone, or where a wolf lives that nobody sees yet.</summary>
+    [Theory]
+    [InlineData("BearsForMira", "Bears", 30, 16)]
+    [InlineData("StrayForRhea", "Stray", -17, 35)]
+    public void TheSignOfAQuestLeadsToBeastsAsItsButtonDoes(string quest, string home, float x, float z)
+    {
+        Enter();
+        var place = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == home).Transform.Position;
+        Hero.Teleport(Errand.FindGround(place + new Vector3(x, 0, z)), Quaternion.Identity, true);
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId(quest) }];
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        StepUntil(() => Scenes.FindFirst<NavigatorIconUI>() is not null, "nothing shows where they are");
+        Errand.GoTo(First<QuestDistance>().Sign!);
+        StepUntil(() => told.Count > 0, "he walks up to them without a word");
+        Step(20);
+        Assert.All(
+            Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.Title is "Bear" or "Wolf" && !beast.IsDead()),
+            beast => Assert.True(Vector3.Distance(beast.EntityTransform.Position, Hero.EntityTransform.Position) > 6));
+    }
+
     [Fact]
     public void WhatOneHasLiesThereForOthersOnly()
     {

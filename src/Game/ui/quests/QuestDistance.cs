@@ -20,10 +20,12 @@ public sealed class QuestDistance : DistanceText
     [Authored] private NumberedPin disc = null!;
 
     private GameObject? spot;
-    private Transform? marked;
 
     /// <summary>Where it goes on, as far as that is known.</summary>
     public Vector3? Place => Goal?.Place;
+
+    /// <summary>What its sign in the world stands above.</summary>
+    internal Transform? Sign { get; private set; }
 
     private QuestPlaces? Goal => quest.Data is { } entry ? QuestPlaces.Of(entry) : null;
 
@@ -66,7 +68,7 @@ public sealed class QuestDistance : DistanceText
     {
         foreach (var row in rows)
         {
-            if (row.marked == sign)
+            if (row.Sign == sign)
                 return row.Goal;
         }
         return null;
@@ -88,10 +90,10 @@ public sealed class QuestDistance : DistanceText
     // Also if it's marked already: another quest may have let go of the same thing.
     private async Task Mark(Transform? target)
     {
-        if (marked is not null && target != marked)
-            signs.Popup?.RemoveTarget(marked);
-        marked = target;
-        if (target is null || await signs.Open() is not { } popup || target != marked)
+        if (Sign is not null && target != Sign)
+            signs.Popup?.RemoveTarget(Sign);
+        Sign = target;
+        if (target is null || await signs.Open() is not { } popup || target != Sign)
             return;
         popup.AddNewTarget(target, ENavigatorType.MAINQUEST, -1);
         popup.SetNumber(target, FindFirst(target));
@@ -102,7 +104,7 @@ public sealed class QuestDistance : DistanceText
         var first = int.MaxValue;
         foreach (var row in rows)
         {
-            if (row.marked == target)
+            if (row.Sign == target)
                 first = Math.Min(first, row.Number);
         }
         return first;
