@@ -339,6 +339,29 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void What_fills_a_bare_land_can_stand_before_the_rest_in_its_file()
+    {
+        Open(
+            ("Stone", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 0.6 0.6 0.6 }
+                """),
+            ("Meadow", """
+                definition Terrain
+                size: 80 80
+                hills: 0
+                rim: 0
+                plants:
+                  - { models: [@Stone], beside: Gaps, count: 20, apart: 3, trunk: 0.3 }
+                  - { models: [@Stone], beside: OpenLand, count: 10, apart: 5 }
+                  - { models: [@Stone], count: 10, apart: 5, trunk: 0.3 }
+                """));
+        var meadow = Assets.Load<Terrain>("Meadow")!;
+        Assert.All(Enumerable.Range(0, 3), line => Assert.NotEmpty(meadow.plants[line].Grow(meadow, line)));
+    }
+
+    [Fact]
     public void Plants_of_a_drift_stand_together()
     {
         Open(("Reeds", """

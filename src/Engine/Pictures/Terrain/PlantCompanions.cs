@@ -57,7 +57,7 @@ internal sealed class PlantCompanions
         for (var i = 0; i < seed; i++)
         {
             var kind = terrain.plants[i];
-            if (!IsBeside(kind))
+            if (!IsBeside(kind) || kind.ComesAfter(plants))
                 continue;
             foreach (var thing in kind.Grow(terrain, i))
             {

@@ -115,8 +115,9 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         var taken = new List<PlantPlace>();
         for (var i = 0; i < seed && !plants.IsOld; i++)
         {
-            if (plants.trunk > 0 ? terrain.plants[i].trunk > 0 : plants.IsLone && terrain.plants[i].IsLone)
-                taken.AddRange(terrain.plants[i].Grow(terrain, i));
+            var kind = terrain.plants[i];
+            if (!kind.ComesAfter(plants) && (plants.trunk > 0 ? kind.trunk > 0 : plants.IsLone && kind.IsLone))
+                taken.AddRange(kind.Grow(terrain, i));
         }
         return taken;
     }
@@ -127,7 +128,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         for (var i = 0; i < seed; i++)
         {
             var kind = terrain.plants[i];
-            if (kind.IsWood)
+            if (kind.IsWood && !kind.ComesAfter(plants))
                 found.AddRange(kind.Grow(terrain, i).Select(tree => (tree, kind.models[tree.Model])));
         }
         return found;
@@ -140,7 +141,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         for (var i = 0; i < terrain.plants.Count && ground.Body > 0; i++)
         {
             var kind = terrain.plants[i];
-            if (i >= seed && kind.beside >= PlantCompany.OpenLand || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => TerrainPlants.BodyOf(model) > 0)))
+            if (kind.ComesAfter(plants) || i >= seed && kind.beside >= PlantCompany.OpenLand || kind.trunk == 0 && (i >= seed || !kind.models.Exists(model => TerrainPlants.BodyOf(model) > 0)))
                 continue;
             foreach (var other in kind.Grow(terrain, i))
             {

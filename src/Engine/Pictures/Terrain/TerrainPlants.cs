@@ -107,6 +107,9 @@ public sealed class TerrainPlants
 
     internal bool IsAtRock => beside is PlantCompany.Walls or PlantCompany.Buttresses or PlantCompany.Outcrops;
 
+    /// <summary>Whether this waits for a kind, wherever their lines are, because it takes what that leaves free. Asked back, neither would ever grow.</summary>
+    internal bool ComesAfter(TerrainPlants kind) => beside >= PlantCompany.OpenLand && beside > kind.beside;
+
     /// <summary>The ground's view and its collider both ask, and other lines do, beside one another.</summary>
     public IReadOnlyList<PlantPlace> Grow(Terrain terrain, int seed)
     {
