@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a crown as one sees it from beside or below its tree: small leaves in rounded clusters around a dark heart, twigs
-/// that carry them, and the sky in a few gaps near the rim. Light and dark lie on whole clusters, or it would be a heap of scraps.
+/// A lobe of a crown as one sees it from beside or below its tree: small leaves in rounded clusters around a dark heart, and
+/// the twigs that carry them. Light and dark lie on whole clusters, or it would be a heap of scraps.
 /// </summary>
 internal sealed class LeafClusters
 {
@@ -91,8 +91,6 @@ internal sealed class LeafClusters
         {
             var way = Vector3.Normalize(face.Middle(ball.Points));
             var chance = new Dice(shape.at + way);
-            if (isNear && isOverhead && way.Y is > -0.6f and < 0.15f && chance.Around(1) > 0.75f)
-                continue; // here one sees the sky
             var outward = Vector3.Normalize(way / half);
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
