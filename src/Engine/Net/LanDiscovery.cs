@@ -39,8 +39,8 @@ public sealed class LanDiscovery : Component
     private double lastFrame;
     private double loadsUntil;
 
-    /// <summary>Questions go out.</summary>
-    public bool IsSearching => client is not null;
+    /// <summary>Questions go out to everybody.</summary>
+    public bool IsSearching => client is not null && knocking is null;
 
     /// <summary>Raised for every answer: where the host is, and its data.</summary>
     public event Action<IPEndPoint, string>? ReceivedBroadcast;
