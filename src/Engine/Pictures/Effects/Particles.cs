@@ -43,9 +43,6 @@ public sealed class Particles : ManyView
     /// <summary>The size at the end of its life as a share of that at the start.</summary>
     [Authored] private float growth;
 
-    /// <summary>The last share of its life, in which it dwindles to nothing.</summary>
-    [Authored] private float dwindling;
-
     /// <summary>Off: they stay upright, as flames do.</summary>
     [Authored] private bool tumbles = true;
     [Authored] private Colour colour = Colour.White;
@@ -194,8 +191,6 @@ public sealed class Particles : ManyView
         var share = one.Age / one.Life;
         // Comes quickly, goes slowly.
         var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
-        if (dwindling > 0)
-            now *= Math.Min(1, (1 - share) / dwindling);
         if (seenFrom is { } eye)
             now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole + now * shapeRadius * WholePerSize - Hidden), 0, 1);
         var tilt = tumbles ? one.Spin : 0;
