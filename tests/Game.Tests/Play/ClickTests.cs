@@ -305,6 +305,13 @@ public class ClickTests : PlayTest
         Assert.Same(chicken, controller.TargetGameEntity);
     }
 
+    private static bool IsOpenTo(HarvestableEntity plant, float far)
+    {
+        var (place, way) = (plant.EntityTransform.Position, new Engine.Space.Route());
+        return Engine.Space.Navigation.FindRoute(place - new Vector3(0, 0, far), place - new Vector3(0, 0, 2), way)
+            && way is { Status: Engine.Space.RouteStatus.Complete, Corners.Count: 2 };
+    }
+
     [Theory]
     [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
     [InlineData("BerryBushes", null)]
@@ -312,7 +319,7 @@ public class ClickTests : PlayTest
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
         HarvestableEntity? tree = null;
-        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind)) is not null,
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind && IsOpenTo(found, 6))) is not null,
             "nothing to fell grows", 60);
         foreach (var beast in Scenes.FindAll<MonsterCharacterEntity>())
             beast.NetworkDestroy(); // it could stand before the tree

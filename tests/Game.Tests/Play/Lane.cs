@@ -5,6 +5,11 @@ namespace Play;
 /// <summary>Somewhere in the land without trees, slopes and water, where beasts run straight ahead.</summary>
 internal static class Lane
 {
+    private const int HalfWidth = 2;
+    private const float Low = 0.3f;
+
+    private static readonly Route way = new();
+
     public static (Vector3 Stand, Vector3 Ahead) Find(float length)
     {
         var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
@@ -18,8 +23,6 @@ internal static class Lane
         throw new InvalidOperationException("there is no room");
     }
 
-    private static readonly Route way = new();
-
     private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, int ground)
     {
         for (var passed = 0; passed <= length + 2; passed += 2)
@@ -31,10 +34,25 @@ internal static class Lane
                 stand = hit.Point + new Vector3(0, 20, 0);
             else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * passed)
                 return false;
+            if (!IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY)))
+                return false;
         }
         stand.Y -= 20;
         return Physics.SphereCast(stand + new Vector3(0, 1.8f, 0), 1, ahead, length + 2, new Hit[1], Physics.DefaultLayers, Triggers.Ignore, inside: true) == 0
             && Navigation.FindRoute(stand + ahead * length, stand, way)
             && way is { Status: RouteStatus.Complete, Corners.Count: 2 };
+    }
+
+    // Logs and stones lie below what looks ahead.
+    private static bool IsClear(Vector3 ground, Vector3 aside)
+    {
+        for (var i = -HalfWidth; i <= HalfWidth; i++)
+        {
+            var above = ground + aside * i + new Vector3(0, 1.5f, 0);
+            if (!Physics.Raycast(above, -Vector3.UnitY, 3, out var hit, Physics.DefaultLayers, Triggers.Ignore)
+                || hit.GameObject.Get<TerrainCollider>() is null || MathF.Abs(hit.Point.Y - ground.Y) > Low * MathF.Max(1, MathF.Abs(i)))
+                return false;
+        }
+        return true;
     }
 }

@@ -180,7 +180,7 @@ public sealed class Pupil(Action<int> step)
     {
         List<GameObject> found = [];
         Pointers.FindHits(new Vector2(pin.Transform.Position.X, pin.Transform.Position.Y), found);
-        return found.Count > 0;
+        return found.Exists(hit => hit.GetInParent<NavigatorIconUI>() != pin);
     }
 
     private void Press(Key key)

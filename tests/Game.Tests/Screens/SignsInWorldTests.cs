@@ -280,6 +280,23 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal((before.Y, 1), (sign.face!.Position.Y, sign.look!.Opacity), (one, other) => Math.Abs(one.Item1 - other.Item1) < 1 && one.Item2 == other.Item2);
     }
 
+    /// <summary>Whoever is sent to it would stand in the village for ever, where nobody fights.</summary>
+    [Fact]
+    public void AClickOnTheSignOfAFarBeastGoesThere()
+    {
+        Enter();
+        var start = Hero.EntityTransform.Position;
+        var bear = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Title == "Bear");
+        First<FollowCameraControls>().yRotation = Angles.ToEuler(Angles.LookRotation((bear.EntityTransform.Position - start) with { Y = 0 })).Y;
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        First<NavigatorPopup>().AddNewTarget(bear.EntityTransform, ENavigatorType.MAINQUEST, -1);
+        Step(60);
+        Click(First<NavigatorIconUI>().navigatorIcon!);
+        Step(100);
+        Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 6, "he stands still");
+    }
+
     [Fact]
     public void AClickOnASignAtTheEdgeGoesThere()
     {

@@ -13,6 +13,7 @@ public partial class NavigatorPopup
 
     private const float NameHeight = 0.2f;
     private const float AtHand = 3; // metres
+    private const float WithinCall = 25;
 
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
@@ -92,7 +93,8 @@ public partial class NavigatorPopup
                 icon.Hide();
                 continue;
             }
-            icon.LeadTo(isAtEdge ? target : null);
+            var isFarBeast = distance > WithinCall && target.GameObject.Get<BaseMonsterCharacterEntity>() is not null;
+            icon.LeadTo(isAtEdge || isFarBeast ? target : null);
             if (isAtEdge)
                 FreeRoom.Take(icon.OwnRoom);
             else
@@ -101,7 +103,7 @@ public partial class NavigatorPopup
             AddClear(distance, icon);
             if (isAtEdge)
                 placesAtEdge.Add(icon.Place);
-            if (!isAtEdge && target.GameObject.Get<BaseCharacterEntity>() is not null)
+            if (!isAtEdge && !isFarBeast && target.GameObject.Get<BaseCharacterEntity>() is not null)
                 pinned.Add((icon.face!.WorldRect, target.GameObject));
         }
         for (var i = 0; i < clear.Count; i++)
