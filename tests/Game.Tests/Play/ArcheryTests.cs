@@ -156,7 +156,7 @@ public sealed class ArcheryTests : TogetherTest
         EndSafeAreas();
         EndBeasts();
         Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
-        (stand, ahead) = Lane.Find(Farthest);
+        (stand, ahead) = Lane.Find(Farthest, isWide: true);
     }
 
     private BaseMonsterCharacterEntity Release(string beast)

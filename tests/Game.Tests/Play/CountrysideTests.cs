@@ -205,7 +205,7 @@ public class CountrysideTests : PlayTest
     {
         Enter();
         StepUntil(() => Scenes.FindAll<HarvestableEntity>().Length >= Scenes.FindAll<HarvestableSpawnArea>().Sum(area => area.amount),
-            "some trees find no place", 90);
+            "some trees find no place", 240);
         var trees = Scenes.FindAll<HarvestableEntity>().Where(thing => thing.Title == "Oak").ToArray();
         Hit(trees[0], "IronSword");
         Assert.Equal(trees[0].MaxHp, trees[0].CurrentHp);

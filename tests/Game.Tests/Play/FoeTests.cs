@@ -25,7 +25,7 @@ public sealed class FoeTests : PlayTest
     [Fact]
     public void AGuardStrikesOnTheRunWhoeverRunsFromHim()
     {
-        var foe = MeetGuard("Hunter");
+        var foe = MeetGuard("Hunter", isWide: true);
         Keyboard.Set(Key.S, true);
         var (ran, chased) = (0f, 0f);
         for (var i = 0; i < 160; i++)
@@ -229,13 +229,13 @@ public sealed class FoeTests : PlayTest
         Assert.False(PlayerCharacterController.IsFighting);
     }
 
-    private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3, string name = "CampGuard")
+    private BaseMonsterCharacterEntity MeetGuard(string className, float distance = 3, string name = "CampGuard", bool isWide = false)
     {
         PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
         EndSafeAreas();
         EndBeasts();
-        var (stand, ahead) = Lane.Find(20);
+        var (stand, ahead) = Lane.Find(20, isWide);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);

@@ -10,20 +10,21 @@ internal static class Lane
 
     private static readonly Route way = new();
 
-    public static (Vector3 Stand, Vector3 Ahead) Find(float length)
+    /// <param name="isWide">For who doesn't go straight ahead.</param>
+    public static (Vector3 Stand, Vector3 Ahead) Find(float length, bool isWide = false)
     {
         var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
         for (var place = 0; place < 40 * 40 * 8; place++)
         {
             var ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
             var stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 * 5);
-            if (IsRoom(ref stand, ahead, length, ground))
+            if (IsRoom(ref stand, ahead, length, isWide, ground))
                 return (stand, ahead);
         }
         throw new InvalidOperationException("there is no room");
     }
 
-    private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, int ground)
+    private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, bool isWide, int ground)
     {
         for (var passed = 0; passed <= length + 2; passed += 2)
         {
@@ -34,7 +35,7 @@ internal static class Lane
                 stand = hit.Point + new Vector3(0, 20, 0);
             else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * passed)
                 return false;
-            if (!IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY)))
+            if (isWide && !IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY)))
                 return false;
         }
         stand.Y -= 20;

@@ -27,11 +27,11 @@ public partial class MonsterActivityComponent
         _isDazed = _hasLostCover = false;
     }
 
-    // Neither who ran away nor whom it missed by itself.
+    // Neither who ran away nor whom it missed by itself. Whoever still steps to the side gets farther away, too, so it counts where he stood.
     private bool HasSteppedAside(DamageableEntity target)
     {
         var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
-        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength && !RunsAway(position, prey);
+        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength && !RunsAway(position, _struckAt);
     }
 
     private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
