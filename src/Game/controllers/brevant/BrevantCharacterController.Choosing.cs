@@ -48,17 +48,11 @@ public partial class BrevantCharacterController
                 continue;
             var rank = (isFighting ? 4 : 0)
                 + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : isDrawn && !IsInPicture(enemy) ? 1 : enemy == pointed ? 3 : 2);
-            if (found is null || rank > best || rank == best && IsKept(enemy, found))
+            if (found is null || rank > best || rank == best && (enemy == SelectedGameEntity || enemy == _lastStruck && found != SelectedGameEntity && IsWithin(enemy, ARollAway)))
                 (found, best) = (enemy, rank);
         }
         return found;
     }
-
-    // Whom one has shot at so far, unless he is away and another has come up close.
-    private bool IsKept(BaseCharacterEntity enemy, BaseCharacterEntity nearer) =>
-        enemy == SelectedGameEntity
-            ? IsWithin(enemy, ARollAway) || !IsWithin(nearer, CloseFight)
-            : enemy == _lastStruck && nearer != SelectedGameEntity && IsWithin(enemy, ARollAway);
 
     private BaseCharacterEntity? FindChosen() =>
         TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : null;

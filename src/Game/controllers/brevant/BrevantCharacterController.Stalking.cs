@@ -7,7 +7,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     /// <summary>Metres from where they would notice him.</summary>
-    public const float RespectfulDistance = 3;
+    private const float RespectfulDistance = 3;
 
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
