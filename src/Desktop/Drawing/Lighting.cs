@@ -11,6 +11,7 @@ internal sealed class Lighting
     private const float Hearth = 12; // metres nearer than a lamp
 
     private const float Fading = 2; // metres; more would dim places with many lamps
+    private const float InTheDark = 3; // a small lamp counts
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
     private static readonly Vector3 overMap = Vector3.Normalize(new Vector3(0.35f, -1, -0.45f));
@@ -136,7 +137,7 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             (distances[at], lamps[at]) = (distance, lamp);
             lampPlaces[at] = new Vector4(place, range);
-            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * (1 + (lamp.InTheDark - 1) * Night) * waver;
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * (lamp.IsForTheDark ? InTheDark * Night : 1) * waver;
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
             lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.1f * Night), most); // grass has to stay green
         }

@@ -107,6 +107,10 @@ vec4 Lamplight(vec3 place, vec3 normal)
     float steep = 1.0 - smoothstep(0.6, 0.92, normal.y);
 #endif
     normal = normalize(normal + vec3(0.0, 3.0 * smoothstep(0.75, 0.95, normal.y), 0.0));
+#if defined(GROUND) || defined(GRASS)
+    // Tufts catch the light and hide it from what is behind them, so no pool is round.
+    float tufted = 1.0 + 0.3 * night * sin(place.x * 1.9 + 1.6 * sin(place.z * 1.3)) * sin(place.z * 2.3 + 1.4 * sin(place.x * 1.1));
+#endif
     vec4 lamps = vec4(0.0);
     for (int i = 0; i < lampCount; i++)
     {
@@ -116,7 +120,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
 #if defined(GROUND) || defined(GRASS)
-        near *= mix(1.0, 4.0 * (1.0 - reach), night) / (1.0 + mix(16.0, 90.0, night) * reach); // a pool whose edge is far from its lamp would be dry grass
+        near *= mix(1.0, 0.8 * tufted, night) / (1.0 + 16.0 * reach);
 #elif defined(PLANT)
         near *= mix(1.0, 1.8, night) / (1.0 + mix(16.0, 90.0, night) * reach);
 #else
@@ -239,6 +243,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float faded = 0.4;
 #else
     float faded = 0.5; // green turf in orange light would look poisonous
+#endif
+#if defined(GROUND) || defined(GRASS)
+    lamps.rgb = mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.08, 1.0, 0.88), 0.6 * night); // nor may turf turn to straw
 #endif
     vec3 fire = mix(paint, vec3(grey), faded * night) * lamps.rgb;
     fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day

@@ -275,10 +275,17 @@ void main()
     colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night);
 #endif
 #ifdef THING
-    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + 0.5 * night), outlined); // who lives stands before the land
+    float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
+    colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
     colour = Moonlit(colour);
     colour = Firelit(colour, paint.rgb, lamps);
+#ifdef THING
+    // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
+    vec3 shone = lamps.rgb / max(lamps.a, 0.01);
+    shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
+    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0));
+#endif
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);
 #endif

@@ -14,8 +14,8 @@ public sealed class PointLight : Component
     /// <summary>0 to 1: how much the light wavers, as a flame does.</summary>
     [Authored] private float flicker;
 
-    /// <summary>How many times as strong it is at night, when a small lamp counts.</summary>
-    [Authored] private float inTheDark = 1;
+    /// <summary>It's lit only once it's really dark. In the dusk it would tint the grass.</summary>
+    [Authored] private bool isForTheDark;
 
     public static ReadOnlySpan<PointLight> All => CollectionsMarshal.AsSpan(all);
 
@@ -27,7 +27,7 @@ public sealed class PointLight : Component
 
     public float Flicker { get => flicker; set => flicker = value; }
 
-    public float InTheDark => inTheDark;
+    public bool IsForTheDark => isForTheDark;
 
     /// <summary>At night, 0 to 1: by how much it isn't among those that are drawn.</summary>
     public float Unseen { get; set; }
