@@ -19,6 +19,9 @@ internal sealed class Lighting
     // From there a face has no half in the shade.
     private static readonly Vector3 overShoulder = Vector3.Normalize(new Vector3(0.5f, -0.45f, 1));
 
+    // Its air, as bright as white.
+    private static readonly Vector3 plainNight = new(0.23f, 1.01f, 2.49f);
+
     private readonly Vector4[] lampPlaces = new Vector4[8];
     private readonly Vector4[] lampColours = new Vector4[8];
 
@@ -84,9 +87,18 @@ internal sealed class Lighting
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector3(around.MistHeight, around.Mist, around.WoodMist));
         program.Set("smoke", around.Smoke);
+        program.Set("nightTint", NightTint(around));
         program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);
         program.Set("lampColours", lampColours);
+    }
+
+    // All land by moonlight leans to the colour of the air, or every region and hour would have the same blue.
+    private static Vector3 NightTint(Surroundings around)
+    {
+        var air = Light(around.Horizon);
+        var tint = air / Math.Max(Vector3.Dot(air, new Vector3(0.3f, 0.55f, 0.15f)), 0.001f) / plainNight;
+        return Vector3.Lerp(Vector3.SquareRoot(tint), Vector3.One, around.Smoke);
     }
 
     private static void SetEven(ShaderProgram program, Camera camera)

@@ -6,6 +6,7 @@ uniform float shadowStep; // metres of one texel
 uniform vec3 skyLight;
 uniform vec3 groundLight;
 uniform float daylight;
+uniform vec3 nightTint; // of the hour and the region
 uniform int lampCount;
 uniform vec4 lampPlaces[8]; // place and range
 uniform vec4 lampColours[8];
@@ -230,7 +231,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 vec3 Moonlit(vec3 colour)
 {
     float light = Brightness(colour);
-    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light));
+    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
     vec3 seen = mix(colour, silver, 0.65) * (1.8 / (1.0 + 3.2 * light));
     return mix(colour, seen, night);
 }
