@@ -52,7 +52,7 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
-    public void ANewQuestComesIntoSightBesideMarkedOnesAsLongAsThereIsRoom()
+    public void ANewQuestComesIntoSightBesideMarkedOnes()
     {
         Enter();
         Hero.Quests = [];
@@ -62,7 +62,8 @@ public class QuestScreenTests : ScreenTest
             Step(2);
             Hero.Quests[0].isTracking = true;
         }
-        Assert.Equal([true, true, true, true, true, false, false], Hero.Quests.Select(entry => entry.isTracking));
+        Assert.All(Hero.Quests, entry => Assert.True(entry.isTracking));
+        Assert.Contains(First<QuestListPanel>().GameObject.GetAllInChildren<UICharacterQuest>(), row => row.Data == Hero.Quests[^1]);
     }
 
     [Theory]
@@ -212,26 +213,22 @@ public class QuestScreenTests : ScreenTest
         var quests = Enumerable.Range(10, 30).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(quests);
         Hero.Quests = [.. quests.Select(quest => new CharacterQuest { dataId = quest.DataId })];
-        Assert.Equal(["Quests", "10", "11", "12", "13", "39", "25 more"], Read());
-        var branch = GameInstance.Items[BaseGameData.MakeDataId("Branch")];
-        var wolf = (MonsterCharacter)GameInstance.Characters[BaseGameData.MakeDataId("Wolf_MonsterCharacter")];
-        foreach (var quest in quests)
-            quest.randomTasks =
-                [new() { tasks = [new() { taskType = QuestTaskType.CollectItem,
-                    itemAmount = new() { item = branch, amount = quest == quests[14] ? 1 : 9 } }] }];
-        Hero.IncreaseItems(CharacterItem.Create(branch, 1, 1));
-        Assert.Equal(["24", "10", "11", "12", "13"], Read().Where(text => text.Length == 2)); // what can be handed in comes first
-        quests[20].randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.KillMonster, monsterCharacterAmount = new() { monster = wolf, amount = 6 } }] }];
-        Hero.Quests[20].ObjectiveCompleted[wolf.DataId] = 5;
-        Hero.Quests[20] = Hero.Quests[20];
-        Hero.Quests.RemoveAt(1);
-        Assert.Equal(["24", "10", "12", "13", "30"], Read().Where(text => text.Length == 2)); // then what is being worked on
+        Assert.Equal(["Quests", "35", "36", "37", "38", "39", "25 more"], Read());
+        quests[14].randomTasks =
+            [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = GameInstance.Items[BaseGameData.MakeDataId("Branch")], amount = 1 } }] }];
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 1));
+        Assert.Equal(["24", "36", "37", "38", "39"], ReadNames()); // whatever changes, none moves
         var last = new Quest { Name = "40", defaultTitle = "40" };
         GameInstance.AddQuests([last]);
         Hero.Quests.Add(new() { dataId = last.DataId });
-        Assert.Equal(["24", "40", "10", "12", "13"], Read().Where(text => text.Length == 2));
+        Assert.Equal(["24", "37", "38", "39", "40"], ReadNames());
+        First<QuestListPanel>().followed!.PutForward(quests[27].DataId);
+        First<QuestListPanel>().followed!.PutForward(quests[0].DataId);
+        Assert.Equal(["10", "24", "37", "39", "40"], ReadNames());
         Hero.Quests = [];
         Assert.Empty(Read());
+
+        static IEnumerable<string> ReadNames() => Read().Where(text => text.Length == 2);
 
         static IEnumerable<string> Read()
         {
@@ -249,15 +246,15 @@ public class QuestScreenTests : ScreenTest
         var others = Enumerable.Range(10, 5).Select(i => new Quest { Name = $"{i}", defaultTitle = $"{i}" }).ToArray();
         GameInstance.AddQuests(others);
         var wolves = BaseGameData.MakeDataId("StrayForRhea");
-        Hero.Quests = [.. others[..4].Select(quest => new CharacterQuest { dataId = quest.DataId }), new() { dataId = wolves }, new() { dataId = others[4].DataId }];
+        Hero.Quests = [new() { dataId = wolves }, .. others.Select(quest => new CharacterQuest { dataId = quest.DataId })];
         Step(3);
         Assert.DoesNotContain(wolves, Read());
-        Hero.Quests[4].ObjectiveCompleted[BaseGameData.MakeDataId("Wolf_MonsterCharacter")] = 1;
+        Hero.Quests[0].ObjectiveCompleted[BaseGameData.MakeDataId("Wolf_MonsterCharacter")] = 1;
         Ask();
         Assert.Equal((5, true), (Read().Count, Read().Contains(wolves)));
 
-        Hero.Quests[0].isTracking = true;
-        Hero.Quests[0] = Hero.Quests[0];
+        Hero.Quests[1].isTracking = true;
+        Hero.Quests[1] = Hero.Quests[1];
         Ask();
         Assert.Equal(new HashSet<int> { wolves, others[0].DataId }, [.. Read()]);
 
@@ -335,9 +332,9 @@ public class QuestScreenTests : ScreenTest
         var rows = Scenes.FindAll<QuestDistance>().OrderBy(row => row.Number).ToArray();
         Assert.Equal([(rows[1].Place!.Value, 2), (rows[0].Place!.Value, 1)], First<MapPins>().Places);
         Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Select(sign => sign.pin!.Number).Order());
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 6)); // its row is the first now
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 6)); // done, but where it was
         Step(80);
-        Assert.Equal("Hides for Mira", First<QuestDistance>(row => row.Number == 1).GameObject.GetInParent<UICharacterQuest>()!.Quest!.Title);
+        Assert.Equal("Hides for Mira", First<QuestDistance>(row => row.Number == 2).GameObject.GetInParent<UICharacterQuest>()!.Quest!.Title);
         Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number).Order());
     }
 

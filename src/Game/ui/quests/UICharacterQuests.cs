@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -12,10 +13,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Until the player has marked one.</summary>
     public bool showAllWhenNoTrackedQuests;
 
-    /// <summary>
-    /// Where there isn't room for all. What can be handed in comes first. The others stay until they are done; only a new one or one
-    /// that can be handed in takes the place of the last.
-    /// </summary>
+    /// <summary>Where there isn't room for all.</summary>
     public int mostShown = int.MaxValue;
 
     /// <summary>How many there are beside these. Not seen if there are none.</summary>
@@ -24,9 +22,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
     public GameObject? noneMarkedObject;
 
-    private readonly Dictionary<int, int> progress = [];
-    private readonly List<int> places = [];
-    private int latest;
+    private readonly RecentQuests recent = new();
     private BasePlayerCharacterEntity? followed;
 
     public bool HideCompleteQuest { get => hideCompleteQuest; set => Change(ref hideCompleteQuest, value); }
@@ -44,7 +40,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     public virtual void UpdateData()
     {
         var found = Find(showOnlyTrackingQuests);
-        ShowRows(HasRoomForAll ? found : FindFollowed(found));
+        ShowRows(HasRoomForAll ? found : recent.Choose(found, mostShown));
         textMore?.GameObject.SetActive(found.Count > mostShown);
         textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), found.Count - mostShown);
         if (noneMarkedObject is null)
@@ -58,17 +54,14 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Where there isn't room for all it gets a place, as if it had just been taken.</summary>
     public void PutForward(int questDataId)
     {
-        if (places.Contains(questDataId))
-            return;
-        progress.Remove(questDataId);
+        recent.PutForward(questDataId);
         UpdateData();
     }
 
-    /// <summary>While others are marked a new one wouldn't be seen. It never takes the place of what the player has marked.</summary>
+    /// <summary>While others are marked a new one wouldn't be seen.</summary>
     public void BringIntoSight(CharacterQuest taken)
     {
-        var found = Find(showOnlyTrackingQuests);
-        if (!taken.isComplete && found.Count < mostShown && !found.Exists(entry => entry.dataId == taken.dataId))
+        if (!taken.isComplete && !Find(showOnlyTrackingQuests).Exists(entry => entry.dataId == taken.dataId))
             GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(taken.dataId, true);
     }
 
@@ -96,57 +89,6 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     // The last thing that was to be brought may lie in it now.
     private void OnBagChanged(SyncListOperation operation, int index) => UpdateData();
-
-    private List<CharacterQuest> FindFollowed(List<CharacterQuest> found)
-    {
-        var ready = found.FindAll(CanBeHandedIn).ConvertAll(entry => entry.dataId);
-        var latestTaken = progress.Count == 0 ? [] : found.ConvertAll(entry => entry.dataId).FindAll(id => !progress.ContainsKey(id));
-        FindLatest(found);
-        places.RemoveAll(id => !found.Exists(entry => entry.dataId == id));
-        ready.Except(places).Except(latestTaken).ToList().ForEach(id => MakeRoom(id, isTaken: false));
-        latestTaken.ForEach(id => MakeRoom(id, isTaken: true));
-        // A free place is for what was worked on last, then for the newest.
-        places.AddRange(found.Where(entry => !places.Contains(entry.dataId))
-            .OrderBy(entry => entry.dataId == latest)
-            .TakeLast(mostShown - places.Count)
-            .OrderBy(found.IndexOf)
-            .Select(entry => entry.dataId)
-            .ToArray());
-        return places.OrderByDescending(ready.Contains).Select(id => found.Find(entry => entry.dataId == id)!).ToList();
-
-        void MakeRoom(int id, bool isTaken)
-        {
-            if (places.Count >= mostShown)
-            {
-                var last = places.FindLastIndex(other => !ready.Contains(other));
-                if (last < 0 && isTaken && ready.Contains(id))
-                    last = places.Count - 1;
-                if (last < 0)
-                    return;
-                places.RemoveAt(last);
-            }
-            places.Add(id);
-        }
-    }
-
-    // Who is only to be spoken to waits like everybody else.
-    private static bool CanBeHandedIn(CharacterQuest entry) =>
-        entry.IsAllTasksDone(GameInstance.PlayingCharacter, out var endsWithTalk) && !endsWithTalk;
-
-    // Of those that came with the character, the newest that was begun.
-    private void FindLatest(List<CharacterQuest> found)
-    {
-        var isFirstLook = progress.Count == 0;
-        foreach (var entry in found)
-        {
-            var sum = 0;
-            for (var i = entry.GetQuest()!.GetTasks(entry.randomTasksIndex).Length - 1; i >= 0; i--)
-                sum += entry.GetProgress(GameInstance.PlayingCharacter, i, out _);
-            if (progress.TryGetValue(entry.dataId, out var before) ? sum > before : isFirstLook && sum > 0)
-                latest = entry.dataId;
-            progress[entry.dataId] = sum;
-        }
-    }
 
     private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character
         ? UICharacterQuestsUtils.GetFilteredList(character.Quests, onlyTracked, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)

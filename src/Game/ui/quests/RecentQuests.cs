@@ -1,0 +1,39 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>
+/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. They keep the order in which they
+/// were taken, so that none moves while its player looks for it.
+/// </summary>
+internal sealed class RecentQuests
+{
+    private readonly Dictionary<int, (int Progress, int Turn)> known = [];
+    private int turn;
+
+    public void PutForward(int quest)
+    {
+        if (known.TryGetValue(quest, out var entry))
+            known[quest] = entry with { Turn = ++turn };
+    }
+
+    public List<CharacterQuest> Choose(List<CharacterQuest> found, int most)
+    {
+        // Of those that came with the character, the ones that are begun count as newer.
+        foreach (var (quest, progress) in found.Select(entry => (entry.dataId, Measure(entry))).OrderBy(entry => entry.Item2 > 0))
+        {
+            if (!known.TryGetValue(quest, out var before) || before.Progress != progress)
+                known[quest] = (progress, ++turn);
+        }
+        var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
+        return found.FindAll(recent.Contains);
+    }
+
+    private static int Measure(CharacterQuest entry)
+    {
+        var progress = 0;
+        for (var i = entry.GetQuest()!.GetTasks(entry.randomTasksIndex).Length - 1; i >= 0; i--)
+            progress += entry.GetProgress(GameInstance.PlayingCharacter, i, out _);
+        return progress;
+    }
+}
