@@ -86,12 +86,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdatemovementState();
         UpdateReloadAmmo();
         UpdateAttack();
-        if (!IsViewTurningToFoe) // the same key has just begun to aim at him
-        {
-            UpdateFindEnemyInput();
-            if (_findEnemyInput.IsPress && IsShoulderViewEnabled)
-                LookAtFoe();
-        }
+        if (!IsViewTurningToFoe && UpdateFindEnemyInput() && IsShoulderViewEnabled) // else the same key has just begun to aim at him
+            LookAtFoe();
         UpdateExitVehicleInput();
     }
 

@@ -47,12 +47,13 @@ public partial class PlayerCharacterController
             character.Reload(true);
     }
 
-    protected void UpdateFindEnemyInput()
+    /// <returns>Whether another one was asked for.</returns>
+    protected bool UpdateFindEnemyInput()
     {
-        if (!_findEnemyInput.IsPress)
-            return;
+        if (!_findEnemyInput.IsPress && !InputManager.GetButtonDown("NextFoe"))
+            return false;
         if (FindNextEnemy() is not { } enemy)
-            return;
+            return true;
         if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
         {
             TargetEntity = null;
@@ -64,6 +65,7 @@ public partial class PlayerCharacterController
             SetTarget(enemy, TargetActionType.Attack, true);
         }
         TurnCharacterToEntity(SelectedGameEntity);
+        return true;
     }
 
     /// <summary>The one behind him who is chosen; after the farthest, or without one, the nearest.</summary>
