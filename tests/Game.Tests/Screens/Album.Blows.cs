@@ -29,7 +29,7 @@ internal sealed partial class Album
         foreach (var skill in template.CharacterDatabase!.skills.Select(entry => entry.skill).OfType<HeavyBlow>())
         {
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-            Hero.CurrentHp = 9999; // he would see nothing more
+            Revive(); // he would see nothing more
             var distance = MathF.Max(skill.nearest + 1, 2);
             var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
             Manager.Assets.NetworkSpawn(identity);
@@ -46,5 +46,6 @@ internal sealed partial class Album
             }
             foe.NetworkDestroy();
         }
+        Revive();
     }
 }

@@ -231,10 +231,7 @@ internal sealed partial class Album
         if (Other.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true } stall)
             stall.CallServerStopVending();
         Host.startType = GameStartType.SinglePlayer;
-        if (Hero.IsDead())
-            GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
-        Step(10);
-        Hero.CurrentHp = Hero.MaxHp;
+        Revive();
         JoinParty(null);
         Hero.Dealing.CallServerDeclineDealingRequest();
         Hero.FactionId = GameInstance.Factions.Keys.First();
@@ -243,6 +240,14 @@ internal sealed partial class Album
         TurnClock(12);
         Step(10);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false);
+    }
+
+    private static void Revive()
+    {
+        if (Hero.IsDead())
+            GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
+        Step(10);
+        Hero.CurrentHp = Hero.MaxHp;
     }
 
     /// <summary>Nothing has more to tell.</summary>
@@ -384,7 +389,10 @@ internal sealed partial class Album
         ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 15);
         foreach (var id in (string[])["Hide", "Log", "Stone", "Charcoal"])
             ClientGenericActions.NotifyRewardItem(RewardGivenType.KillMonster, Item(id).DataId, 2);
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Localize("TEXT_GATHER_WITHOUT_TOOL")]);
+        if (PanelAccess.IsNoneOpen && NpcDialogPopup.Instance is null)
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Localize("TEXT_GATHER_WITHOUT_TOOL")]);
+        else
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_WILL_OVERWHELMING);
         Step(30);
     }
 

@@ -577,6 +577,31 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheMapLeadsToTheFirstQuestUntilAnotherWayIsChosen()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }, new() { dataId = BaseGameData.MakeDataId("HidesForMira") }];
+        Step(80);
+        Open(Key.M);
+        var list = First<MapEntityDetector>();
+        Assert.Equal("Wheat for Odo", list.title!.text);
+        Click(list.GameObject.GetAllInChildren<Label>().First(label => label.Text == "Hides for Mira"));
+        Press(Key.M);
+        Hero.Quests.RemoveAt(0);
+        Step(80);
+        Open(Key.M);
+        Assert.Equal("Hides for Mira", list.title.text); // though it's another row by now
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        Press(Key.M);
+        Step(80);
+        Open(Key.M);
+        Assert.Equal("Wheat for Odo", list.title.text);
+        var (start, wheat) = (Hero.EntityTransform.Position, First<QuestDistance>().Place!.Value);
+        Click("Go there");
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, wheat) < Vector3.Distance(start, wheat) - 5, "he goes elsewhere");
+    }
+
+    [Fact]
     public void TheListBesideTheMapIsWhereItWasLeft()
     {
         Enter();

@@ -12,9 +12,13 @@ public partial class MapEntityDetector : Component
     /// <summary>For those of the player's party who are on this map.</summary>
     public Transform? uiContainerParty;
 
+    /// <summary>For what stands beside the world, with the numbers of its pins.</summary>
+    public Transform? uiContainerQuests;
+
     public Transform? uiContainerMobs;
     public Transform? uiContainerNpcs;
     public GameObject? uiMapEntityPrefab;
+    public GameObject? uiMapQuestPrefab;
     public ScrollView? scrollRect;
     public TextWrapper? title;
     public TextWrapper? desc;
@@ -31,11 +35,12 @@ public partial class MapEntityDetector : Component
     private BaseMapInfo? currentMapInfo;
     private string? language;
     private Vector3 targetPosition;
-    private NextOfKind? targetMonster;
+    private IGoal? goal;
     private BasePlayerCharacterEntity? targetFriend;
     private Toggle? lastChosen;
 
-    // One entry is on from the beginning, so that the button leads somewhere. That isn't the player's choice yet.
+    // One entry is on from the beginning, so that the button leads somewhere: to the first quest, if there is one. That isn't the player's
+    // choice yet.
     private bool isChosen;
 
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
@@ -45,7 +50,8 @@ public partial class MapEntityDetector : Component
     public Vector3 TargetPositon => targetPosition;
 
     /// <summary>Where whoever the player has chosen here lives or stands.</summary>
-    internal Vector3? Chosen => !isChosen || LeadsToPin ? null : targetFriend.Exists() ? targetFriend.EntityTransform.Position : targetMonster?.Place ?? targetPosition;
+    internal Vector3? Chosen => !isChosen || LeadsToPin || goal is QuestPlaces ? null // quests have pins of their own
+        : targetFriend.Exists() ? targetFriend.EntityTransform.Position : goal?.Place ?? targetPosition;
 
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
     public bool LeadsToPin { get; private set; }
@@ -61,8 +67,8 @@ public partial class MapEntityDetector : Component
             Controller.GoAfter(targetFriend);
         else if (LeadsToPin)
             Errand.GoBeside(targetPosition);
-        else if (targetMonster is not null)
-            Errand.Go(targetMonster);
+        else if (goal is not null)
+            Errand.Go(goal);
         else
             Errand.GoNear(targetPosition);
     }
@@ -71,7 +77,7 @@ public partial class MapEntityDetector : Component
     public void LeadToPin(Vector3 place)
     {
         toggleGroup?.SwitchAllOff();
-        (targetPosition, targetMonster, targetFriend, LeadsToPin) = (place, null, null, true);
+        (targetPosition, goal, targetFriend, LeadsToPin) = (place, null, null, true);
         OnValueChanged("", "");
     }
 
@@ -88,7 +94,7 @@ public partial class MapEntityDetector : Component
 
     private void BeginWithFirst()
     {
-        uis.FirstOrDefault()?.GetInChildren<Toggle>()?.IsOn = true;
+        (quests.Values.FirstOrDefault() ?? uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
         isChosen = false;
     }
 
@@ -104,8 +110,13 @@ public partial class MapEntityDetector : Component
         if (BaseGameNetworkManager.CurrentMapInfo is not { } map)
             return;
         ListParty();
+        ListQuests();
         if (map == currentMapInfo && language == LanguageManager.CurrentLanguageKey)
+        {
+            if (!isChosen && !LeadsToPin)
+                BeginWithFirst();
             return; // the list is where it was left
+        }
         if (map != currentMapInfo)
             uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
@@ -174,7 +185,7 @@ public partial class MapEntityDetector : Component
         }
         uiContainerParty?.GameObject.SetActive(friends.Count > 0);
 
-        void Choose(BasePlayerCharacterEntity friend) => (targetPosition, targetMonster, targetFriend) = (friend.EntityTransform.Position, null, friend);
+        void Choose(BasePlayerCharacterEntity friend) => (targetPosition, goal, targetFriend) = (friend.EntityTransform.Position, null, friend);
     }
 
     private static bool IsOfParty(BasePlayerCharacterEntity friend, BasePlayerCharacterEntity player) =>
@@ -183,15 +194,15 @@ public partial class MapEntityDetector : Component
     private Toggle? AddPlace(
         Transform? container, string entryTitle, string entryDescription, Vector3 position, GameObject? body, MonsterCharacter? monster = null, string levels = "")
     {
-        var toggle = Add(container, entryTitle, entryDescription, levels, LifePicture.Find(body), () => (targetPosition, targetMonster, targetFriend) = (position, monster is null ? null : new(monster, position), null));
+        var toggle = Add(container, entryTitle, entryDescription, levels, LifePicture.Find(body), () => (targetPosition, goal, targetFriend) = (position, monster is null ? null : new NextOfKind(monster, position), null));
         if (toggle is not null)
             uis.Add(toggle.GameObject);
         return toggle;
     }
 
-    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Sprite? picture, Action choose)
+    private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Sprite? picture, Action choose, GameObject? template = null)
     {
-        if (uiMapEntityPrefab?.Copy(container?.GameObject, active: true) is not { } entry)
+        if ((template ?? uiMapEntityPrefab)?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
         if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])
             (name.text, level.text) = (entryTitle, levels);

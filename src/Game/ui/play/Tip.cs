@@ -189,7 +189,7 @@ public sealed class Tip : Component
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
         if (!isBeside && y + size.Y + gap > screen.Y)
-            y = panel.Y - gap - size.Y;
+            (x, y) = (Math.Min(x, panel.Right - size.X), panel.Y - gap - size.Y); // not on the map beside it
         else if (!isBeside)
         {
             x = KeepOffPanels(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y), gap);

@@ -15,8 +15,14 @@ public sealed class RefusalPlace : Component
     private const float Highest = 160;
     private const float Gap = 6;
 
+    private bool wasAtPanel;
+
     protected override void OnLateFrame()
     {
+        var isAtPanel = PanelAccess.PlaceInUse is not null;
+        if (isAtPanel && !wasAtPanel)
+            EndLines();
+        wasAtPanel = isAtPanel;
         if (Transform.ChildCount == 0)
             return;
         var (rect, scale) = ((RectTransform)Transform, Canvas.ScreenScale);
@@ -31,6 +37,16 @@ public sealed class RefusalPlace : Component
         while (height < Highest && !IsFree(new(Screen.Width / 2f, height * scale), lines))
             height += Step;
         rect.AnchoredPosition = new(0, height);
+    }
+
+    // What was said about the world doesn't cut into a talk.
+    private void EndLines()
+    {
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+        {
+            if (Transform.Children[i].GameObject is { ActiveSelf: true } line)
+                line.Destroy();
+        }
     }
 
     // The middle of the lower edge.

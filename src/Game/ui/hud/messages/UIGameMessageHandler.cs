@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Pictures;
 
 namespace Torvane;
@@ -31,6 +32,9 @@ public partial class UIGameMessageHandler : Component
 
     /// <summary>One reads one thing after the other: nothing new appears while a line is there.</summary>
     public UIGameMessageHandler? readFirst;
+
+    /// <summary>Nothing new appears in a fight or a talk.</summary>
+    public bool waitsForPeace;
 
     private const float LeastSeconds = 0.5f;
 
@@ -95,7 +99,7 @@ public partial class UIGameMessageHandler : Component
 
     protected override void OnFrame()
     {
-        if (messageContainer.ChildCount == 0 || readFirst is { IsTelling: true })
+        if (messageContainer.ChildCount == 0 || readFirst is { IsTelling: true } || waitsForPeace && Unasked.IsBusy)
             return;
         _showCountdown -= Time.UnscaledDelta;
         if (_showCountdown > 0)

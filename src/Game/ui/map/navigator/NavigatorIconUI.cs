@@ -76,6 +76,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     public void SetIcon(NavaigtorTypeIconData? data)
     {
         IsOwnPin = data?.NavigatorType == ENavigatorType.PIN_MAP;
+        pin?.IsBlank = IsOwnPin;
         navigatorIcon?.Sprite = data?.Sprite;
         navigatorIcon?.Colour = data?.Color ?? Colour.White;
     }

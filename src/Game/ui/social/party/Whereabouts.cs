@@ -24,7 +24,7 @@ public sealed class Whereabouts : DistanceText
     {
         if (metres > Dead)
             return base.Tell(metres);
-        var dead = $"<color=bad>{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")}</color>";
+        var dead = $"<color=#ffa294>{LocalizeManager.Instance.GetText("TEXT_LIES_DEAD")}</color>";
         return metres == Dead ? dead : $"{dead} {base.Tell(Dead - metres)}";
     }
 
