@@ -560,7 +560,7 @@ internal sealed partial class Album
         OpenStore();
         CashShopPopup.Instance!.CashShopToggle[5].IsOn = true;
         Step(10);
-        Wait<UIGacha>().OpenPopupDetailLootbox().Forget();
+        Wait<UIGacha>();
     }
 
     /// <summary>What a panel shows may be there a little later than the panel.</summary>

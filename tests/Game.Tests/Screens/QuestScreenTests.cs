@@ -124,9 +124,9 @@ public class QuestScreenTests : ScreenTest
         var button = text.GameObject.GetInParent<Button>()!;
         text.Text = "<color=red>9</color>";
         Assert.Equal(text.Colour, text.FirstColour);
-        button.IsVain = true;
+        button.Refusal = "No";
         Assert.Equal(Theme.Bad, text.FirstColour);
-        button.IsVain = false;
+        button.Refusal = "";
         Assert.Equal(text.Colour, text.FirstColour);
     }
 

@@ -86,7 +86,7 @@ public sealed class TopUpTests : ScreenTest
         var row = First<UIGacha>();
         row.OpenPopupDetailLootbox().Forget();
         StepUntil(() => Scenes.FindFirst<LootBoxDetailPopup>() is not null, "nothing is told about it");
-        Assert.Equal((false, true), (First<LootBoxDetailPopup>().buySingleButton.IsVain, First<LootBoxDetailPopup>().buyMultipleButton.IsVain));
+        Assert.Equal((false, true), (First<LootBoxDetailPopup>().buySingleButton.Refusal.Length > 0, First<LootBoxDetailPopup>().buyMultipleButton.Refusal.Length > 0));
         row.Data = new Gacha { singleModeOpenPrice = 40 }; // the list came anew
         Step(5);
         First<LootBoxDetailPopup>().buySingleButton.Press();
@@ -96,7 +96,7 @@ public sealed class TopUpTests : ScreenTest
         Assert.Equal(40, Hero.UserCash);
         Hero.UserCash = 100;
         Step(3);
-        Assert.False(First<LootBoxDetailPopup>().buyMultipleButton.IsVain);
+        Assert.Empty(First<LootBoxDetailPopup>().buyMultipleButton.Refusal);
     }
 
     [Fact]

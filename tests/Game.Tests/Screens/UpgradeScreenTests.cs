@@ -25,10 +25,10 @@ public class UpgradeScreenTests : ScreenTest
         Click(list.GameObject.GetInChildren<UICharacterItem>()!);
         Step(3);
         var panel = Screen.uiRefineItem!;
-        Assert.Equal(("HuntingBow", false), (panel.CharacterItem?.GetItem()?.Id, panel.workButton!.IsVain));
+        Assert.Equal(("HuntingBow", false), (panel.CharacterItem?.GetItem()?.Id, panel.workButton!.Refusal.Length > 0));
         Hero.NonEquipItems = [];
         Step(3);
-        Assert.True(panel.workButton.IsVain);
+        Assert.Equal("Not enough items", panel.workButton.Refusal);
         Hero.NonEquipItems = [Make("IronBar", 2)];
         Step(3);
 

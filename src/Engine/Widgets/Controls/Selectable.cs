@@ -60,8 +60,21 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
-    /// <summary>A press would only tell what is missing: it looks switched off, but can be pressed.</summary>
-    public bool IsVain
+    /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
+    public string Refusal
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Refresh();
+        }
+    } = "";
+
+    /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
+    public bool IsPlain
     {
         get;
         set
@@ -72,6 +85,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             Refresh();
         }
     }
+
+    private bool IsOff => Refusal.Length > 0 || State == WidgetState.Disabled;
 
     /// <summary>It can be used: its own switch and those of all groups around it are on.</summary>
     public bool CanBeUsed
@@ -220,8 +235,8 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
-        paleWhenOff?.IsPale = IsVain || State == WidgetState.Disabled;
-        lookWhenOff?.Show(Graphic, IsVain || State == WidgetState.Disabled);
+        paleWhenOff?.IsPale = IsOff;
+        lookWhenOff?.Show(Graphic, IsOff || IsPlain);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;

@@ -64,7 +64,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     // What the player has may have changed.
     protected override void UpdateUI()
     {
-        craftButton?.IsInteractable = GameInstance.PlayingCharacter is { } crafter && Data?.CanCraft(crafter) == true;
+        var obstacle = UITextKeys.NONE;
+        craftButton?.IsInteractable = GameInstance.PlayingCharacter is { } crafter && Data?.CanCraft(crafter, out obstacle) == true;
+        craftButton?.Refuse(obstacle);
         if (uiRequireItemAmounts.Exists())
         {
             var isShown = CraftingItem is not null && needs.Count > 0;

@@ -63,11 +63,13 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
     protected override void UpdateUI()
     {
         var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
-        // Who can't use it yet may still buy it, but nothing invites him to.
-        buyButton?.IsVain = gold < Data.sellPrice || uiCharacterItem?.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, uiCharacterItem.Level, out _);
         if (gold == shownFor)
             return;
         shownFor = gold;
+        // Who can't use it yet may still buy it, but nothing invites him to.
+        buyButton?.Refusal = gold < Data.sellPrice
+            ? LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_GOLD")
+            : Refusals.TellWhyUnworn(uiCharacterItem?.EquipmentItem, GameInstance.PlayingCharacter, uiCharacterItem?.Level ?? 1);
         if (buyButton is not null && Data.sellPrice == 0) // it costs something else
             uiTextSellPrice?.text = LocalizeManager.Instance.GetText("TEXT_BUY");
         else

@@ -3,20 +3,18 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Below a button that is off: why, for whoever doesn't think of pointing at it.</summary>
+/// <summary>Tells beside a button why it does nothing now.</summary>
 public sealed class WhyOff : Component
 {
-    [Authored] private Button button = null!;
     [Authored] private Label reason = null!;
 
-    private NameTip tip = null!;
+    private Button button = null!;
 
-    protected override void OnCreated() => tip = button.Get<NameTip>()!;
+    protected override void OnCreated() => button = Get<Button>()!;
 
     protected override void OnFrame()
     {
-        reason.GameObject.SetActive(!button.IsInteractable);
-        if (!button.IsInteractable)
-            reason.Text = LocalizeManager.Instance.GetText(tip.whenOff);
+        reason.GameObject.SetActive(button.Refusal.Length > 0);
+        reason.Text = button.Refusal;
     }
 }

@@ -38,5 +38,5 @@ public partial class ItemCashshopDetailPopup : BaseDialog
     }
 
     // Only one way to buy stands out.
-    private void KeepOneMain() => cash.IsVain |= uiCashshopItem.Data is { SellPriceGold: > 0 };
+    private void KeepOneMain() => cash.IsPlain = uiCashshopItem.Data is { SellPriceGold: > 0 };
 }

@@ -34,5 +34,6 @@ public static class PriceText
     }
 
     private static void ShowOnButton(TextWrapper? text, long price, long owned) =>
-        text?.GameObject.GetInParent<Button>(includeInactive: true)?.IsVain = price > owned;
+        text?.GameObject.GetInParent<Button>(includeInactive: true)?.Refusal =
+            price > owned ? LocalizeManager.Instance.GetText("TEXT_TOO_DEAR") : "";
 }

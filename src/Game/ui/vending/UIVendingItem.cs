@@ -81,6 +81,6 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
     private void ShowPrice(int price)
     {
         var isOwn = uiStartVending.Exists() || Character == GameInstance.PlayingCharacterEntity;
-        textPrice?.Write(formatKeyPrice, PriceText.Tell(price, isOwn ? price : GameInstance.PlayingCharacter?.Gold ?? 0));
+        PriceText.Write(textPrice, formatKeyPrice, price, isOwn ? price : GameInstance.PlayingCharacter?.Gold ?? 0);
     }
 }

@@ -87,8 +87,10 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         if (Skill is not { } skill)
             return;
         var player = Character as IPlayerCharacterData ?? GameInstance.PlayingCharacter;
-        IsCanUpLevel = player is not null && skill.CanLevelUp(player, CharacterSkill.level, out _);
+        var obstacle = UITextKeys.NONE;
+        IsCanUpLevel = player is not null && skill.CanLevelUp(player, CharacterSkill.level, out obstacle);
         levelUpButton?.IsInteractable = IsCanUpLevel;
+        levelUpButton?.Refuse(obstacle);
         (IsCanUpLevel ? onAbleToLevelUp : onUnableToLevelUp).Invoke();
     }
 }

@@ -30,8 +30,12 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
             player.CallServerAppendCraftingQueueItem(source.ObjectId, Data.DataId, inputAmount.ReadAmount());
     }
 
-    protected override void UpdateUI() =>
-        appendButton?.IsInteractable = GameInstance.PlayingCharacter is { } player && Data?.ItemCraft.CanCraft(player) == true;
+    protected override void UpdateUI()
+    {
+        var obstacle = UITextKeys.NONE;
+        appendButton?.IsInteractable = GameInstance.PlayingCharacter is { } player && Data?.ItemCraft.CanCraft(player, out obstacle) == true;
+        appendButton?.Refuse(obstacle);
+    }
 
     protected override void UpdateData()
     {

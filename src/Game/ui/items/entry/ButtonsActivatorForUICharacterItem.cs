@@ -160,7 +160,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     private void OfferToWear(bool isOffered)
     {
         Set(buttonEquip, isOffered);
-        buttonEquip?.IsVain = ui?.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, ui.Level, out _);
+        buttonEquip?.Refusal = Refusals.TellWhyUnworn(ui?.EquipmentItem, GameInstance.PlayingCharacter, ui?.Level ?? 1);
     }
 
     private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);

@@ -122,7 +122,7 @@ public partial class UICharacterItem
             var number = difference.ToBonusString("N0");
             text?.text = number is "+0" or "-0" ? "" : number;
             text?.color = difference < 0 ? Theme.Bad : Theme.Good;
-            whose?.text = text is { text.Length: > 0 } ? name : "";
+            whose?.text = name.Length > 0 && text is { text.Length: > 0 } ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THAN_WORN"), name) : "";
             return whose is { text.Length: > 0 };
         }
     }

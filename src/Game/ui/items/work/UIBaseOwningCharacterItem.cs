@@ -118,13 +118,14 @@ public abstract partial class UIBaseOwningCharacterItem : UISelectionEntry<UIOwn
         }
         ShowItem();
         ShowWork();
-        workButton?.IsVain = !IsEmpty && !IsReady;
+        workButton?.Refuse(IsEmpty ? UITextKeys.NONE : Obstacle);
     }
 
     /// <summary>What the work takes, and what comes of it.</summary>
     protected abstract void ShowWork();
 
-    protected virtual bool IsReady => true;
+    /// <summary>Why it can't be done to what lies there.</summary>
+    protected virtual UITextKeys Obstacle => UITextKeys.NONE;
 
     /// <summary>Whatever is still missing for it.</summary>
     protected virtual bool Suits(CharacterItem item, BaseItem thing) => true;

@@ -27,9 +27,11 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     private ItemRefineLevel? refineLevel;
 
+    private UITextKeys obstacle;
+
     public bool CanRefine { get; private set; }
 
-    protected override bool IsReady => CanRefine;
+    protected override UITextKeys Obstacle => obstacle;
 
     protected override bool Suits(CharacterItem item, BaseItem thing) => thing.itemRefine.Exists() && item.level < thing.MaxLevel;
 
@@ -87,12 +89,12 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     // Who lacks something still sees what the step asks for.
     private void FindLevel()
     {
-        (CanRefine, ReachedMaxLevel, refineLevel) = (false, false, null);
+        (CanRefine, ReachedMaxLevel, refineLevel, obstacle) = (false, false, null, UITextKeys.NONE);
         if (EquipmentItem is null || CharacterItem?.GetItem() is not { } item || GameInstance.PlayingCharacter is not { } player)
             return;
-        CanRefine = item.CanRefine(player, Level, [.. enhancerDataIds], out var message);
-        ReachedMaxLevel = message == UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL;
-        if (CanRefine || message is UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD or UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS
+        CanRefine = item.CanRefine(player, Level, [.. enhancerDataIds], out obstacle);
+        ReachedMaxLevel = obstacle == UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL;
+        if (CanRefine || obstacle is UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD or UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS
             or UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS)
             refineLevel = item.itemRefine!.Levels[Level - 1];
     }

@@ -78,6 +78,7 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
                 GameInstance.Singleton.GameplayRule.GetReforgeItemRequireGold(player, item!.reforgeRequirement!));
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price?.RequireGold ?? 0);
         reforgeButton?.IsInteractable = CanReforge;
+        reforgeButton?.Refusal = IsEmpty || CanReforge ? "" : LocalizeManager.Instance.GetText("TEXT_NEED_MISSING");
     }
 
     private void ShowOwned(ItemAmount[]? needed)

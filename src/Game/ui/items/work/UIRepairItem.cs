@@ -13,9 +13,11 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
     public TextWrapper? uiTextSimpleRequireGold;
     public TextWrapper? uiTextDurability;
 
+    private UITextKeys obstacle;
+
     public bool CanRepair { get; private set; }
 
-    protected override bool IsReady => CanRepair;
+    protected override UITextKeys Obstacle => obstacle;
 
     protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxDurability: > 0 and var most } && item.durability < most;
 
@@ -29,10 +31,10 @@ public partial class UIRepairItem : UIBaseOwningCharacterItem
 
     protected override void ShowWork()
     {
-        CanRepair = false;
+        (CanRepair, obstacle) = (false, UITextKeys.NONE);
         var (most, price) = (0f, default(ItemRepairPrice));
         if (EquipmentItem is not null && GameInstance.PlayingCharacter is { } player)
-            CanRepair = CharacterItem!.GetItem()!.CanRepair(player, CharacterItem.durability, out most, out price);
+            CanRepair = CharacterItem!.GetItem()!.CanRepair(player, CharacterItem.durability, out most, out price, out obstacle);
         var asked = new ServicePrice(price.RequireItems, price.RequireCurrencies, price.RequireGold);
         asked.Show(uiRequireItemAmounts, uiRequireCurrencyAmounts);
         if (most > 0)
