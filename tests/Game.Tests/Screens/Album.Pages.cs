@@ -83,6 +83,7 @@ internal sealed partial class Album
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
+        ("skills-raise", () => { Hero.SkillPoint = 3; Press(Key.K); }),
         ("skills-advised", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoSkill(true); }),
         ("class", () => AutoUpSkillsManager.Instance.OnClickChangeClass()),
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
@@ -449,9 +450,11 @@ internal sealed partial class Album
 
     private static void TakeSomeDays()
     {
-        foreach (var day in Scenes.FindAll<UIDailyRewardItem>())
+        var days = Scenes.FindAll<UIDailyRewardItem>();
+        var today = days.First(day => day.todayIndicator is { ActiveSelf: true }).Day;
+        foreach (var day in days)
         {
-            day.Data.isClaimed |= day.Day is > 2 and < 9 or 11;
+            day.Data.isClaimed |= day.Day < today && day.Day % 4 != 1;
             day.WasAwaited = day.Day > 2;
             day.ForceUpdate();
         }

@@ -69,6 +69,7 @@ internal sealed partial class Album : ScreenTest
             TellEmpty(name);
             TellLow(name);
             TellInset(name);
+            TellSilent(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -161,6 +162,16 @@ internal sealed partial class Album : ScreenTest
             var isMixed = label.Wraps && shrinks < 1; // lines of two sizes below each other
             if ((isWide || isTall || isMixed || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
+        }
+    }
+
+    /// <summary>Whatever button can't be pressed says why.</summary>
+    private static void TellSilent(string page)
+    {
+        foreach (var button in Scenes.FindAll<Button>().Where(button => button is { CanBeUsed: false, Refusal: "" } && button.Get<NameTip>() is not { whenOff.Length: > 0 }))
+        {
+            if (button.GameObject.GetInChildren<Label>() is { Text.Length: > 1 } label)
+                Console.WriteLine($"{page}: '{label.Text}' is off and doesn't say why ({button.GameObject.Name})");
         }
     }
 

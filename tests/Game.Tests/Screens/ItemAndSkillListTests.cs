@@ -58,7 +58,7 @@ public class ItemAndSkillListTests : ScreenTest
         Assert.Equal(((found.min + found.max - worn.min - worn.max) / 2).ToBonusString("N0"), tip.uiTextDamageDifference!.text);
         Hero.SetHandItem(false, Make("IronSword")); // by a key
         Step(20);
-        Assert.Equal(("IronSword", "Iron sword"), (tip.uiComparingEquipments[0].Item?.Id, tip.uiTextDamageWorn!.text));
+        Assert.Equal(("IronSword", "vs. Iron sword"), (tip.uiComparingEquipments[0].Item?.Id, tip.uiTextDamageWorn!.text));
         MoveTo(slots[1]); // his head is bare
         Step(20);
         Assert.Equal(slots[1].CharacterItem.GetArmorAmount().Value.ToBonusString("N0"), tip.uiTextArmorDifference!.text);

@@ -862,14 +862,14 @@ public class OtherPlayerTests : ScreenTest
         Ask("Browse the stall");
         Step(5);
         // Somebody is faster: what moves into its place isn't what was asked for.
-        Click("Buy");
+        Click("Buy · 0 ●");
         Step(3);
         his.SellItem(his, 0);
         Step(3);
         Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);
         Assert.Equal((100, 0), (Hero.Gold, Hero.CountNonEquipItems("IronBar")));
-        Click("Buy");
+        Click("Buy · 70 ●");
         Step(3);
         Click(UISceneGlobal.Singleton!.uiMessageDialog.buttonYes!);
         Step(3);

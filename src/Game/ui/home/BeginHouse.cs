@@ -61,6 +61,7 @@ public partial class BeginHouse : HomeScreen
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
         warningText.text = refusal == UITextKeys.NONE ? "" : HomeRefusal.Tell(refusal, houseData, 0);
+        renovateButton.Refusal = warningText.text;
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         PriceText.WriteBoth(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }

@@ -34,7 +34,9 @@ public partial class UIDailyReward : UIBase
 
     public virtual void UpdateData()
     {
-        claim?.IsInteractable = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
+        var isReady = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
+        claim?.IsInteractable = isReady;
+        claim?.Refusal = isReady ? "" : LocalizeManager.Instance.GetText("TEXT_TAKEN_TODAY");
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         CacheList.Generate(dailyRewards, (index, reward, made) =>
         {

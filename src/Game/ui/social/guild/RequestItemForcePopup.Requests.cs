@@ -36,7 +36,7 @@ public partial class RequestItemForcePopup
     private void ShowLimit()
     {
         dailyLimitText.text = TextFormat.Format(requestLimitedFormat, Player?.RequestItemCount ?? 0, maxRequestItem);
-        requestButton.IsInteractable = CanRequest;
+        ShowWhetherPossible();
         nothingAsked?.SetActive(unfulfillItemDict.Count == 0);
     }
 

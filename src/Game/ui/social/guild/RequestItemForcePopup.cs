@@ -54,11 +54,11 @@ public partial class RequestItemForcePopup : BaseDialog
         ClientGuildActions.OnUpdateUnfulfillRequestHelp += OnUpdateUnfulfillRequestHelp;
         closeButton.onClick.Add(Close);
         guildTier = guild?.Tier ?? TierWithoutGuild;
-        requestButton.IsInteractable = CanRequest;
         requestButton.onClick.Add(AskForSelected);
         warningText.SetGameObjectActive(!CanRequest);
         warningText.text = LanguageManager.Translate(
             guild is null ? "*You must be a guild member to proceed." : "*You've reached the maximum requests for today.");
+        ShowWhetherPossible();
         requestableItems = GameInstance.Singleton.SocialSystemSetting.GetRequestableItem(guildTier);
         if (requestableItems.Length == 0)
             return;
@@ -77,7 +77,13 @@ public partial class RequestItemForcePopup : BaseDialog
         icons[selectedItemIndex].Deselect();
         icons[selectedIndex].Select();
         selectedItemIndex = selectedIndex;
+        ShowWhetherPossible();
+    }
+
+    private void ShowWhetherPossible()
+    {
         requestButton.IsInteractable = CanRequest;
+        requestButton.Refusal = CanRequest ? "" : warningText.text;
     }
 
     protected override void OnDestroyed()
