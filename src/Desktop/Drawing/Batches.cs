@@ -7,7 +7,7 @@ namespace Desktop.Drawing;
 internal sealed class Batches
 {
     private const float LeastChange = 0.001f; // 0 would say that it doesn't change
-    private const float LensRoom = 5.2f; // as far as world.vert leaves out leaves
+    private const float LensRoom = 5.9f; // as far as world.vert leaves out leaves
 
     private readonly MeshBuffers meshes = new();
     private readonly List<(View View, float Distance)> sorted = [];

@@ -65,10 +65,12 @@ uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
-// Of whatever grows so near to the lens: a leaf would be as large as a person. From close behind him one sees what is beside him.
+// What grows nearer to the lens would have leaves as large as a person. From close behind him one sees what is beside him.
+float LensRoom() { return clamp(0.65 * distance(eye, focus.xyz), 2.4, 4.2); }
+
 float BesideLensLeft(float away)
 {
-    float room = clamp(0.65 * distance(eye, focus.xyz), 2.4, 4.2);
+    float room = LensRoom();
     return smoothstep(room - 1.4, room, away);
 }
 
@@ -98,6 +100,16 @@ float WidthBeside(vec3 place, float room, vec3 root, float scale)
     float wide = skirt.z * clamp((skirt.y - from.y) / max(skirt.y - skirt.x, 0.01), 0.0, 1.0);
     float free = (length(from.xz) - room / scale) / max(wide, 0.01);
     return mix(1.0, clamp(free, 0.4, 1.0), smoothstep(-0.2, 0.5, (from.y - skirt.x) * scale)); // their ends hang lowest, and hide little
+}
+
+// Around the lens there is a ball of room. Boughs beside it get shorter, those above it don't: a fir in a wood has lost its lowest, too.
+float WidthAtLens(float height, vec3 root, float scale)
+{
+    float room = 1.4 * LensRoom();
+    float up = height - eye.y;
+    float wide = skirt.z * scale * clamp((skirt.y - (height - root.y) / scale) / max(skirt.y - skirt.x, 0.01), 0.05, 1.0);
+    float free = distance(eye.xz, root.xz) - sqrt(max(room * room - up * up, 0.0));
+    return clamp(free / wide, 0.05, 1.0);
 }
 
 float WidthBefore(vec3 shown, vec3 root, float scale)
@@ -208,7 +220,7 @@ void main()
     {
         // A fir draws in all its boughs. With some of them cut off it would be a tip on a bare pole, and scraps in the air.
         float scale = length(y.xyz);
-        float width = min(WidthBefore(focus.xyz, root, scale), WidthBeside(eye, 1.2, root, scale));
+        float width = min(WidthBefore(focus.xyz, root, scale), WidthAtLens(world.y, root, scale));
         if (foe.w > 0.0)
             width = min(width, mix(1.0, WidthBefore(foe.xyz, root, scale), foe.w));
         vec3 axis = vec3(0.0, position.y, 0.0);

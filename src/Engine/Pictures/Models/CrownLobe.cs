@@ -12,7 +12,7 @@ internal static class CrownLobe
     private const float Large = 1.1f; // metres; smaller ones need fewer facets
     private const float Below = -0.7f; // from afar nobody sees what looks down like this
     private const float Uneven = 0.07f; // or it would be clipped to a ball
-    private const float Level = 0.75f; // how deep it is below its middle
+    private const float Level = 0.6f; // how deep it is below its middle
     private const float Buried = 0.4f; // of the other's size
 
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
@@ -84,7 +84,7 @@ internal static class CrownLobe
                 // As the leaves of a twig's end: the first in its middle, the others around it.
                 var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.4f));
                 var beside = aside * sin + up * cos;
-                var (place, slope, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / Bunch) * spread)));
+                var (place, slope, _, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / Bunch) * spread)));
                 var outward = Vector3.Normalize(slope / shape.size);
                 var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * (0.75f + chance.Around(0.35f)));
                 var (light, top) = FindTone(outward.Y);

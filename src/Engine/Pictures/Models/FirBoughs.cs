@@ -30,13 +30,13 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (twigs, rows) = detail switch { MeshDetail.Near => (5, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 1), _ => (3, 2) };
+            var (twigs, twigsUpon, rows) = detail switch { MeshDetail.Near => (7, 4, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (3, 2, 2) };
             foreach (var bough in boughs)
             {
                 bough.AddHalves(solid, 1, twigs);
                 bough.AddHalves(solid, -1, twigs);
                 for (var row = 1; row < rows; row++)
-                    bough.Upon(row).AddHalves(solid, 1, twigs - 1);
+                    bough.Upon(row).AddHalves(solid, 1, twigsUpon);
                 if (tier == 0 && detail < MeshDetail.Middle)
                     bough.AtTrunk().AddHalves(solid, 1, 1);
             }

@@ -39,7 +39,7 @@ internal static class HangingLeaves
         for (var i = 0; i < count; i += each)
         {
             var chance = new Dice(shape.at + new Vector3(i));
-            var (place, normal, light) = tufts.At(GoldenSpiral.WayOf(i, count, chance.Around(0.5f / MathF.Sqrt(count)), chance.Around(0.3f)));
+            var (place, normal, light, _) = tufts.At(GoldenSpiral.WayOf(i, count, chance.Around(0.5f / MathF.Sqrt(count)), chance.Around(0.3f)));
             var outward = Vector3.Normalize(normal / half);
             var down = Vector3.Normalize(Vector3.Cross(Vector3.Cross(outward, -Vector3.UnitY), outward));
             var along = Vector3.Transform(down, Quaternion.CreateFromAxisAngle(outward, chance.Around(0.7f)));
@@ -93,7 +93,7 @@ internal static class HangingLeaves
         var heart = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && shape.size.X > LargeCrown ? 2 : 1);
         for (var i = 0; i < heart.Points.Count; i++)
         {
-            var (place, normal, light) = tufts.At(heart.Points[i]);
+            var (place, normal, light, _) = tufts.At(heart.Points[i]);
             heart.Points[i] = place * half * 0.9f;
             heart.Soften(Vector3.Normalize(normal / half), light * (isNear ? 0.7f : 0.84f)); // gaps are deep
         }

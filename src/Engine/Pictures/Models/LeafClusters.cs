@@ -3,19 +3,16 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a crown as one sees it from beside or below its tree: small leaves in rounded clusters around a dark heart, and
-/// the twigs that carry them. Light and dark lie on whole clusters, or it would be a heap of scraps.
+/// A lobe of a crown as one sees it from beside or below its tree: small leaves in rounded tufts around a dark heart, and
+/// the twigs that carry them. Light and dark lie on whole tufts, or it would be a heap of scraps.
 /// </summary>
 internal sealed class LeafClusters
 {
-    private const float Wide = 2.1f; // a cluster, in leaves as the shape has them
-    private const float Crowded = 1.35f; // how far clusters overlap
-    private const float Loose = 1.2f; // of the same: their leaves reach into the gaps between them
-    private const float Bulge = 0.14f; // of a cluster's radius
-    private const float Within = 0.95f; // how large its heart is
+    private const float Cover = 1.7f; // how far leaves overlap
+    private const float Within = 0.9f; // how large its heart is
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
-    private const float Topmost = 0.6f;
+    private const float Topmost = 0.75f;
     private const float Buried = 0.33f; // of the other's size
     private const int Giant = 1000; // leaves
     private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
@@ -39,7 +36,7 @@ internal sealed class LeafClusters
         if (isNear && isOfGiant)
             many = Math.Min(many, MostLeaves / leavesOfAll);
         leaf = shape.leaf * smaller;
-        leaf *= MathF.Sqrt(Math.Max(1, Crowded * Surface / (leaf.X * leaf.Y * shape.leaves * many)));
+        leaf *= MathF.Sqrt(Math.Max(1, Cover * Surface / (leaf.X * leaf.Y * shape.leaves * many)));
     }
 
     private float Surface => MathF.Tau * across * (across + half.Y); // nearly
@@ -51,20 +48,23 @@ internal sealed class LeafClusters
         made.AddHeart();
         if (isNear && made.isOverhead)
             LobeTwigs.Add(made.solid, shape, others, made.At);
-        made.AddClusters(neighbours);
+        made.AddLeaves(neighbours);
         return made.solid;
     }
 
-    private void AddClusters(ModelShape[] neighbours)
+    private void AddLeaves(ModelShape[] neighbours)
     {
-        var radius = Math.Min(Wide * shape.leaf.X, Math.Min(half.X, half.Z));
-        var count = Math.Max(8, (int)(Crowded * Surface / (MathF.PI * radius * radius)));
+        var count = (int)(Cover * Surface / (leaf.X * leaf.Y));
         for (var i = 0; i < count; i++)
         {
             var chance = new Dice(shape.at + new Vector3(i));
-            var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(0.6f / count), chance.Around(0.3f)));
-            var isBuried = Array.Exists(neighbours, other => ((shape.at + CrownLobe.Grow(shape, way) - other.at) / other.size).Length() < Buried);
-            AddCluster(way, radius * (1 + chance.Around(0.3f)), isBuried, ref chance);
+            var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
+            var place = At(way);
+            var unseen = Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried) ? 0.7f
+                : isOverhead ? 0.8f * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
+                : 0;
+            if (chance.Around(0.5f) + 0.5f >= unseen)
+                AddLeaf(way, place, leaf / MathF.Sqrt(1 - 0.7f * unseen), ref chance);
         }
     }
 
@@ -80,12 +80,11 @@ internal sealed class LeafClusters
         return Vector3.Normalize(new Vector3(way.X * flat, MathF.CopySign(up, way.Y), way.Z * flat));
     }
 
-    // Clusters make its bumps, and leaves in deep creases would lie within its heart.
-    private Vector3 At(Vector3 way) => CrownLobe.Grow(shape, Vector3.Lerp(form.At(way).Place, way * 0.95f, 0.55f));
+    private Vector3 At(Vector3 way) => CrownLobe.Grow(shape, form.At(way).Place);
 
     private void AddHeart()
     {
-        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && half.X > Large ? 2 : 1);
+        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > Large ? 2 : 1);
         var points = ShapeHeart(ball);
         foreach (var face in ball.Faces)
         {
@@ -128,32 +127,20 @@ internal sealed class LeafClusters
         }
     }
 
-    private void AddCluster(Vector3 way, float radius, bool isBuried, ref Dice chance)
+    // All leaves of a tuft point away from its middle, as those of a twig do, and cover one another like shingles. Above one's
+    // head they look up to the light: of hanging ones one would see the backs, which aren't drawn, and the bare heart between them.
+    private void AddLeaf(Vector3 way, Vector3 place, Vector2 size, ref Dice chance)
     {
+        var tuft = form.At(way);
         var outward = Vector3.Normalize(way / half);
-        var amount = (int)(MathF.PI * radius * radius / (leaf.X * leaf.Y));
-        var unseen = isBuried ? 0.6f : isOverhead ? Numbers.Smooth(Topmost, 1, outward.Y) : 0;
-        var larger = 1 + 0.6f * unseen;
-        (amount, var size) = ((int)(amount / (larger * larger)), leaf * larger);
+        var facing = Vector3.Normalize((tuft.Place - tuft.Middle) / half);
         var aside = Vector3.Normalize(Vector3.Cross(outward, Math.Abs(outward.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
-        var up = Vector3.Cross(aside, outward);
-        if (up.Y < 0)
-            up = -up;
-        var (tone, ripe, lift) = (1 + chance.Around(0.1f), chance.Around(0.15f), 0.05f + chance.Around(0.05f));
-        var hanging = 0.4f * (outward * Math.Max(outward.Y, 0) - Vector3.UnitY); // on top they lie flat, or they would hide in the heart
+        var beside = facing - outward * Vector3.Dot(facing, outward) + aside * chance.Around(0.6f) + Vector3.UnitY * (isOverhead ? 0.5f : -0.35f);
+        var along = Vector3.Normalize(Vector3.Normalize(beside) + facing * (0.6f + chance.Around(0.35f)));
         var thin = Numbers.Smooth(-0.75f, -0.3f, way.Y) * Numbers.Smooth(0.4f, 0, way.Y); // light comes through the rim
-        for (var i = 0; i < amount; i++)
-        {
-            var far = MathF.Sqrt((i + 0.5f) / amount);
-            var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.3f));
-            var beside = aside * sin + up * cos;
-            var place = At(Vector3.Normalize(way + beside * (far * Loose * radius) / half)) + outward * (radius * (Bulge * (1 - far * far) + lift));
-            var facing = Vector3.Normalize(outward + beside * far + aside * chance.Around(0.5f) + up * chance.Around(0.5f)); // at the rim one would see only their edges
-            var along = Vector3.Normalize(beside * (0.4f + far) + hanging + facing * ((isNear ? 0.25f : 0.1f) + chance.Around(0.3f)) + aside * chance.Around(0.4f));
-            var (light, top) = CrownLobe.FindTone(0.55f * outward.Y + 0.5f * facing.Y + 0.3f * thin);
-            light *= tone * (1.13f - (isNear ? 1 : 0.5f) * far * far * (0.34f - 0.2f * cos)) * (1 + chance.Around(0.05f)); // between two clusters it is dark
-            AddLeaf(place, along, facing, size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.4f * facing), light, (isNear ? 0.9f : 1) * top + ripe + 0.15f * thin);
-        }
+        var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
+        top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
+        AddLeaf(place, along, facing, size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 
     private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)

@@ -12,9 +12,9 @@ internal sealed class Tufts
     public Tufts(ModelShape shape)
     {
         var chance = new Dice(shape.at + shape.size);
-        balls = new Ball[shape.Hangs ? Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18) : Math.Clamp(4 + (int)(1.5f * shape.size.X), 5, 9)];
+        balls = new Ball[shape.Hangs ? Math.Clamp(5 + (int)(2 * shape.size.X), 6, 18) : Math.Clamp(5 + (int)(1.8f * shape.size.X), 6, 11)];
         var distance = 0.5f + 0.011f * balls.Length;
-        var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.25f, 0.3f);
+        var (aside, wider) = shape.Hangs ? (0, 0.12f) : (0.3f, 0.45f);
         for (var i = 0; i < balls.Length; i++)
         {
             var way = GoldenSpiral.WayOf(i, balls.Length, chance.Around(0.1f), chance.Around(0.3f));
@@ -22,21 +22,21 @@ internal sealed class Tufts
         }
     }
 
-    /// <summary>Where the surface lies on this way from the middle, which way it looks and how bright it is.</summary>
-    public (Vector3 Place, Vector3 Normal, float Light) At(Vector3 way)
+    /// <summary>Where the surface lies on this way from the middle, which way it looks, how bright it is, and the middle of its ball.</summary>
+    public (Vector3 Place, Vector3 Normal, float Light, Vector3 Middle) At(Vector3 way)
     {
-        var (far, normal, light) = (Deepest, way, 1f);
+        var (far, normal, light, middle) = (Deepest, way, 1f, Vector3.Zero);
         foreach (var ball in balls)
         {
             var along = Vector3.Dot(ball.Centre, way);
             var room = along * along - ball.Centre.LengthSquared() + ball.Radius * ball.Radius;
             if (along <= 0 || room <= 0 || along + MathF.Sqrt(room) is var found && found <= far)
                 continue;
-            (far, light) = (found, ball.Light);
+            (far, light, middle) = (found, ball.Light, ball.Centre);
             normal = way + Vector3.Normalize(way * found - ball.Centre) * 0.9f;
         }
         var open = Math.Clamp((far - Deepest) / (1 - Deepest), 0, 1);
-        return (way * far, normal, light * (0.7f + 0.36f * open));
+        return (way * far, normal, light * (0.7f + 0.36f * open), middle);
     }
 
     private readonly record struct Ball(Vector3 Centre, float Radius, float Light);
