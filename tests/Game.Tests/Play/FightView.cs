@@ -117,6 +117,11 @@ internal sealed class FightView : PlayTest
             var now = Controller.SelectedGameEntity;
             var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
             chosen = now ?? chosen;
+            foreach (var foe in foes)
+            {
+                if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
+                    tally.AddBlow(FindCovered(blow));
+            }
             tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), IsHidden(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
@@ -137,6 +142,20 @@ internal sealed class FightView : PlayTest
         var pixel = Camera.Main!.WorldToScreen(foe.OpponentAimTransform.Position);
         var (x, y) = (pixel.X / Screen.Width, pixel.Y / Screen.Height);
         return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge;
+    }
+
+    // How much of the edge of a mark lies below the hotkeys.
+    private static float FindCovered(BlowArea blow)
+    {
+        const int corners = 24;
+        var covered = 0;
+        for (var i = 0; i < corners; i++)
+        {
+            var way = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, i * 360f / corners, 0));
+            var pixel = Camera.Main!.WorldToScreen(blow.Middle + way * blow.FindEdge(way));
+            covered += pixel.Z < 0 || pixel.Y / Screen.Height < Bar ? 1 : 0;
+        }
+        return (float)covered / corners;
     }
 
     /// <summary>Most of the foe stands behind the hero.</summary>
@@ -180,6 +199,8 @@ internal sealed class FightView : PlayTest
         private int jumps;
         private int unseenNow;
         private int longest;
+        private int blows;
+        private float covered;
         private float turned;
         private float fastest;
 
@@ -203,8 +224,11 @@ internal sealed class FightView : PlayTest
             jumps += hasJumped ? 1 : 0;
         }
 
+        public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
+
         public override string ToString() =>
             $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %; all foes near in {100.0 * othersSeen / others:0.0} %; "
-            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times";
+            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times; "
+            + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys";
     }
 }

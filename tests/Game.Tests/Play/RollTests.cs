@@ -90,13 +90,15 @@ public sealed class RollTests : PlayTest
         Keyboard.Set(Key.Space, true);
         Step(2, 1 / 60.0);
         Keyboard.Set(Key.Space, false);
-        Step(10, 1 / 60.0);
-        Keyboard.Set(way, false);
-        StepUntil(() => Hero.UsingSkill is not DodgeRollSkill, "he rolls for ever");
-        Step(40, 1 / 60.0);
-        var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
-        Assert.True(seen.Z > 0);
-        Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
+        for (var frame = 0; frame < 90; frame++)
+        {
+            Keyboard.Set(way, frame < 10);
+            Step(1, 1 / 60.0);
+            var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
+            Assert.True(seen.Z > 0);
+            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
+        }
+        Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }
 
     [Theory]

@@ -105,6 +105,30 @@ public sealed class FollowCameraTests : EngineTest
         float YawTo(Vector3 place) => float.RadiansToDegrees(MathF.Atan2(place.X - eye.X, place.Z - eye.Z));
     }
 
+    /// <summary>At his feet, or around who stands beside him; an archer's foes strike from afar.</summary>
+    [Theory]
+    [InlineData(2, 0, 1.9f)]
+    [InlineData(15, 0, 1.3f)]
+    [InlineData(2, 1.5f, 3.1f)]
+    public void All_that_is_about_to_be_struck_is_seen_above_the_hotkeys(float away, float aside, float radius)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.targetOffset, camera.lift, camera.FarthestShown) = (6, new Vector3(0, 1.6f, 0), 8, 20);
+        (camera.fightLowering, camera.fightRise) = (9, 8);
+        var bear = new GameObject("Bear").Transform;
+        bear.Position = new Vector3(0.8f, 0, away);
+        camera.Foes.Add(bear);
+        camera.Blows.Add(BlowArea.Spot(new Vector3(aside, 0, aside), radius));
+        Step(60, 1 / 30.0);
+        for (var turn = 0; turn < 360; turn += 15)
+        {
+            var edge = new Vector3(aside, 0, aside) + Vector3.Transform(Vector3.UnitZ * radius, Angles.FromEuler(0, turn, 0));
+            Assert.InRange(camera.CacheCamera.WorldToScreen(edge).Y / Screen.Height, 0.1f, 0.6f);
+        }
+        var (feet, head) = (camera.CacheCamera.WorldToScreen(target.Position).Y, camera.CacheCamera.WorldToScreen(new(0, 1.8f, 0)).Y);
+        Assert.InRange((head - feet) / Screen.Height, 0.17f, 0.3f); // he stays large
+    }
+
     /// <summary>The player points all the while. A foe who sways behind the hero's back doesn't make the view sway.</summary>
     [Theory]
     [InlineData(0, 2, 1)]

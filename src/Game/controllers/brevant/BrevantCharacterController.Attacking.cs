@@ -89,16 +89,24 @@ public partial class BrevantCharacterController
             : (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
     }
 
-    private void ListFoes(List<Transform> foes, BaseCharacterEntity? first, float within)
+    private void ListFoes(WUQFollowCameraControls camera, BaseCharacterEntity? first, float within)
     {
-        foes.Clear();
+        camera.Foes.Clear();
+        camera.Blows.Clear();
         if (first is null)
             return;
-        foes.Add(first.EntityTransform);
+        Add(first);
         foreach (var monster in EnemyEntityDetector.monsters)
         {
             if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && IsWithin(monster, within))
-                foes.Add(monster.EntityTransform);
+                Add(monster);
+        }
+
+        void Add(BaseCharacterEntity foe)
+        {
+            camera.Foes.Add(foe.EntityTransform);
+            if (HeavyBlow.FindArea(foe) is { } area && area.Contains(PlayingCharacterEntity!.EntityTransform.Position))
+                camera.Blows.Add(area);
         }
     }
 

@@ -99,8 +99,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var opponent = FindOpponentToSee();
         var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && !IsHarmless(opponent));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
-        ListFoes(camera.Foes, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
-        camera.IsOnItsOwn = (character.UsingSkill is DodgeRollSkill || _isFollowingTarget) && ReadMoveDirection() == Vector3.Zero;
+        ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
+        camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
+        camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
         var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;

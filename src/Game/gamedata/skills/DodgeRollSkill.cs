@@ -17,6 +17,13 @@ public partial class DodgeRollSkill : BaseAreaSkill
 
     public override float SpeedOfUser => rollDirection / rollDuration;
 
+    /// <summary>How far somebody still rolls, if nothing holds him back.</summary>
+    public static Vector3 FindWayLeft(BaseCharacterEntity roller) =>
+        roller.UsingSkill is DodgeRollSkill roll
+            ? ((Vector3)roller.UseSkillComponent.UsingSkillAim.position).Normalized()
+                * (roll.SpeedOfUser * (float)Math.Clamp(roller.LastUseSkillEndTime - Time.UnscaledNow, 0, roll.rollDuration))
+            : Vector3.Zero;
+
     /// <param name="aimPosition">Its position is the direction of the roll.</param>
     protected override void ApplySkillImplement(
         BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,

@@ -42,9 +42,13 @@ public partial class HeavyBlow
     }
 
     /// <summary>Whether it will hit who stands there then.</summary>
-    public static bool IsAimedAt(Vector3 place, BaseCharacterEntity user) =>
+    public static bool IsAimedAt(Vector3 place, BaseCharacterEntity user) => FindArea(user)?.Contains(place) == true;
+
+    /// <summary>What somebody is about to strike.</summary>
+    public static BlowArea? FindArea(BaseCharacterEntity user) =>
         user is { UsingSkill: HeavyBlow blow, CanStepAway: false }
-        && blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel).Contains(place);
+            ? blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel)
+            : null;
 
     /// <summary>Milliseconds until it is known here where he was when he saw a blow land.</summary>
     public static int GetDelay(DamageableEntity target) =>

@@ -103,7 +103,7 @@ public partial class FollowCamera : Component
         if (targetCamera.IsOrthographic)
             targetCamera.OrthographicSize = zoomDistance;
         var yaw = useTargetYRotation ? targetYRotation : yRotation;
-        var pitch = MathF.Max(xRotation, MathF.Min(xRotation + raised, SteepestView));
+        var pitch = isShoulderViewEnabled ? xRotation : MathF.Max(xRotation, MathF.Min(xRotation + raised, SteepestView));
         var rotation = Angles.FromEuler(pitch, yaw, 0);
         if (enableWallHitSpring && !isShoulderViewEnabled)
             rotation = Angles.FromEuler(pitch + RiseBeforeSlope(rotation), yaw, 0);

@@ -20,6 +20,7 @@ public partial class WUQFollowCameraControls
     private const float RestAfterPlayer = 2;
     private const float BowSmoothing = 6;
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
+    private const float FarthestRetreat = 0.4f; // of the distance, while it bows
     private const float RestAfterSteps = 0.7f;
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
@@ -30,6 +31,7 @@ public partial class WUQFollowCameraControls
     public float fightRise;
 
     private float bow;
+    private float retreat;
     private float calmLift;
     private float fightShare;
     private float foeShare;
@@ -45,28 +47,42 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public float FarthestShown { get; set; } = InSight;
 
-    /// <summary>It rolls, or runs up to a foe by itself: nobody steers by the view.</summary>
+    /// <summary>It runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
 
+    /// <summary>From where it is to where its roll ends. The view turns along at once, or a foe would be out of the picture by then.</summary>
+    [field: RunTime]
+    public Vector3 RollsBy { get; set; }
+
+    /// <summary>What is about to be struck, which should be seen to its edge.</summary>
+    public List<BlowArea> Blows { get; } = [];
+
     private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 
-    private bool IsInFight => Opponent.Exists() && target.Exists() && Vector3.Distance(Opponent.Position, target.Position) < InSight;
+    private bool IsRolling => RollsBy != Vector3.Zero;
+
+    private float DistanceOfOpponent =>
+        Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
+
+    // An archer's foes strike from afar, too.
+    private bool IsInFight => DistanceOfOpponent < FarthestShown;
 
     private void LookAtFight()
     {
-        var distance = Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
-        fightShare = Numbers.Lerp(fightShare, distance < InSight ? 1 : 0, Time.Delta * FightSmoothing);
+        var distance = DistanceOfOpponent;
+        fightShare = Numbers.Lerp(fightShare, IsInFight ? 1 : 0, Time.Delta * FightSmoothing);
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
+        retreat = zoomDistance * FarthestRetreat * bow / DeepestBow;
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
-        keepsDistance = distance < InSight;
+        keepsDistance = IsInFight;
         targetCamera.Fought = Foes;
         var isShown = distance < LongestView;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
-        var isSteering = !IsOnItsOwn && IsWalking();
+        var isSteering = !IsOnItsOwn && !IsRolling && IsWalking();
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;

@@ -20,6 +20,8 @@ public partial class WUQFollowCameraControls
 
     // Of half the picture. Below is the bar of hotkeys, and beside are panels.
     private const float Lowest = -0.7f;
+    private const float Bar = -0.77f;
+    private const int EdgeStep = 20;
     private const float Highest = 0.9f;
     private const float Widest = 0.8f;
     private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
@@ -58,7 +60,7 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null)
         {
             unseenFor = unseen > 0 ? unseenFor + Time.Delta : 0;
-            if (unseen < Loss ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithLoss)
+            if (unseen < Loss ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithLoss && !IsRolling)
             {
                 isBringingBack = false;
                 return;
@@ -79,7 +81,7 @@ public partial class WUQFollowCameraControls
             restsFor = RestBetweenTurns;
             return;
         }
-        var haste = IsOnItsOwn && unseen >= Loss ? Haste : 1;
+        var haste = (IsOnItsOwn || IsRolling) && unseen >= Loss ? Haste : 1;
         Ease(ref turnSpeed, way * TurnSmoothing, FastestTurn * haste, TurnGain * haste);
         yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -104,18 +106,29 @@ public partial class WUQFollowCameraControls
         }
     }
 
-    // How many degrees the feet of the lowest foe stand below the free part of the picture. A beast on this side of the target would be
-    // behind the bar of hotkeys.
+    // How many degrees the feet of the lowest foe or the near edge of a blow lie below the free part of the picture. What is on this side
+    // of the target would be behind the bar of hotkeys.
     private float FindHidden()
     {
         var lowest = -1f;
         foreach (var foe in Foes)
+            lowest = MathF.Max(lowest, Lowest - FindHeight(foe.Position, HalfBar));
+        foreach (var blow in Blows)
         {
-            var place = Look(foe.Position, Quaternion.Identity);
-            if (place.Z > BeforeLens && MathF.Abs(place.X) < place.Z * HalfBar)
-                lowest = MathF.Max(lowest, Lowest - place.Y / place.Z);
+            for (var turn = 0; turn < 360; turn += EdgeStep)
+            {
+                var way = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, turn, 0));
+                lowest = MathF.Max(lowest, Bar - FindHeight(blow.Middle + way * blow.FindEdge(way), 1));
+            }
         }
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
+    }
+
+    // Of half the picture, as everything here.
+    private float FindHeight(Vector3 place, float within)
+    {
+        var seen = Look(place, Quaternion.Identity);
+        return seen.Z > BeforeLens && MathF.Abs(seen.X) < seen.Z * within ? seen.Y / seen.Z : 1;
     }
 
     // If it turned so far, and with how much of what it spares.
@@ -126,9 +139,10 @@ public partial class WUQFollowCameraControls
         var count = 0;
         for (var i = 0; i < Foes.Count; i++)
         {
-            if (Vector3.Distance(Foes[i].Position, target!.Position) > FarthestShown)
+            var foe = Foes[i].Position - RollsBy;
+            if (Vector3.Distance(foe, target!.Position) > FarthestShown)
                 continue;
-            var place = Look(Foes[i].Position + new Vector3(0, BodyHeight, 0), back);
+            var place = Look(foe + new Vector3(0, BodyHeight, 0), back);
             var inside = place.Z * (1 - Spare * spare);
             var isShown = place.Z > BeforeLens && MathF.Abs(place.X) < Widest * inside && place.Y > Lowest * inside && place.Y < Highest * place.Z;
             if (!isShown)

@@ -35,7 +35,7 @@ public partial class WUQFollowCameraControls
     {
         var isTalking = Partner.Exists() && target.Exists() && !isShoulderViewEnabled;
         lookShare = Numbers.Lerp(lookShare, isTalking ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
-        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare;
+        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare - retreat;
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
