@@ -70,6 +70,7 @@ internal sealed partial class Album : ScreenTest
             TellLow(name);
             TellInset(name);
             TellSilent(name);
+            TellMains(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -173,6 +174,15 @@ internal sealed partial class Album : ScreenTest
             if (button.GameObject.GetInChildren<Label>() is { Text.Length: > 1 } label)
                 Console.WriteLine($"{page}: '{label.Text}' is off and doesn't say why ({button.GameObject.Name})");
         }
+    }
+
+    /// <summary>One thing calls first.</summary>
+    private static void TellMains(string page)
+    {
+        var look = Assets.Load<Sprite>("Shapes/MainButton");
+        var mains = Scenes.FindAll<Button>().Where(button => button.CanBeUsed && button.GameObject.Get<Image>()?.Sprite == look).ToArray();
+        if (mains.Length > 1 && UISceneGlobal.Singleton is not { IsAsking: true })
+            Console.WriteLine($"{page}: {mains.Length} main buttons: {string.Join(", ", mains.Select(button => button.GameObject.GetInChildren<Label>()?.Text))}");
     }
 
     /// <summary>Buttons at the foot stand above the carvings of the frame.</summary>
