@@ -602,6 +602,25 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void NothingCutsIntoATalk()
+    {
+        const string Refusal = "Not now";
+        Enter();
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Refusal]);
+        StepUntil(() => Read().Any(text => text == Refusal) && Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "nothing is told");
+        TalkTo("Hanna");
+        Assert.DoesNotContain(Refusal, Read());
+        Assert.DoesNotContain(Read(), text => text.StartsWith("A chief", StringComparison.Ordinal));
+        Press(Key.Escape);
+        StepUntil(() => Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "the story doesn't go on");
+
+        static IEnumerable<string> Read() =>
+            Scenes.FindAll<Label>().Where(label => label.GameObject.ActiveInHierarchy && !IsHidden(label.Transform)).Select(label => label.Text);
+
+        static bool IsHidden(Transform? part) => part is not null && (part.GameObject.Get<WidgetGroup>() is { Opacity: 0 } || IsHidden(part.Parent));
+    }
+
+    [Fact]
     public void TheListBesideTheMapIsWhereItWasLeft()
     {
         Enter();

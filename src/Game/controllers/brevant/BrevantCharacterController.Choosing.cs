@@ -149,9 +149,9 @@ public partial class BrevantCharacterController
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
             : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
 
-    /// <summary>In a fight the key goes from one enemy to the next, and leaves out hens.</summary>
+    /// <summary>The key goes from one enemy to the next that is seen. In a fight it leaves out hens.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
-        !IsGameInFight(enemy) && (!HasJustFought || !IsHarmless(enemy) || IsHunting(enemy));
+        !IsGameInFight(enemy) && (IsHunting(enemy) || IsInPicture(enemy) && !(HasJustFought && IsHarmless(enemy)));
 
     // Nobody means a wolf behind his back when a hare sits beside him.
     private bool IsAnybodyHostileNear(bool isOnlyAhead)

@@ -80,7 +80,7 @@ public sealed class MapPins : Component
         foreach (var offer in offers)
         {
             var at = UIMinimapRenderer.Locate(map, offer, room);
-            if (IsAtPlayer(at, middle) || IsNearSign(at, count))
+            if (IsAtPlayer(at, middle) || !IsSeenWhole(at, middle) || IsNearSign(at, count) || IsBehindPin(at))
                 continue;
             if (signs.Count == count)
                 signs.Add(template.Copy(GameObject, active: false));
@@ -89,6 +89,24 @@ public sealed class MapPins : Component
         }
         for (; count < signs.Count; count++)
             signs[count].SetActive(false);
+    }
+
+    private bool IsSeenWhole(Vector3 at, Vector3 middle)
+    {
+        if (window is null)
+            return true;
+        var (half, away) = (window.Rect.Size / 2 - new Vector2(SignSize / 2), Vector3.Abs(at - middle));
+        return away.X <= half.X && away.Y <= half.Y;
+    }
+
+    private bool IsBehindPin(Vector3 at)
+    {
+        foreach (var other in pins)
+        {
+            if (other.GameObject.ActiveSelf && Vector3.Distance(other.Transform.LocalPosition + Vector3.UnitY * PinHeight / 2, at) < SignSize)
+                return true;
+        }
+        return false;
     }
 
     private bool IsNearSign(Vector3 at, int count)
@@ -112,7 +130,7 @@ public sealed class MapPins : Component
                 pins[i].GameObject.SetActive(false);
                 continue;
             }
-            var at = KeepInside(KeepApart(KeepInside(UIMinimapRenderer.Locate(map, places[i].At, room), middle), i), middle);
+            var at = KeepInside(KeepApart(KeepInside(KeepOffPlayer(UIMinimapRenderer.Locate(map, places[i].At, room), middle), middle), i), middle);
             pins[i].Number = places[i].Number;
             pins[i].Transform.LocalPosition = at;
             pins[i].GameObject.SetActive(!IsAtPlayer(at, middle));
@@ -120,6 +138,14 @@ public sealed class MapPins : Component
     }
 
     private bool IsAtPlayer(Vector3 at, Vector3 middle) => window is not null && Vector3.Distance(at, middle) < AroundPlayer;
+
+    // On the whole map both are to be seen.
+    private Vector3 KeepOffPlayer(Vector3 at, Vector3 middle)
+    {
+        var away = at + Vector3.UnitY * PinHeight / 2 - middle;
+        return window is not null || away.Length() >= AroundPlayer ? at
+            : at + (away.Length() < 0.01f ? Vector3.UnitY : Vector3.Normalize(away)) * (AroundPlayer - away.Length());
+    }
 
     // Those above it have their places already.
     private Vector3 KeepApart(Vector3 at, int index)

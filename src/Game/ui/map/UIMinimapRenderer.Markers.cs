@@ -101,7 +101,10 @@ public partial class UIMinimapRenderer
             {
                 Place(marker, character.EntityTransform, rotateOffsets);
                 if (prefab == fallenMemberMarkerPrefab)
+                {
                     marker.LocalRotation = Quaternion.Identity; // however he lies there
+                    KeepInside(marker);
+                }
                 continue;
             }
             marker.GameObject.Destroy();

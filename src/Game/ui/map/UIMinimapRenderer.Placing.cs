@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 public partial class UIMinimapRenderer
@@ -22,6 +24,15 @@ public partial class UIMinimapRenderer
             marker.LocalRotation = Quaternion.Identity;
         else
             marker.LocalEuler = rotateOffsets - new Vector3(0, 0, target.Euler.Y);
+    }
+
+    // Farther off it stands at the rim.
+    private void KeepInside(RectTransform marker)
+    {
+        if (mode != Mode.FollowPlayingCharacter || imageMinimap?.Transform is not { Parent: RectTransform window } picture)
+            return;
+        var (half, middle) = (new Vector3((window.Rect.Size - marker.Rect.Size) / 2, 0), -picture.LocalPosition);
+        marker.LocalPosition = middle + Vector3.Clamp(marker.LocalPosition - middle, -half, half);
     }
 
     private void PlacePicture(Transform tracked)

@@ -61,7 +61,7 @@ public sealed class BlowHint : Component
             coveredAt = Time.Now;
         breaking.Note(Time.Now - coveredAt < 1 && Has(life?.opening));
         // Nothing but a step aside helps against who runs up behind his shield.
-        var isDue = Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
+        var isDue = foe is not null && Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
         breakCover.SetActive(isDue && (breakCover.ActiveSelf || FightHint.ShowAttackSkill(skillKey) is not null));
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
@@ -74,7 +74,7 @@ public sealed class BlowHint : Component
         if (isCalling)
             calledAt = Time.Now;
         silencing.Note(!isCalling && Time.Now - calledAt < 0.5 && foe is { IsStunned: true });
-        var isDue = Time.Now - calledAt < TimeToRead && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
+        var isDue = foe is not null && Time.Now - calledAt < TimeToRead && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
         endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, stuns: true) is not null));
     }
 

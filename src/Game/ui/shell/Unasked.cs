@@ -11,10 +11,10 @@ public static class Unasked
     /// <summary>For what wants an answer: the player has to stand about.</summary>
     public static bool MayOpen => TutorialManager.Instance.IsPlayerFree && MayTell;
 
-    /// <summary>In a fight, a talk or a trade: then what stands there already isn't seen, either.</summary>
+    /// <summary>In a fight, a talk or a trade, and in death: then what stands there already isn't seen, either.</summary>
     public static bool IsBusy =>
         NpcDialogPopup.Instance is not null
-        || GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true }
+        || GameInstance.PlayingCharacterEntity is { IsDealing: true } or { Dueling.IsDueling: true } or { CurrentHp: <= 0 }
         || TutorialManager.Instance.IsInFight;
 
     /// <summary>For what is read in passing and leaves the controls alone.</summary>

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Not seen while others have something to tell, nor in a fight or a talk; then it goes on.</summary>
+/// <summary>Not seen while others have something to tell, nor in a fight or while somebody speaks; then it goes on.</summary>
 public sealed class StepsAside : Component
 {
     [Authored] private UIGameMessageHandler[] others = [];
@@ -15,7 +15,7 @@ public sealed class StepsAside : Component
 
     protected override void OnFrame()
     {
-        var isAside = Unasked.IsBusy;
+        var isAside = Unasked.IsBusy || DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true };
         foreach (var other in others)
             isAside |= other.IsTelling;
         group.Opacity = isAside ? 0 : 1;
