@@ -56,6 +56,28 @@ public class ArcherTests : ControlTest
         Assert.Equal(shots, turned);
     }
 
+    /// <summary>Only a click makes a choice. Whoever leaps a few steps back is still the one he fights.</summary>
+    [Theory]
+    [InlineData(12, false, true)]
+    [InlineData(12, true, false)]
+    [InlineData(5, false, false)]
+    public void Whom_he_has_found_gives_way_to_who_bites(float distance, bool isChosen, bool givesWay)
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
+        first.SetTargetEntity(Ann);
+        Step(3);
+        if (isChosen)
+            Controller.SetTarget(first, TargetActionType.Attack, true);
+        Keyboard.Set(Key.V, true);
+        Step(20);
+        Assert.True(first.CurrentHp < 5000);
+        var biter = Hostile(SpawnMonster(new Vector3(-1, 0, -1), 5000));
+        biter.SetTargetEntity(Ann);
+        Step(40);
+        Keyboard.Set(Key.V, false);
+        Assert.Equal((givesWay, givesWay ? biter : first), (biter.CurrentHp < 5000, Controller.Marked));
+    }
+
     /// <summary>The arrow would end in the next tree.</summary>
     [Theory]
     [InlineData(25, false, false, true)] // after some steps

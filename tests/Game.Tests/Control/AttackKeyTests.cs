@@ -21,7 +21,9 @@ public sealed class AttackKeyTests : ControlTest
         Step(30);
         if (steering is { } key)
             Keyboard.Set(key, true);
-        Step(2);
+        Step(4);
+        if (steering is null)
+            Assert.Same(isStruck ? beast : null, Controller.Marked); // so he knows beforehand
         Press(Key.V);
         Step(steering == Key.W ? 32 : 60);
         Assert.Equal(isStruck, beast.CurrentHp < 5000);

@@ -35,7 +35,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         {
             aimed = InputManager.AimsByStick()
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
-                : GameplayUtils.ClampPosition(centre, FindPointed(camera), distance);
+                : GameplayUtils.ClampPosition(centre, FindPointed(camera, centre, skill, skillLevel), distance);
         }
         // Up in a tree it would hit nobody.
         PhysicUtils.FindGroundedPosition(
@@ -65,7 +65,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
     protected override void OnDestroyed() => RemoveMark();
 
     // Trees that pass before the pointer while one runs don't move the mark, and above the horizon it is as far ahead as can be.
-    private Vector3 FindPointed(Camera camera)
+    private Vector3 FindPointed(Camera camera, Vector3 centre, BaseAreaSkill skill, int skillLevel)
     {
         var pointer = GetPointer(camera);
         if (MapPlane.IsFlat)
@@ -79,7 +79,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
             if (hit.GameObject.Get<IGameEntity>()?.Entity is BaseCharacterEntity character)
             {
                 if (character != GameInstance.PlayingCharacterEntity)
-                    return character.EntityTransform.Position;
+                    return skill.FindMeetingPlace(character, skillLevel, centre);
             }
             else if (!hit.Collider.IsTrigger && hit.GameObject.Tag != BrevantCharacterController.TreeTag)
             {

@@ -14,11 +14,11 @@ public partial class BrevantCharacterController
     // Whom the player has chosen, or else who bites.
     private void LookAtFoe()
     {
-        _foeToSee = TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() ? chosen
-            : FindOpponent(EnemyEntityDetector.detectingRadius) is { } found && IsHunting(found) ? found
-            : null;
-        if (_foeToSee is not null)
-            (SelectedEntity, _turningUntil) = (_foeToSee, Time.Now + TurningDuration);
+        _foeToSee = FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius);
+        if (_foeToSee is null)
+            return;
+        SelectedEntity = _foeToSee;
+        _turningUntil = Time.Now + TurningDuration;
     }
 
     // The cross isn't in the middle of the picture, and the camera moves as it turns: so it comes nearer frame by frame.

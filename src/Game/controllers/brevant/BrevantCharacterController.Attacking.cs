@@ -5,11 +5,11 @@ namespace Torvane;
 /// <summary>Attacks by key and mouse, and skills.</summary>
 public partial class BrevantCharacterController
 {
-    private const int AttackKey = 'v';
+    internal const int AttackKey = 'v';
     private const float CloseFight = WUQFollowCameraControls.CloseFight;
 
     private bool _isMouseAttack;
-    private BaseCharacterEntity? _steppedFrom;
+    private bool _hasSteppedAside;
     private BaseCharacterEntity? _watched;
     private bool _isAmmoMissed;
     private bool _isHeldForNobody; // and the player knows
@@ -22,11 +22,13 @@ public partial class BrevantCharacterController
     public override void UpdateWASDAttack()
     {
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var distance, out _);
-        var enemy = (IsRangeWeapon() ? null : FindFought(distance)) ?? FindEnemyInReach(distance) ?? (ReadMoveDirection() == Vector3.Zero ? FindFoeToGoTo(default) : null);
+        var enemy = FindMark();
+        if (IsRangeWeapon() && enemy is not null && !IsWithinReach(enemy, distance))
+            enemy = FindThreat(distance, Breath);
         // Nobody strikes the air or a tree beside whom he fights. Whoever steers decides himself how near he goes.
         if (enemy is not null && !IsRangeWeapon() && !IsWithinReach(enemy, distance) && ReadMoveDirection() == Vector3.Zero)
         {
-            Follow(enemy, TargetActionType.Attack);
+            FollowMark(enemy);
             return;
         }
         if (!IsShoulderViewEnabled && (enemy is null && IsForNobodyElse() || GoForChosen(enemy)))
@@ -44,10 +46,7 @@ public partial class BrevantCharacterController
         }
         else if (!IsShoulderViewEnabled)
         {
-            if (enemy != SelectedGameEntity)
-                _foundForPlayer = enemy;
-            SelectedEntity = enemy;
-            SetTarget(enemy, TargetActionType.Attack, false); // arrows fly at it
+            Mark(enemy); // arrows fly at it
             TurnCharacterToEntity(enemy);
         }
         RequestAttack();
@@ -137,7 +136,7 @@ public partial class BrevantCharacterController
 
     private void UpdateAttack()
     {
-        if (UICharacterHotkeys.IsAimedByPad)
+        if (UICharacterHotkeys.IsAimedByAttack)
             return;
         var isMouseDown = IsMouseForAttack && Mouse.WentDown(MouseButton.Left) && !IsPressForPanel();
         var isDrawn = IsRangeWeapon(); // an arrow flies when the string is let go, a sword strikes at once
@@ -152,7 +151,7 @@ public partial class BrevantCharacterController
                 (_strikesUntil, _placeAfterBlow, _waitsUntilThere) = (Time.UnscaledNow + PressLasts, null, false);
             else
             {
-                if (!IsShoulderViewEnabled && FindMark(Breath) is { } mark)
+                if (!IsShoulderViewEnabled && FindMark() is { } mark)
                     FollowMark(mark);
                 OweArrow();
             }
@@ -194,9 +193,9 @@ public partial class BrevantCharacterController
     // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.
     private bool IsBackInFight()
     {
-        if (_destination is not null || _steppedFrom is null || !_steppedFrom.Exists() || _steppedFrom != SelectedGameEntity || !HasJustFought)
-            _steppedFrom = null;
-        return _steppedFrom is not null && IsHunting(_steppedFrom) && ReadMoveDirection() == Vector3.Zero && IsWithinReach(_steppedFrom, EnemyEntityDetector.detectingRadius);
+        var foe = SelectedGameEntity as BaseCharacterEntity;
+        _hasSteppedAside &= _destination is null && foe is not null && HasJustFought;
+        return _hasSteppedAside && IsHunting(foe!) && ReadMoveDirection() == Vector3.Zero && IsWithinReach(foe!, EnemyEntityDetector.detectingRadius);
     }
 
     // Steps, a roll, a skill or a fall come between blows, but don't end what is held.
@@ -205,10 +204,10 @@ public partial class BrevantCharacterController
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
-        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindNextFoe(EnemyEntityDetector.detectingRadius);
+        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius);
         if (foe is null || _isHeldForNobody && IsHarmless(foe) && !IsHunting(foe))
         {
-            if (isDrawn && !_isHeldForNobody && _steppedFrom is null)
+            if (isDrawn && !_isHeldForNobody && !_hasSteppedAside)
                 _isHeldForNobody = TellOfNobody(ShortBreath);
             return;
         }
@@ -230,7 +229,7 @@ public partial class BrevantCharacterController
         if (isSteering)
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         else
-            Follow(chosen, TargetActionType.Attack);
+            FollowMark(chosen);
         return true;
     }
 

@@ -58,9 +58,7 @@ public partial class BrevantCharacterController
         // What it had in mind interests nobody any more, unless they are at it.
         if (!isActive && autoCombat)
         {
-            if (SelectedGameEntity is BaseCharacterEntity enemy && IsHunting(enemy))
-                _foundForPlayer = enemy;
-            else
+            if (SelectedGameEntity is not BaseCharacterEntity enemy || !IsHunting(enemy))
                 GiveUpHunt();
         }
         base.SetAutoCombat(isActive, toggle);

@@ -11,67 +11,105 @@ public partial class BrevantCharacterController
     private const double ShortBreath = 0.5; // for who goes on holding the attack
     private const float HostileGround = 15;
     private const float AtHand = 3;
+    private const float StillAtHand = 6;
     private const float Touching = 1.5f;
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
     private const float FarthestFoe = 20; // archers shoot at who has a sword, too
-    private const float ARollAway = 8;
 
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
-    protected override BaseCharacterEntity? FindOpponent(float distance) => FindOpponent(distance, Breath);
+    protected override BaseCharacterEntity? FindOpponent(float distance) => FindThreat(distance, Breath);
 
     // Whoever has a blade goes up to who shoots at him, also for a skill.
     protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) =>
-        base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindNextFoe(FarthestFoe));
+        base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
 
-    // Nobody shoots at trunks, unless who hides there bites, nor out of the picture while he sees a foe. Whoever is pointed at comes
-    // first. Among equals the nearest one is taken, or kept.
-    private BaseCharacterEntity? FindOpponent(float distance, double breath)
+    private BaseCharacterEntity? FindChosen() =>
+        TryGetSelectedTargetAsAttackingEntity(out var chosen) && chosen == _chosen && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : null;
+
+    /// <summary>Whom the next blow or arrow is for: whom the player has chosen, else who threatens the character most.</summary>
+    private BaseCharacterEntity? FindMark(double breath = Breath)
+    {
+        var isSteering = ReadMoveDirection() != Vector3.Zero;
+        if (IsRangeWeapon())
+            return FindChosen() ?? FindThreat(EnemyEntityDetector.detectingRadius, breath);
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        // Who steers means only those beside him.
+        var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
+        if (FindChosen() is { } chosen && IsWithin(chosen, within))
+            return chosen;
+        return FindFighter(within) ?? FindThreat(reach, breath) ?? (isSteering ? null : FindFoeToGoTo(default));
+    }
+
+    private BaseCharacterEntity? FindFighter(float within) =>
+        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity) ? threat : null;
+
+    /// <summary>
+    /// Who fights the character comes before who doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides.
+    /// Among equals the same one is meant as before. Else an archer means whom he points at or sees, and everybody whoever is dazed, weaker
+    /// or nearer.
+    /// </summary>
+    private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {
         var isDrawn = IsRangeWeapon();
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
-        BaseCharacterEntity? found = null;
-        var best = 0;
+        var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
+        BaseCharacterEntity? most = null;
+        var least = (Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAnother: true, Unseen: 0, IsAwake: true, Effort: 0f);
+        if (last is not null)
+            Weigh(last); // who leaps far isn't among the others for a moment
         foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (enemy != last)
+                Weigh(enemy);
+        }
+        return most;
+
+        void Weigh(BaseCharacterEntity enemy)
         {
             if (!enemy.Exists()
                 || enemy.IsHideOrDead()
                 || !IsAttackable(enemy) // any more
                 || IsGameInFight(enemy)
-                || !OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance))
-                continue;
-            var isFighting = enemy is BasePlayerCharacterEntity || IsHunting(enemy);
+                || !IsWithinReach(enemy, within)
+                || !IsTowards(enemy, direction))
+                return;
+            // Beasts leap about, and look elsewhere for a moment: the mark would jump to and fro.
+            var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
             if (!isFighting && !IsMeant(enemy, breath))
-                continue;
-            var rank = (isFighting ? 4 : 0)
-                + (IsBehindWall(enemy) && !IsBiting(enemy) ? 0 : isDrawn && !IsInPicture(enemy) ? 1 : enemy == pointed ? 3 : 2);
-            if (found is null || rank > best || rank == best && (enemy == SelectedGameEntity || enemy == _lastStruck && found != SelectedGameEntity && IsWithin(enemy, ARollAway)))
-                (found, best) = (enemy, rank);
+                return;
+            var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
+            var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
+            var isAtHand = isFighting && distance < (enemy == last ? StillAtHand : AtHand);
+            var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
+            var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
+            var threat = (peace, !isAtHand, isHidden, enemy != last, unseen, !enemy.IsStunned, isAtHand ? enemy.CurrentHp : distance);
+            if (threat.CompareTo(least) < 0)
+                (most, least) = (enemy, threat);
         }
-        return found;
     }
 
-    private BaseCharacterEntity? FindChosen() =>
-        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : null;
-
-    // For arrows: whom the player has chosen, else the best now, even if it was another before.
-    private BaseCharacterEntity? FindMark(double breath)
-    {
-        var chosen = FindChosen();
-        return chosen is not null && chosen != _foundForPlayer ? chosen : FindOpponent(EnemyEntityDetector.detectingRadius, breath) ?? chosen;
-    }
-
+    // The player has chosen nobody by that.
     private void FollowMark(BaseCharacterEntity mark)
     {
-        var isFound = mark != SelectedGameEntity || mark == _foundForPlayer;
-        var isForOneArrow = _isForOneArrow;
-        Follow(mark, TargetActionType.Attack);
-        _isForOneArrow = isForOneArrow;
-        if (isFound)
-            _foundForPlayer = mark;
+        Mark(mark);
+        SetOutAfterIt();
+    }
+
+    private void Mark(BaseCharacterEntity mark)
+    {
+        if (mark != SelectedGameEntity)
+            (SelectedEntity, _chosen) = (mark, null);
+        SetTarget(mark, TargetActionType.Attack, false);
+    }
+
+    private bool IsTowards(BaseCharacterEntity enemy, Vector3 direction)
+    {
+        var way = MapPlane.Along(enemy.EntityTransform.Position - EntityTransform.Position);
+        return direction == Vector3.Zero || Vector3.Dot(way, direction.Normalized()) > way.Length() * Towards;
     }
 
     /// <summary>Not at once: the press that came with the last hit has its answer.</summary>
@@ -81,44 +119,6 @@ public partial class BrevantCharacterController
             return false;
         ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         return true;
-    }
-
-    // Whom the player has chosen, if the weapon reaches that far.
-    private BaseCharacterEntity? FindEnemyInReach(float distance) =>
-        TryGetSelectedTargetAsAttackingEntity(out var selected) && !selected.IsHideOrDead() && !(IsRangeWeapon() && selected == _foundForPlayer) && !IsGameInFight(selected) && IsWithinReach(selected, distance)
-            ? selected
-            : FindOpponent(distance);
-
-    /// <summary>
-    /// Whom a blow is for, however many steps away he is: whom the player has chosen, else the best of those that fight him. Who steers
-    /// means only those beside him.
-    /// </summary>
-    private BaseCharacterEntity? FindFought(float reach)
-    {
-        var within = ReadMoveDirection() == Vector3.Zero ? float.PositiveInfinity : MathF.Max(reach, CloseFight);
-        if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) && IsWithin(chosen, within))
-            return chosen;
-        return FindNextFoe(within);
-    }
-
-    /// <summary>
-    /// Of those that fight the character: whom he struck last and who is still near, else whoever is dazed, else the weakest at hand, else
-    /// the nearest.
-    /// </summary>
-    private BaseCharacterEntity? FindNextFoe(float within)
-    {
-        BaseCharacterEntity? next = null;
-        var least = (IsAnother: true, IsAwake: true, IsAway: true, Effort: float.PositiveInfinity);
-        foreach (var enemy in EnemyEntityDetector.characters)
-        {
-            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsHunting(enemy) && !IsDuelledWith(enemy) || !IsAttackable(enemy) || IsGameInFight(enemy) || !IsWithin(enemy, within))
-                continue;
-            var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var effort = (enemy != _lastStruck || distance > ARollAway, !enemy.IsStunned, distance > AtHand, distance > AtHand ? distance : enemy.CurrentHp);
-            if (effort.CompareTo(least) < 0)
-                (next, least) = (enemy, effort);
-        }
-        return next;
     }
 
     // One points at parts of a body.
@@ -146,7 +146,7 @@ public partial class BrevantCharacterController
         || IsHuntingFriend(enemy) && IsWithin(enemy, HostileGround)
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
-            ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
+            ? Time.Now - _lastHunted >= PeaceForGame && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
             : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
 
     /// <summary>The key goes from one enemy to the next that is seen. In a fight it leaves out hens.</summary>

@@ -17,7 +17,7 @@ public partial class BrevantCharacterController
         if (OverlappedEntity(thing, EntityTransform.Position, place, WithinReach))
         {
             Arrive();
-            (SelectedEntity, _foundForPlayer, _thing) = (thing, null, thing);
+            (SelectedEntity, _thing) = (thing, thing);
             TurnCharacterToEntity(thing);
         }
         else if (thing != _thing)

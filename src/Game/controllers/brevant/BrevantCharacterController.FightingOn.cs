@@ -63,7 +63,7 @@ public partial class BrevantCharacterController
         reach = MathF.Max(reach, CloseFight);
         if (!_hasFelled && IsWithinReach(enemy!, reach))
             _isFollowingTarget = true;
-        else if (FindNextFoe(reach) is { } next)
-            FollowMark(IsRangeWeapon() ? FindOpponent(reach) ?? next : next);
+        else if (FindFighter(reach) is { } next)
+            FollowMark(next);
     }
 }

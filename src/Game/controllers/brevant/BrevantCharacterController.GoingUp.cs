@@ -11,29 +11,20 @@ public partial class BrevantCharacterController
 
     private bool _waitsUntilThere;
 
-    private BaseMonsterCharacterEntity? FindFoeToGoTo(Vector3 direction)
-    {
-        BaseMonsterCharacterEntity? nearest = null;
-        if (IsRangeWeapon() || IsShoulderViewEnabled || IsBeforeWork(out _))
-            return nearest;
-        var least = HostileGround;
-        foreach (var beast in EnemyEntityDetector.monsters)
-        {
-            if (!beast.Exists() || beast.IsHideOrDead() || !IsAttackable(beast) || IsGameInFight(beast) || !IsHunting(beast) && !IsMeant(beast, Breath))
-                continue;
-            var way = MapPlane.Along(beast.EntityTransform.Position - EntityTransform.Position);
-            var distance = way.Length();
-            if (distance < least && (distance < ToGame || !IsHarmless(beast)) && (direction == Vector3.Zero || Vector3.Dot(way, direction.Normalized()) > distance * Towards))
-                (nearest, least) = (beast, distance);
-        }
-        return nearest;
-    }
+    private BaseCharacterEntity? FindFoeToGoTo(Vector3 direction) =>
+        !IsRangeWeapon()
+        && !IsShoulderViewEnabled
+        && !IsBeforeWork(out _)
+        && FindThreat(HostileGround, Breath, direction) is { } foe
+        && (!IsHarmless(foe) || IsWithin(foe, ToGame))
+            ? foe
+            : null;
 
     private bool IsRunningUp()
     {
         var direction = ReadMoveDirection();
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        if (direction == Vector3.Zero || FindEnemyInReach(reach) is not null)
+        if (direction == Vector3.Zero || FindMark() is { } foe && IsWithinReach(foe, reach))
             return _waitsUntilThere = false;
         var wasRunningUp = _waitsUntilThere;
         _waitsUntilThere = FindFoeToGoTo(direction) is not null;

@@ -22,18 +22,15 @@ public partial class BrevantCharacterController
 
     private Vector3 FindCourse(Vector3 now) => now.Length() > Fastest ? Vector3.Zero : Vector3.Lerp(_course, now, MathF.Min(Time.Delta * Steadying, 1));
 
-    // Whom the player has chosen, else whom an arrow would be for. He goes on while it is cast, but not past the character.
+    // Whom the player has chosen, else whom an arrow would be for.
     public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
     {
         var reach = skill.castDistance.GetAmount(level);
         var chosen = FindChosen();
-        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : FindOpponent(reach, 0);
+        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : FindThreat(reach, 0);
         if (foe is null || !IsWithin(foe, reach))
             return null;
-        var place = foe.EntityTransform.Position;
-        var step = foe == _led ? _course * skill.GetCastDuration(level) : Vector3.Zero;
-        var way = Vector3.Distance(place, EntityTransform.Position);
-        return step.Length() < way ? GameplayUtils.ClampPosition(EntityTransform.Position, place + step, reach) : EntityTransform.Position;
+        return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);
     }
 
     private Vector3 FindMeetingPlace(BaseCharacterEntity archer, Vector3 point)

@@ -27,7 +27,7 @@ public partial class BrevantCharacterController
             _obstructedFrom = Nowhere;
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
-        if (IsBeforeMark(target.Entity.EntityTransform.Position))
+        if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
         return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _misses.SureReach);
     }

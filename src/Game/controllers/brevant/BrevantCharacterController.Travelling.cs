@@ -96,7 +96,7 @@ public partial class BrevantCharacterController
         if (stronger is not null)
             (_warnedAt, _warnedLevel) = (character.EntityTransform.Position, stronger.Level);
         else
-            (SelectedEntity, _foundForPlayer) = (beast, null); // whom he went for
+            (SelectedEntity, _chosen) = (beast, beast); // whom he went for
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && (IsTooStrong(beast) || !IsHarmless(beast)))
             Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
@@ -113,8 +113,6 @@ public partial class BrevantCharacterController
         }
         if (struck == SelectedGameEntity)
             _lastStruck = struck as BaseCharacterEntity;
-        if (!autoCombat && _lastStruck is not null && _lastStruck == _foundForPlayer && IsFoughtBy(_lastStruck))
-            _foundForPlayer = null; // from now on the player means him
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;

@@ -46,6 +46,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             return;
         if (SelectedGameEntity is null)
             ClearTarget(false);
+        UpdateMark(PlayingCharacterEntity);
         _isLed = IsBeingLed; // whatever else he is sent to ends it
         Meet();
         LookOut();
@@ -61,7 +62,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var character = PlayingCharacterEntity!;
         LookForFights();
         EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestFoe, character.GetAttackDistance(false));
-        if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
+        if (character.IsDead() || IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
             _lastHunted = Time.Now;
         if (IsUnattended)
         {

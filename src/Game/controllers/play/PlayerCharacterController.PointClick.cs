@@ -176,13 +176,17 @@ public partial class PlayerCharacterController
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
     }
 
-    protected bool Follow(ITargetableEntity entity, TargetActionType targetActionType)
+    protected void Follow(ITargetableEntity entity, TargetActionType targetActionType)
     {
         SetTarget(entity, targetActionType, true);
+        SetOutAfterIt();
+    }
+
+    protected void SetOutAfterIt()
+    {
         _placeAfterBlow = _ledTo = null;
         _approached = null;
         _previousPointClickPosition = Nowhere;
         _isFollowingTarget = true;
-        return true;
     }
 }

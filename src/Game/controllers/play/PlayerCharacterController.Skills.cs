@@ -3,8 +3,8 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
-    // Not the player's own choice, so that the next use may find somebody better.
-    protected BaseCharacterEntity? _foundForPlayer;
+    // By a click or the key for it. Whom the character has found himself gives way to who threatens him more.
+    protected BaseCharacterEntity? _chosen;
 
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
@@ -157,10 +157,10 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target == _foundForPlayer || IsOutOfMind(target))
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target != _chosen || IsOutOfMind(target))
         {
             var hasFallen = target.Exists() && target.IsDead();
-            target = _foundForPlayer = FindOpponent(skill, _queueUsingSkill.level);
+            target = FindOpponent(skill, _queueUsingSkill.level);
             if (target is null && (hasFallen || IsForNobodyElse()))
             {
                 ClearQueueUsingSkill();

@@ -18,6 +18,7 @@ public partial class PlayerCharacterController
 
     // Whoever fights presses once too often in the end, and means no hen by that.
     protected const double PeaceAfterFight = 3;
+    protected const double PeaceForGame = 8;
 
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
@@ -37,7 +38,7 @@ public partial class PlayerCharacterController
     {
         _targetPosition = null;
         if (checkControllerMode)
-            (_foundForPlayer, _gameMeant) = (null, entity is BaseCharacterEntity chosen && IsGameInFight(chosen) ? chosen : null);
+            (_chosen, _gameMeant) = (entity as BaseCharacterEntity, entity is BaseCharacterEntity game && IsGameInFight(game) ? game : null);
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
             SelectedEntity = entity;
@@ -211,7 +212,7 @@ public partial class PlayerCharacterController
     /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no foe
     /// is near. Whatever chooses somebody at whom the player doesn't point asks this.
     /// </summary>
-    protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceAfterFight) =>
+    protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceForGame) =>
         IsHarmless(enemy)
         && enemy != _gameMeant
         && (IsHunting(enemy) || IsHuntingFriend(enemy) ? Time.Now - _lastBeset < 2 * TimeBetweenLooksForFights : Time.Now - _lastFightAround < lull);

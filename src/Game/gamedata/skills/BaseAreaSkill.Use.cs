@@ -25,6 +25,16 @@ public abstract partial class BaseAreaSkill
         || float.IsFinite(place.LengthSquared())
         && Vector3.Distance(skillUser.EntityTransform.Position, place) <= GetCastDistance(skillUser, skillLevel, false) + Tolerance + StepsBack * GetCastDuration(skillLevel);
 
+    /// <summary>Where it has to fall for whoever runs on while it is cast. He stops at whom he is after.</summary>
+    public Vector3 FindMeetingPlace(BaseCharacterEntity runner, int skillLevel, Vector3 user)
+    {
+        var place = runner.EntityTransform.Position;
+        if (!runner.MovementState.HasFlag(MovementState.Forward))
+            return place;
+        var way = runner.GetMoveSpeed() * (GetCastDuration(skillLevel) + applyDuration.GetAmount(skillLevel));
+        return place + runner.EntityTransform.Forward * MathF.Min(way, Vector3.Distance(place, user));
+    }
+
     protected static void Warp(BaseCharacterEntity skillUser, Vector3 place) =>
         skillUser.Teleport(place, skillUser.MovementTransform.Rotation, false);
 

@@ -43,6 +43,8 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
 
     public bool IsAssigned => true;
 
+    public bool IsSkill => _usingSkill is not null;
+
     public void Setup(UICharacterHotkeys uiCharacterHotkeys, UICharacterHotkeyAssigner? assigner, CharacterHotkey data, int index)
     {
         UICharacterHotkeys = uiCharacterHotkeys;

@@ -9,8 +9,8 @@ public partial class UICharacterHotkeys
     private static UICharacterHotkey? otherHotkey;
     private static int endedIn = -1;
 
-    /// <summary>The attack button says where; also in the frame in which it has.</summary>
-    public static bool IsAimedByPad => Gamepads.AreUsed && (UsingHotkey.Exists() || endedIn == Time.Frame);
+    /// <summary>The attack says where a skill falls; also in the frame in which it has.</summary>
+    public static bool IsAimedByAttack => endedIn == Time.Frame || UsingHotkey is { } hotkey && (Gamepads.AreUsed || hotkey.IsSkill);
 
     /// <summary>The pointer belongs to it.</summary>
     public static UICharacterHotkey? UsingHotkey { get => field.Exists() ? field : null; private set; }
@@ -76,7 +76,7 @@ public partial class UICharacterHotkeys
         if (UsingHotkey is not { } hotkey)
             return;
         HotkeyAimPosition = hotkey.UpdateAimControls(Gamepads.AreUsed ? Vector2.UnitY / 2 : Vector2.Zero);
-        if (IsChosen() && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController() && !IsPlacedInVain())
+        if (IsChosen(hotkey) && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController() && !IsPlacedInVain())
             FinishHotkeyAimControls(false);
     }
 
@@ -85,5 +85,7 @@ public partial class UICharacterHotkeys
         BasePlayerCharacterController.Singleton?.ConstructingBuildingEntity is { } building && building.Exists() && !building.CanBuild();
 
     // When the button comes up, so that it doesn't strike as well.
-    private static bool IsChosen() => Gamepads.AreUsed ? InputManager.GetButtonUp("Attack") : InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;
+    private static bool IsChosen(UICharacterHotkey hotkey) =>
+        Gamepads.AreUsed ? InputManager.GetButtonUp("Attack")
+        : hotkey.IsSkill && InputManager.GetKeyDown(BrevantCharacterController.AttackKey) || InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;
 }
