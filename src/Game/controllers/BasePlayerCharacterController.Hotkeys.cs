@@ -14,6 +14,10 @@ public abstract partial class BasePlayerCharacterController
     // Until the server's answer shows as a cool-down.
     private const double LongestAnswer = 0.5;
 
+    private const double ReplacementShown = 0.8;
+
+    private BaseSkill? _replacedSkill;
+    private double _replacedAt;
     private BaseSkill? _begunSkill;
     private double _begunAt;
 
@@ -26,6 +30,9 @@ public abstract partial class BasePlayerCharacterController
         && (skill == _queueUsingSkill.skill
             || skill == PlayingCharacterEntity?.UsingSkill
             || skill == _begunSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
+
+    /// <summary>Whether it waited until another was pressed, a moment ago.</summary>
+    public bool IsReplaced(BaseSkill? skill) => skill is not null && skill == _replacedSkill && Time.UnscaledNow - _replacedAt < ReplacementShown && !IsUnderWay(skill);
 
     /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
     public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;

@@ -78,8 +78,12 @@ public abstract partial class BasePlayerCharacterController : Component
         SetQueueUsingSkill(aimPosition, skill, level, -1);
 
     /// <summary>What is pressed last takes the place of whatever still waits.</summary>
-    public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex) =>
+    public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex)
+    {
+        if (_queueUsingSkill.skill is { } waiting && waiting != skill)
+            (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
         _queueUsingSkill = new UsingSkillData(aimPosition, skill, level, itemIndex);
+    }
 
     public void ClearQueueUsingSkill() => _queueUsingSkill = new UsingSkillData(default, null, 0);
 

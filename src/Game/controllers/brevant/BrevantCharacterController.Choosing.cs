@@ -146,7 +146,7 @@ public partial class BrevantCharacterController
         || IsHuntingFriend(enemy) && IsWithin(enemy, HostileGround)
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
-            ? Time.Now - _lastHunted >= PeaceForGame && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
+            ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
             : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
 
     /// <summary>The key goes from one enemy to the next that is seen. In a fight it leaves out hens.</summary>

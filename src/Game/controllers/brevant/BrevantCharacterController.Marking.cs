@@ -8,28 +8,29 @@ public partial class BrevantCharacterController
 {
     private const double TimeBetweenMarks = 0.1;
 
+    private BaseCharacterEntity? _marked;
     private double _nextMark;
 
     /// <summary>Whom the next blow or arrow is for.</summary>
-    internal BaseCharacterEntity? Marked { get; private set; }
+    public override BaseCharacterEntity? Marked => _marked.Exists() && !_marked.IsHideOrDead() ? _marked : null;
 
     private void UpdateMark(BasePlayerCharacterEntity character)
     {
         if (Time.UnscaledNow < _nextMark)
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
-        Marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea ? null : FindMark();
-        if (Marked is null
-            || !IsFoughtBy(Marked)
+        _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea ? null : FindMark();
+        if (_marked is null
+            || !IsFoughtBy(_marked)
             || SelectedGameEntity is not BaseCharacterEntity found
-            || found == Marked
+            || found == _marked
             || found == _chosen
             || _queueUsingSkill.skill is not null
             || character.IsBusyFor(null))
             return;
         if (!_isFollowingTarget)
-            Mark(Marked);
+            Mark(_marked);
         else if (TryGetAttackingEntity<BaseCharacterEntity>(out _))
-            FollowMark(Marked);
+            FollowMark(_marked);
     }
 }

@@ -41,12 +41,20 @@ public partial class BrevantCharacterController
         return autoCombat || Time.Now - _obstructedSince < LongestSearch;
     }
 
+    // He may have run behind it while the bow was drawn.
+    private void TellOfTrunk()
+    {
+        if (!autoCombat && IsRangeWeapon() && SelectedGameEntity is BaseCharacterEntity)
+            Tell(LocalizeManager.Instance.GetText("TEXT_TRUNK_IN_THE_WAY"));
+    }
+
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
     private bool IsBehindWall(IDamageableEntity target)
     {
         // Not from the weapon itself: the hand isn't there yet where it shoots from.
         var source = PlayingCharacterEntity!.MissileDamageTransform.Position;
-        var way = target.OpponentAimTransform.Position - source;
+        var place = target.OpponentAimTransform.Position;
+        var way = (target.Entity == _led ? FindMeetingPlace(PlayingCharacterEntity, place) : place) - source;
         Vector3 aim = new CompactDirection(way.Normalized()); // as exact as shots are
         var layers = CurrentGameInstance.MixWithAttackObstacleLayers(
             1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer);

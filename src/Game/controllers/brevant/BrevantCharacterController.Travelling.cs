@@ -96,7 +96,7 @@ public partial class BrevantCharacterController
         if (stronger is not null)
             (_warnedAt, _warnedLevel) = (character.EntityTransform.Position, stronger.Level);
         else
-            (SelectedEntity, _chosen) = (beast, beast); // whom he went for
+            SelectedEntity = beast;
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && (IsTooStrong(beast) || !IsHarmless(beast)))
             Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
@@ -113,6 +113,8 @@ public partial class BrevantCharacterController
         }
         if (struck == SelectedGameEntity)
             _lastStruck = struck as BaseCharacterEntity;
+        if (struck is HarvestableEntity && amount == 0)
+            TellOfTrunk();
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;

@@ -62,7 +62,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var character = PlayingCharacterEntity!;
         LookForFights();
         EnemyEntityDetector.detectingRadius = MathF.Max(IsRangeWeapon() ? lockAttackTargetDistance : FarthestFoe, character.GetAttackDistance(false));
-        if (character.IsDead() || IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
+        if (IsHunted() || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var opponent) && !IsHarmless(opponent) && !opponent.IsDead())
             _lastHunted = Time.Now;
         if (IsUnattended)
         {

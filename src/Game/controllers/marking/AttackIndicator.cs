@@ -5,10 +5,10 @@ public partial class AttackIndicator : Component
 {
     public GameObject? indicatorPrefab;
 
-    private BrevantCharacterController? controller;
+    private PlayerCharacterController? controller;
     private GameObject? mark;
 
-    protected override void OnStarted() => (controller, mark) = (Get<BrevantCharacterController>(), indicatorPrefab?.Copy(active: false));
+    protected override void OnStarted() => (controller, mark) = (Get<PlayerCharacterController>(), indicatorPrefab?.Copy(active: false));
 
     protected override void OnDestroyed() => mark?.Destroy();
 
@@ -17,13 +17,11 @@ public partial class AttackIndicator : Component
         if (!mark.Exists())
             return;
         // Whom he fights already has a mark of his own.
-        var isMarked = controller?.Marked is { } marked
-            && marked.Exists()
-            && !marked.IsHideOrDead()
-            && marked != controller.PlayingCharacterEntity?.GetTargetEntity();
-        if (mark.ActiveSelf != isMarked)
-            mark.SetActive(isMarked);
-        if (isMarked)
-            mark.Transform.Position = controller!.Marked!.EntityTransform.Position;
+        var marked = controller?.Marked;
+        var isShown = marked is not null && marked != controller!.PlayingCharacterEntity?.GetTargetEntity();
+        if (mark.ActiveSelf != isShown)
+            mark.SetActive(isShown);
+        if (isShown)
+            mark.Transform.Position = marked!.EntityTransform.Position;
     }
 }

@@ -15,8 +15,13 @@ public partial class PlayerCharacterController
     private BaseCharacterEntity? _seen;
     private double _lastSeen;
 
+    /// <summary>Whom the next blow is for, before the player has ordered it.</summary>
+    public virtual BaseCharacterEntity? Marked => null;
+
     private BaseGameEntity? FindShownTarget()
     {
+        if (Marked is { } marked && IsFoughtBy(marked) && IsShownAsTarget(marked))
+            return marked;
         var hp = PlayingCharacterEntity!.CurrentHp;
         if (hp < _lastHp)
             _striker = EnemyEntityDetector.characters.Find(enemy => enemy.Exists() && IsFoughtBy(enemy)) ?? _striker;

@@ -225,6 +225,8 @@ public partial class PlayerCharacterController
         if (Time.Now < _nextLookForFights)
             return;
         _nextLookForFights = Time.Now + TimeBetweenLooksForFights;
+        if (PlayingCharacterEntity!.IsDead() && Time.Now - _lastFightAround < PeaceForGame)
+            _lastFightAround = Time.Now; // until he gets up
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {

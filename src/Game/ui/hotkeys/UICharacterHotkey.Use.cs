@@ -117,6 +117,7 @@ public partial class UICharacterHotkey
         base.OnFrame();
         placeHolders.SetActive(_usingSkill is null && !hasItem);
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsWaiting && IsCoolingDown() || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
+        replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
         if (Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (IsPressedEarly)

@@ -21,6 +21,9 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     /// <summary>Seen from a press until what lies here takes effect.</summary>
     public GameObject? pressedMark;
 
+    /// <summary>Seen for a moment when another skill has taken the place of the one here, which still waited.</summary>
+    public GameObject? replacedMark;
+
     public int key;
     public string buttonName = "";
 

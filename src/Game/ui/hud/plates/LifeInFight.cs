@@ -11,19 +11,29 @@ public sealed class LifeInFight : Component
     [Authored] private GameObject life = null!;
     [Authored] private GameObject level = null!;
 
-    /// <summary>Of two wolves, it's this one whose life stands at the top of the screen.</summary>
+    /// <summary>Of two wolves, it's this one whom the attack is for. His name is seen from farther away, too.</summary>
     [Authored] private GameObject chosen = null!;
 
-    private UICharacterEntity plate = null!;
+    private const float Bowshot = 28;
 
-    protected override void OnCreated() => plate = Get<UICharacterEntity>()!;
+    private UICharacterEntity plate = null!;
+    private float visibleDistance;
+
+    protected override void OnCreated()
+    {
+        plate = Get<UICharacterEntity>()!;
+        visibleDistance = plate.visibleDistance;
+    }
 
     protected override void OnLateFrame()
     {
         var isShown = gauge.Fill < 1 || shield.Fill > 0 || IsFighting();
         life.SetActive(isShown);
         level.SetActive(isShown);
-        chosen.SetActive(plate.Data is BaseMonsterCharacterEntity && plate.Data == UISceneGameplay.ShownCharacter);
+        var marked = (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Marked ?? UISceneGameplay.ShownCharacter;
+        var isMarked = plate.Data is BaseMonsterCharacterEntity && plate.Data == marked;
+        chosen.SetActive(isMarked);
+        plate.visibleDistance = isMarked ? MathF.Max(visibleDistance, Bowshot) : visibleDistance;
     }
 
     // What runs home still has somebody in mind, but fights no more.
