@@ -44,11 +44,15 @@ internal sealed partial class Album
         ("site-price", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); }),
         ("house", GoHome),
         ("house-stock", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); }),
+        ("house-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); }),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
         ("campfire", () => Use<CampfireEntity>()),
         ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
         ("near-anvil", () => { Hero.Teleport(First<AnvilEntity>().EntityTransform.Position + new Vector3(1.2f, 0, 1.2f), Quaternion.Identity, true); Step(60); }),
         ("anvil", () => Use<AnvilEntity>()),
+        ("anvil-repair-none", () => First<AnvilEntity>().OpenRepairPopup(null).Forget()),
+        ("anvil-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); Step(10); Click(First<RepairPopup>().repairableContainer.GameObject.GetInChildren<Button>()!); }),
+        ("anvil-repair-choice", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); }),
         ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
@@ -260,6 +264,16 @@ internal sealed partial class Album
         Press(Key.I);
         Step(10);
         Click(InBag(id));
+    }
+
+    private static void WearOut()
+    {
+        foreach (var id in (string[])["SteelSword", "SilverSpear"])
+        {
+            var weapon = Make(id, 1);
+            weapon.durability = 1;
+            Hero.IncreaseItems(weapon);
+        }
     }
 
     private static void GoHome()

@@ -43,6 +43,7 @@ public partial class RepairPopup : BaseDialog
         closeButton.onClick.Add(Close);
         cashAmount.text = TextFormat.Number(UserCash, "N0");
         repairButton.IsInteractable = false;
+        repairButton.Refusal = LocalizeManager.Instance.GetText("TEXT_CHOOSE_WORN_OUT");
     }
 
     public void Init(BaseGameEntity targetEntity)
@@ -66,6 +67,7 @@ public partial class RepairPopup : BaseDialog
             repairableDict.Add(index, new() { itemIcon = icon, characterItem = item });
         }
         NoItemToRepairObject.SetActive(repairableDict.Count == 0);
+        repairButton.GameObject.SetActive(repairableDict.Count > 0);
     }
 
     public virtual void OnSelected(int index)
@@ -132,7 +134,8 @@ public partial class RepairPopup : BaseDialog
             ? ""
             : $"<color={(player.HasSkillLevel(out _, recipe.RequireSkillName, level) ? "green" : "red")}>"
                 + $"{TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), recipe.RequireSkillName, level)}</color>";
-        repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity);
+        repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity, out var obstacle);
+        repairButton.Refuse(obstacle);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
         PriceText.Write(quickRepairCashPrice, cashPrice, UserCash);
