@@ -1,11 +1,12 @@
 using Engine.Pictures;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
 /// <summary>
 /// What somebody says, over his head. Where two would lie over each other the farther one moves up, and its tail still reaches down to
-/// him. One that a panel would cut in two isn't seen: the chat has it, too.
+/// him. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -28,23 +29,44 @@ public sealed class BubbleInWorld : Component
     [Authored] private RectTransform tail = null!;
 
     private Rectangle place;
+    private Rectangle tailPlace;
     private float distance;
     private float unit;
     private float tailLength;
 
-    /// <summary>Whether it would lie over what somebody says.</summary>
-    public static bool IsAnyAt(Rectangle place) => FindTopAt(place) is not null;
+    /// <summary>Whether it would lie over what somebody says, or under the tail that reaches down to him.</summary>
+    public static bool IsAnyAt(Rectangle place)
+    {
+        foreach (var bubble in all)
+        {
+            if (bubble.plate.Opacity > 0 && (Meets(bubble.place, place) || Meets(bubble.tailPlace, place)))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Signs keep out of what is said.</summary>
+    internal static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var bubble in all)
+        {
+            if (bubble.plate.Opacity > 0 && bubble.place.Height > 0)
+                places.Add(bubble.place);
+        }
+    }
 
     /// <summary>The upper edge of what is said there.</summary>
     public static float? FindTopAt(Rectangle place)
     {
         foreach (var bubble in all)
         {
-            if (bubble.plate.Opacity > 0 && bubble.place.Meet(place) is { Width: > 0, Height: > 0 })
+            if (bubble.plate.Opacity > 0 && Meets(bubble.place, place))
                 return bubble.place.Top;
         }
         return null;
     }
+
+    private static bool Meets(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 0, Height: > 0 };
 
     protected override void OnCreated() => tailLength = tail.Size.Y;
 
@@ -103,6 +125,8 @@ public sealed class BubbleInWorld : Component
             tail.Size = tail.Size with { Y = tailLength + lift };
             tail.AnchoredPosition = new(0, -tail.Size.Y);
         }
-        plate.Opacity = NameInWorld.IsCovered(place) ? 0 : 1;
+        var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
+        tailPlace = new(place.Centre.X - width / 2, place.Y - length, width, length);
+        plate.Opacity = PlayerCharacterController.IsFighting || NameInWorld.IsCovered(place) ? 0 : 1;
     }
 }

@@ -168,6 +168,7 @@ internal static class FreeRoom
         covered = taken.Count;
         CoversNames.AddPlaces(taken);
         OverHero.AddPlaces(taken);
+        BubbleInWorld.AddPlaces(taken);
         if (SeenBodies.HeroBody.Height > 0)
             taken.Add(SeenBodies.HeroBody);
     }
