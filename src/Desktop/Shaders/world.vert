@@ -105,11 +105,11 @@ float WidthBeside(vec3 place, float room, vec3 root, float scale)
 // Around the lens there is a ball of room. Boughs beside it get shorter, those above it don't: a fir in a wood has lost its lowest, too.
 float WidthAtLens(float height, vec3 root, float scale)
 {
-    float room = 1.4 * LensRoom();
+    float room = LensRoom() * clamp(0.36 * skirt.z * scale, 0.9, 1.4); // large firs have large twigs, and of small ones the whole crown is seen
     float up = height - eye.y;
     float wide = skirt.z * scale * clamp((skirt.y - (height - root.y) / scale) / max(skirt.y - skirt.x, 0.01), 0.05, 1.0);
     float free = distance(eye.xz, root.xz) - sqrt(max(room * room - up * up, 0.0));
-    return clamp(free / wide, 0.05, 1.0);
+    return clamp(1.15 * free / wide - 0.15, 0.0, 1.0); // all needles within the trunk are gone, or they would hang along it
 }
 
 float WidthBefore(vec3 shown, vec3 root, float scale)

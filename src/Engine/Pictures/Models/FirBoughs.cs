@@ -30,7 +30,7 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (twigs, twigsUpon, rows) = detail switch { MeshDetail.Near => (7, 4, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (3, 2, 2) };
+            var (twigs, twigsUpon, rows) = detail switch { MeshDetail.Near => (6, 4, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (3, 2, 2) };
             foreach (var bough in boughs)
             {
                 bough.AddHalves(solid, 1, twigs);

@@ -140,7 +140,7 @@ internal sealed class LeafClusters
         var thin = Numbers.Smooth(-0.75f, -0.3f, way.Y) * Numbers.Smooth(0.4f, 0, way.Y); // light comes through the rim
         var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);
-        AddLeaf(place, along, facing, size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
+        AddLeaf(place, along, Vector3.Normalize(facing + aside * chance.Around(0.9f)), size * (1 + chance.Around(0.25f)), Vector3.Normalize(outward + 0.6f * facing), light * tuft.Light * (1 + chance.Around(0.06f)), top);
     }
 
     private void AddLeaf(Vector3 place, Vector3 along, Vector3 facing, Vector2 size, Vector3 normal, float light, float top)

@@ -8,17 +8,18 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 2.1f; // metres; higher up they are larger, because nobody gets near
+    private const float Least = 3; // metres; higher up they are larger, because nobody gets near
     private const float Larger = 0.09f; // for each metre of height
-    private const float Receding = 0.07f; // for each metre of height
-    private const float MostBack = 1.1f;
-    private const float Uneven = 0.2f;
+    private const float Receding = 0.015f; // for each metre of height
+    private const float MostBack = 0.2f;
+    private const float Uneven = 0.1f;
+    private const float MostWorn = 4; // of a block, in metres
     private const float Rhythm = 1.7f; // of steps, along the wall
     private const float MostOfSize = 0.22f; // or a small one would be a hole
-    private const float Calm = 0.45f; // share of parts that stay whole before they are small
-    private const float LargestCalm = 6.5f;
+    private const float Calm = 0.55f; // share of parts that stay whole before they are small
+    private const float LargestCalm = 8;
     private const float Flank = 0.7f; // of a way: it looks aside
-    private const float Shown = 1.3f; // metres of a joint behind the face
+    private const float Shown = 2.4f; // metres of a joint behind the face
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
     private const float Level = 0.7f;
@@ -93,21 +94,24 @@ internal static class ButtressBlocks
                 if (size > area && plane.Normal.Z > -0.5f && Math.Abs(plane.Normal.Y) < 0.8f && IsOuter(plane))
                     (front, area) = (plane.Normal, size);
             }
-            if (area > 0)
+            // Below turf or snow nothing has worn away, or that would hover. So all forms of a wall end in the same edge.
+            var isCovered = stone.IsOvergrown && block.Sides.Exists(side => PlaneOf(side, middle) is var plane && plane.Normal.Y > Level && IsOuter(plane));
+            if (area > 0 && !isCovered)
             {
                 // Higher ones stand back a little farther, so that joints are ledges and nothing hangs over. What lies above
                 // one another has broken off alike.
                 var (column, size) = (1 + MathF.Sin(middle.X * Rhythm + rock.Seed % 7), MathF.Sqrt(area));
                 Strike(front, Math.Min(Math.Clamp((middle.Y - rock.Ground) * Receding, 0, MostBack) + column * Uneven, size * MostOfSize));
-                // Along its joints each is worn as wide from one end to the other.
+                // Along its joints each is worn as wide from one end to the other, and none so far that one looks through.
+                var worn = Math.Min(size, MostWorn);
                 var joints = block.Sides.Select(side => PlaneOf(side, middle).Normal).Where(way => Math.Abs(Vector3.Dot(way, front)) < Level).DefaultIfEmpty(front).ToList();
                 var (top, side) = (joints.MaxBy(way => way.Y), joints.MaxBy(way => chance.Around(1) - Math.Abs(way.Y) * 3));
                 if (top.Y > Level)
-                    Strike(front + top, size * (0.03f + chance.Around(0.012f)));
+                    Strike(front + top, worn * (0.03f + chance.Around(0.012f)));
                 if (Math.Abs(side.Y) < Level)
-                    Strike(front + side, size * (0.03f + chance.Around(0.02f)));
+                    Strike(front + side, worn * (0.03f + chance.Around(0.02f)));
                 if (top.Y > Level && chance.Around(1) > 0.3f)
-                    Strike(front + top + side, size * (0.16f + chance.Around(0.06f)));
+                    Strike(front + top + side, worn * (0.09f + chance.Around(0.04f)));
             }
             if (block.Sides.Count == 0)
                 return;
