@@ -43,10 +43,13 @@ internal sealed unsafe class InstanceTexture
         var target = Take(SizeOf(mesh.BoneCount));
         var material = view.Material;
         target[0] = material.tint.ToLight();
-        // A share of its own light, so that its shape and colours stay.
-        if (view.Flashing is > 0 and var flash)
-            target[0] *= new Vector4(new Vector3(1 + flash * FlashShare), 1);
         target[1] = material.glowColour.ToLight() with { W = material.glow };
+        // A share of its own light, so that its shape and colours stay. It is over sooner than the glow, which fades.
+        if (view.Flashing is > 0 and var flash)
+        {
+            target[0] *= new Vector4(new Vector3(1 + flash * flash * flash * FlashShare), 1);
+            target[1].W *= flash * flash;
+        }
         target[2] = new Vector4(change != 0 ? change : material.dissolve, mesh.Sway, mesh.Radius, view.IsTranslucent ? 0 : view.Absence);
         if (view is ModelView { Model: { } model } shown && shown.Bones.Length == mesh.BoneCount)
         {

@@ -23,6 +23,51 @@ public class PostureTests : PlayTest
         Assert.Equal(0, Angles.Between(chest.LocalRotation, Angles.FromEuler(40, 0, 0)), 0.1f);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 1)]
+    [InlineData(0, -1)]
+    public void ABlowThrowsTheBodyAwayFromWhoStrikes(float right, float ahead)
+    {
+        EndSafeAreas();
+        GoToTheSquare();
+        Step(5);
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + new Vector3(right, 0, ahead) * 1.5f, Quaternion.Identity, false);
+        Step(20);
+        Strike();
+        var calm = Head();
+        wolf.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.DamageElement, 0, 1);
+        Live(0.06);
+        Assert.InRange(Head() - calm, 0.14f, 0.6f);
+        Live(0.6);
+        Assert.InRange(Head() - calm, -0.1f, 0.1f);
+        Strike();
+        wolf.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.DamageElement, 0, 1);
+        wolf.CurrentHp = 0;
+        Live(1);
+        Assert.InRange(Away(wolf.CharacterModel!.GameObject.Get<ModelView>()!.FindBone("Chest")!.Position), 0.2f, 1.2f);
+
+        void Strike()
+        {
+            var isLeftHand = false;
+            StepUntil(() => Hero.Attack(ref isLeftHand), "he can't strike");
+            Live(0.06); // bones move only for who is seen
+        }
+
+        float Head() => Away(wolf.CharacterModel!.GameObject.Get<ModelView>()!.FindBone("Head")!.Position);
+        float Away(Vector3 place) => Vector3.Dot(place - wolf.EntityTransform.Position, new Vector3(right, 0, ahead));
+        void Live(double seconds)
+        {
+            for (var passed = 0.0; passed < seconds; passed += 0.02)
+            {
+                wolf.CharacterModel!.GameObject.Get<ModelView>()!.MarkSeen();
+                Step(1, 0.02);
+            }
+        }
+    }
+
     [Fact]
     public void ABeastLeansWithTheSlope()
     {

@@ -22,6 +22,9 @@ public sealed class Trail : View
     [Authored] private Vector3 edge;
     [Authored] private float width = 0.05f;
 
+    /// <summary>Of a thread, for each metre to the camera: what flies far away would be lost.</summary>
+    [Authored] private float widthFromAfar;
+
     /// <summary>Degrees a second that the edge must turn: a blade leaves a trace in a blow, not on a walk.</summary>
     [Authored] private float slowest;
     [Authored] private Colour colour = new(1, 1, 1, 0.55f);
@@ -73,7 +76,7 @@ public sealed class Trail : View
         {
             profile = thread;
             var aside = Vector3.Cross(to.Near - before.Near, eye - near);
-            aside = aside.LengthSquared() < 1e-10f ? default : Vector3.Normalize(aside) * (width * fresh / 2);
+            aside = aside.LengthSquared() < 1e-10f ? default : Vector3.Normalize(aside) * (MathF.Max(width, widthFromAfar * Vector3.Distance(eye, near)) * fresh / 2);
             (near, far) = (near - aside, near + aside);
         }
         else

@@ -5,9 +5,6 @@ namespace Torvane;
 /// <summary>How the character looks.</summary>
 public abstract partial class BaseCharacterEntity
 {
-    private const float BlowStop = 0.05f;
-    private const float ArmsLength = 4;
-
     private bool _isDressed;
 
     public void MarkToUpdateAppearances() => _countDownToUpdateAppearances = FRAMES_BEFORE_UPDATE_APPEARANCES;
@@ -41,24 +38,14 @@ public abstract partial class BaseCharacterEntity
             model.PlayHitAnimation();
         if (IsOwnerClient && Shown(FpsModel) is IHittableModel own)
             own.PlayHitAnimation();
-        HoldForBlow();
     }
 
     protected override bool Block()
     {
         if (Shown(CharacterModel) is not PlayableCharacterModel model || !model.PlayBlockAnimation())
             return false;
-        HoldForBlow();
+        HoldForBlow(FindStriker(), false);
         return true;
-    }
-
-    // A blow that lands stops both for a moment, which gives it its weight.
-    private void HoldForBlow()
-    {
-        CharacterModel?.Hold(BlowStop);
-        if (GameInstance.PlayingCharacterEntity is { } player && player != this && player.AttackComponent.IsAttacking
-            && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < ArmsLength)
-            player.CharacterModel?.Hold(BlowStop);
     }
 
     public override void SetModelIsDead(bool isDead)

@@ -150,12 +150,25 @@ public abstract partial class DamageableEntity
         ClientGenericActions.CombatText(this, combatAmountType, amount);
         if (combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
             return;
-        if (!Model.Exists() || combatAmountType == CombatAmountType.BlockedDamage && Block())
+        if (!Model.Exists())
             return;
+        if (combatAmountType == CombatAmountType.BlockedDamage && Block())
+        {
+            latestArrow.Break();
+            return;
+        }
+        Model.StruckAt = null;
         if (hitEffectsSourceType != HitEffectsSourceType.None)
+        {
             PlayHitAnimation();
+            GiveWay(hitEffectsSourceType == HitEffectsSourceType.Skill || combatAmountType == CombatAmountType.CriticalDamage);
+            latestArrow.StickIn(Model);
+        }
         Model.InstantiateEffect(FindHitEffects(hitEffectsSourceType, hitEffectsSourceDataId));
     }
+
+    /// <summary>Shows where the blow came from, and how hard it was.</summary>
+    protected virtual void GiveWay(bool isHeavy) { }
 
     /// <summary>Shows how a shield stops the blow, if there is one. Else it looks like any other.</summary>
     protected virtual bool Block() => false;

@@ -58,6 +58,9 @@ public abstract partial class DamageableEntity : BaseGameEntity, IDamageableEnti
 
     public Transform OpponentAimTransform => opponentAimTransform ?? CombatTextTransform;
 
+    /// <summary>What is to be seen where it is hit from afar.</summary>
+    [RunTime] public MetArrow latestArrow;
+
     public virtual bool IsImmune
     {
         get => isImmune.Value || IsInSafeArea;

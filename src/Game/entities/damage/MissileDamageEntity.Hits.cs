@@ -11,6 +11,8 @@ public partial class MissileDamageEntity
 
     protected readonly HashSet<uint> _alreadyHitObjects = [];
 
+    private Vector3 _metAt;
+
     // Trees so near to the archer aren't seen, because they would hide him.
     private const float OwnCover = 2.5f;
 
@@ -24,7 +26,10 @@ public partial class MissileDamageEntity
         {
             var count = Sweep(previous, Transform.Position, CurrentGameInstance.GetDamageEntityHitLayerMask());
             for (var i = 0; i < count; i++)
+            {
+                _metAt = _hits3D[i].Distance > 0 ? _hits3D[i].Point : Transform.Position;
                 TriggerEnter(_hits3D[i].GameObject);
+            }
         }
         _previousPosition = Transform.Position;
     }
@@ -38,7 +43,11 @@ public partial class MissileDamageEntity
             if (explodeDistance > 0)
                 Explode();
             else if (_alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
+            {
+                target.DamageableEntity.latestArrow =
+                    new MetArrow(this, _metAt, GameInstance.PlayingCharacterEntity is { } player && player.ObjectId == _instigator.ObjectId);
                 ApplyDamageTo(FindMeantPart(target));
+            }
         }
         else
         {
@@ -47,8 +56,20 @@ public partial class MissileDamageEntity
                 return;
             if (explodeDistance > 0)
                 Explode();
+            StayIn(other);
         }
         End();
+    }
+
+    // Stone breaks it.
+    private void StayIn(GameObject other)
+    {
+        if (!MainLoop.HasWindow)
+            return;
+        if (stuckInGround.Exists() && (other.TryGet<TerrainCollider>(out _) || other.Layer == CurrentGameInstance.harvestableLayer))
+            PoolSystem.GetInstance(stuckInGround, _metAt, Transform.Rotation);
+        else if (broken.Exists())
+            PoolSystem.GetInstance(broken, _metAt, Angles.FromTo(Vector3.UnitY, -Transform.Forward));
     }
 
     // Of a beast that comes running the head is met first, also by what flies at its heart. Only who aims at the head hits it.

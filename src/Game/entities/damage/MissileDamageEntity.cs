@@ -16,6 +16,11 @@ public partial class MissileDamageEntity : BaseDamageEntity
 
     /// <summary>0 for missiles that don't explode.</summary>
     [Authored] public float explodeDistance;
+
+    /// <summary>What stays of it in whatever it hits, and what is seen where it breaks.</summary>
+    [Authored] public StuckArrow? stuck;
+    [Authored] public StuckArrow? stuckInGround;
+    [Authored] public GameEffect? broken;
     public AuthoredEvent onExploded = new();
     public AuthoredEvent onDestroy = new();
 

@@ -122,7 +122,7 @@ public partial class FollowCamera : Component
         var view = isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0);
         if (lookShare > 0)
             view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
-        CacheCameraTransform.SetPose(wanted, view);
+        CacheCameraTransform.SetPose(wanted + FindPush(), view);
         CacheCamera.Focus = targetPosition - lookBeside;
     }
 

@@ -7,6 +7,8 @@ namespace Torvane;
 public abstract partial class BaseCharacterModel
     : GameEntityModel, IMoveableModel, IHittableModel, IJumppableModel, IPickupableModel, IDeadableModel
 {
+    private const float FlashSeconds = 0.28f; // the glow of what is hurt fades with it
+
     public GameObject[] activateObjectsWhenSwitchModel = [];
     public GameObject[] deactivateObjectsWhenSwitchModel = [];
     public VehicleCharacterModel[] vehicleModels = [];
@@ -160,7 +162,7 @@ public abstract partial class BaseCharacterModel
         PlayMoveAnimation();
     }
 
-    public virtual void PlayHitAnimation() => Flash(0.1f);
+    public virtual void PlayHitAnimation() => Flash(FlashSeconds);
 
     /// <summary>Its movements stand still for so long and then go on.</summary>
     public virtual void Hold(float seconds) { }

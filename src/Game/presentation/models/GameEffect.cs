@@ -11,6 +11,9 @@ public partial class GameEffect : PoolDescriptor
     /// <summary>The place on a model where it appears.</summary>
     public string effectSocket = "";
 
+    /// <summary>It begins where the blow met the body, instead of there.</summary>
+    public bool isWhereStruck;
+
     public bool isLoop;
 
     /// <summary>Seconds that it plays, or that a looping one lingers when it is ended.</summary>

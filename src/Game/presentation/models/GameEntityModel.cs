@@ -49,6 +49,10 @@ public partial class GameEntityModel : Component
 
     public Transform CacheTransform => Transform;
 
+    /// <summary>Where the latest blow met it, for effects that belong there.</summary>
+    [field: RunTime]
+    public Vector3? StruckAt { get; set; }
+
     [RunTime] protected BaseGameEntity? cacheEntity;
 
     public BaseGameEntity? CacheEntity { get => cacheEntity; protected set => cacheEntity = value; }
@@ -151,7 +155,8 @@ public partial class GameEntityModel : Component
                 continue;
             if (!CacheEffectContainers.TryGetValue(template.effectSocket, out var container) || !container.transform!.GameObject.Exists())
                 continue;
-            var effect = PoolSystem.GetInstance(template, container.transform.Position, container.transform.Rotation)!;
+            var effect = PoolSystem.GetInstance(
+                template, template.isWhereStruck && StruckAt is { } place ? place : container.transform.Position, container.transform.Rotation)!;
             effect.FollowingTarget = container.transform;
             FollowLayer(effect.GameObject, setEffectLayerFollowEntity, effectLayer);
             AddingNewEffect(effect);

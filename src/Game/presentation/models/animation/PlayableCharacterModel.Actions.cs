@@ -7,14 +7,10 @@ public partial class PlayableCharacterModel
 {
     public const int OFFSET_FOR_CUSTOM_ANIMATION_ACTION_ID = 1000;
 
-    private const float RecoilDuration = 0.3f;
-
     private Routine? _actionCoroutine;
     private Action? _onStopAction;
     private bool _isDoingAction;
     private float _heldFor;
-    private float _recoilLeft;
-    private Vector3 _placeBeforeRecoil;
     private int _latestCustomAnimationActionId;
 
     public bool IsDoingAction => _isDoingAction;
@@ -57,12 +53,6 @@ public partial class PlayableCharacterModel
     {
         base.PlayHitAnimation();
         StandOnGuard();
-        if (recoil > 0)
-        {
-            if (_recoilLeft <= 0)
-                _placeBeforeRecoil = Transform.LocalPosition;
-            _recoilLeft = 1;
-        }
         if (!_isDoingAction && !_isDazed)
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }
@@ -120,15 +110,6 @@ public partial class PlayableCharacterModel
         _isDoingAction = false;
         if (GameObject.Exists())
             onStopAction?.Invoke();
-    }
-
-    // Quickly back, and more slowly forth.
-    private void Recoil(float deltaTime)
-    {
-        if (_recoilLeft <= 0)
-            return;
-        _recoilLeft = MathF.Max(0, _recoilLeft - deltaTime / RecoilDuration);
-        Transform.LocalPosition = _placeBeforeRecoil - new Vector3(0, 0, recoil * MathF.Sin(MathF.PI * _recoilLeft * _recoilLeft));
     }
 
     private IEnumerator<Wait> ActionRoutine(ActionAnimation animation, float playSpeedMultiplier)

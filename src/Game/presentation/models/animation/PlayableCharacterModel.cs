@@ -36,9 +36,6 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     public StateSound[] stateSounds = [];
 
-    /// <summary>Metres that a blow pushes it back for a moment, whatever it is doing.</summary>
-    public float recoil;
-
     public AnimationGraph? Graph { get; private set; }
 
     public AnimationPlayableBehaviour Behaviour { get; private set; } = null!;
@@ -91,14 +88,15 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     public override void UpdateAnimation(float deltaTime)
     {
+        var passed = deltaTime;
         var held = MathF.Min(_heldFor, deltaTime);
         _heldFor -= held;
         deltaTime -= held;
-        Recoil(deltaTime);
         if (animator is { IsSeen: true })
             Graph?.Evaluate(deltaTime);
         else
             Graph?.Advance(deltaTime);
+        BendFromBlow(passed, deltaTime);
     }
 
     public override void PlayMoveAnimation() => Behaviour.IsFreeze = IsFreezeAnimation;

@@ -1,0 +1,75 @@
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Torvane;
+
+// What is seen of a blow. It needs no word from the server: whoever is striking beside the victim has struck it.
+public abstract partial class BaseCharacterEntity
+{
+    private const float BlowStop = 0.05f;
+    private const float HeavyStop = 0.09f;
+    private const float HeavyStrength = 1.7f;
+    private const float StrengthWhileStriking = 0.45f; // its own blow must stay readable
+    private const float CameraPush = 0.09f;
+    private const float ArmsLength = 4;
+
+    private static readonly Collider[] besideVictim = new Collider[64];
+
+    protected override void GiveWay(bool isHeavy)
+    {
+        var striker = FindStriker();
+        var way = latestArrow.IsFresh ? latestArrow.Way
+            : striker.Exists() ? EntityTransform.Position - striker.EntityTransform.Position
+            : -EntityTransform.Forward;
+        way = MapPlane.Along(way).Normalized();
+        if (way == default)
+            way = -EntityTransform.Forward;
+        Model!.StruckAt = latestArrow.IsFresh ? latestArrow.Place : striker.Exists() ? FindNearestPoint(striker.OpponentAimTransform.Position) : null;
+        var strength = isHeavy ? HeavyStrength : 1;
+        if (this is BaseMonsterCharacterEntity && (AttackComponent.IsAttacking || UseSkillComponent.IsUsingSkill))
+            strength *= StrengthWhileStriking;
+        if (Shown(CharacterModel) is PlayableCharacterModel model)
+            model.GiveWay(way, strength);
+        HoldForBlow(striker, isHeavy);
+        if (isHeavy && IsPlayersFight(striker))
+            Camera.Main?.Get<FollowCamera>()?.Push(way * CameraPush);
+    }
+
+    // A blow that lands stops both for a moment, which gives it its weight. Those of others would only look as if the game hung.
+    private void HoldForBlow(BaseCharacterEntity? striker, bool isHeavy)
+    {
+        if (!IsPlayersFight(striker))
+            return;
+        var seconds = isHeavy || this.IsDead() ? HeavyStop : BlowStop;
+        CharacterModel?.Hold(seconds);
+        if (striker.Exists() && !latestArrow.IsFresh)
+            striker.CharacterModel?.Hold(seconds);
+    }
+
+    private bool IsPlayersFight(BaseCharacterEntity? striker) =>
+        GameInstance.PlayingCharacterEntity is { } player && (player == this || player == striker || latestArrow.IsFresh && latestArrow.IsOwn);
+
+    private BaseCharacterEntity? FindStriker()
+    {
+        var (nearest, striker) = (float.PositiveInfinity, (BaseCharacterEntity?)null);
+        var count = Physics.OverlapSphere(EntityTransform.Position, ArmsLength, besideVictim, GameInstance.Singleton.GetDamageableLayerMask());
+        for (var i = 0; i < count; i++)
+        {
+            if (!besideVictim[i].GameObject.TryGet<DamageableHitBox>(out var box) || box.Entity is not BaseCharacterEntity other || other == this)
+                continue;
+            var distance = Vector3.Distance(other.EntityTransform.Position, EntityTransform.Position);
+            if (distance >= nearest || !other.AttackComponent.IsAttacking && !other.UseSkillComponent.IsUsingSkill || !IsEnemy(other.GetInfo()))
+                continue;
+            (nearest, striker) = (distance, other);
+        }
+        return striker;
+    }
+
+    private Vector3? FindNearestPoint(Vector3 to)
+    {
+        if (Array.Find(HitBoxes, box => box.Position == HitBoxPosition.Body) is not { } body)
+            return null;
+        var bounds = body.Bounds;
+        return Vector3.Clamp(to, bounds.Min, bounds.Max);
+    }
+}

@@ -1,0 +1,86 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+// A blow jerks it away from where it came, whatever it is doing, and whoever dies of one falls that way.
+public partial class PlayableCharacterModel
+{
+    private const float GivesWayFor = 0.25f;
+    private const float JerkFor = 0.035f;
+    private const float FallsFor = 0.4f;
+    private const float FallsFarther = 1.6f; // than a blow pushes
+    private const float LargestTurn = 0.9f; // or he would spin around
+    private const float FromAhead = 0.35f;
+
+    /// <summary>Metres that a blow pushes it for a moment.</summary>
+    public float recoil;
+
+    /// <summary>Degrees that its body bends away from a blow.</summary>
+    public float bending;
+
+    /// <summary>In its own space, where its body lies when it has died.</summary>
+    public Vector3 fallsTo = -Vector3.UnitZ;
+
+    private Vector3 _blowWay;
+    private float _blowStrength;
+    private float _sinceBlow = float.PositiveInfinity;
+    private float _fallen;
+    private float _twist = 1;
+    private Transform? _chest;
+    private Transform? _neck;
+    private Transform? _head;
+
+    /// <param name="way">Level, a metre long.</param>
+    /// <param name="strength">1 for a plain blow.</param>
+    public void GiveWay(Vector3 way, float strength)
+    {
+        (_blowWay, _blowStrength, _sinceBlow) = (way, strength, 0);
+        var aside = Vector3.Dot(Transform.Right, way);
+        _twist = MathF.Abs(aside) > FromAhead ? MathF.Sign(aside) : -_twist;
+        (_chest, _neck, _head) = (animator?.FindBone("Chest"), animator?.FindBone("Neck"), animator?.FindBone("Head"));
+    }
+
+    // The jerk itself isn't held up, or there would be nothing to see while both stand still.
+    private void BendFromBlow(float passed, float shown)
+    {
+        if (float.IsPositiveInfinity(_sinceBlow))
+            return;
+        _sinceBlow += _sinceBlow < JerkFor ? passed : shown;
+        if (IsDead)
+            _fallen = MathF.Min(1, _fallen + shown / FallsFor);
+        else if (_sinceBlow >= GivesWayFor)
+            (_sinceBlow, _fallen) = (float.PositiveInfinity, 0);
+        if (animator is not { IsSeen: true } || Graph is not { IsPlaying: true } || animator.Bones.Length < 2)
+            return;
+        var back = Math.Clamp((GivesWayFor - _sinceBlow) / (GivesWayFor - JerkFor), 0, 1);
+        var share = _blowStrength * MathF.Min(_sinceBlow / JerkFor, back * back * (3 - 2 * back));
+        var fall = 1 - (1 - _fallen) * (1 - _fallen);
+        MoveBody(animator.Bones[0], _blowWay * (recoil * MathF.Max(share, fall * FallsFarther)), fall);
+        if (share <= 0)
+            return;
+        var bend = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, _blowWay), float.DegreesToRadians(bending * share));
+        var twist = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(bending * share * _twist));
+        Turn(_chest, bend);
+        Turn(_neck, twist);
+        Turn(_head, twist * bend);
+    }
+
+    // Clips set the bones anew in each frame.
+    private void MoveBody(Transform root, Vector3 push, float fall)
+    {
+        if (fall > 0)
+        {
+            var (to, way) = (Vector3.Transform(fallsTo, Transform.Rotation), _blowWay);
+            var turn = Math.Clamp(MathF.Atan2(Vector3.Cross(to, way).Y, Vector3.Dot(to, way)), -LargestTurn, LargestTurn);
+            var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * fall);
+            root.SetPose(Transform.Position + Vector3.Transform(root.Position - Transform.Position, around), around * root.Rotation);
+        }
+        root.Position += push;
+    }
+
+    private static void Turn(Transform? bone, Quaternion turn)
+    {
+        if (bone.Exists())
+            bone.Rotation = turn * bone.Rotation;
+    }
+}
