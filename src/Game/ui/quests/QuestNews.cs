@@ -4,7 +4,7 @@ namespace Torvane;
 
 /// <summary>
 /// The other line of news about a quest: its name beside what has come further, or what it asks for beside its name. Where the
-/// quest stands beside the world, that tells it.
+/// quest stands beside the world, that tells it, and nothing is told of one that is given up by then.
 /// </summary>
 public sealed class QuestNews : Component
 {
@@ -21,7 +21,7 @@ public sealed class QuestNews : Component
 
     protected override void OnEnabled()
     {
-        if (QuestGlow.TryLight(questId))
+        if (QuestGlow.TryLight(questId) || GameInstance.PlayingCharacter?.IndexOfQuest(questId) < 0)
             GameObject.Destroy();
     }
 }
