@@ -283,6 +283,55 @@ public class ArcherTests : ControlTest
         }
     }
 
+    /// <summary>Ahead of whoever runs, and nobody walks up to him or shoots instead.</summary>
+    [Fact]
+    public void The_attack_key_says_where_an_area_skill_falls()
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        (rain.castDistance.baseAmount, rain.castDuration.baseAmount) = (16, 1);
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var wolf = Hostile(SpawnMonster(new Vector3(-2, 0, 9), 5000));
+        var (places, arrows) = (new List<Vector3>(), 0);
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
+        new GameObject("Bar").Add<UICharacterHotkeys>();
+        Step(2);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+        wolf.PointClickMovement(new Vector3(20, 0, 9));
+        Step(4);
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(wolf.EntityTransform.Position + Vector3.UnitY);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        Press(Key.V);
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+        Assert.InRange(Assert.Single(places).X - wolf.EntityTransform.Position.X, 1.5f, 4);
+        Step(4);
+        Assert.Equal((0, true), (arrows, Ann.EntityTransform.Position.Length() < 0.1f));
+    }
+
+    /// <summary>He comes out from behind it himself.</summary>
+    [Fact]
+    public void Nobody_runs_to_meet_who_comes_from_behind_a_trunk()
+    {
+        Game.attackObstacleLayers = [12];
+        var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 7), new Vector3(1, 3, 1));
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 13), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        wolf.PointClickMovement(new Vector3(5, 0, 7));
+        var farthest = 0f;
+        for (var i = 0; i < 60 && wolf.CurrentHp == 5000; i++)
+        {
+            Step();
+            farthest = MathF.Max(farthest, Ann.EntityTransform.Position.Length());
+        }
+        Keyboard.Set(Key.V, false);
+        Assert.True(wolf.CurrentHp < 5000 && farthest < 0.5f, $"{wolf.EntityTransform.Position} {farthest}");
+    }
+
     [Fact]
     public void Who_has_felled_one_goes_on_with_the_next_who_is_after_him()
     {

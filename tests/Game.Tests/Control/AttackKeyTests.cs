@@ -47,6 +47,31 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Same(struck, Controller.SelectedGameEntity);
     }
 
+    /// <summary>A press too many would lead right in among them. Who helps a friend asks nobody's level.</summary>
+    [Theory]
+    [InlineData(1, false, true)]
+    [InlineData(7, false, false)]
+    [InlineData(7, true, true)]
+    public void Nobody_runs_to_who_is_too_strong(int level, bool isFightingFriend, bool isStruck)
+    {
+        var guard = Hostile(SpawnMonster(new Vector3(1, 0, 9), 5000));
+        guard.Level = level;
+        if (isFightingFriend)
+        {
+            var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(1, 0, 10.2f), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+            (Ann.PartyId, bob.PartyId) = (1, 1);
+            guard.SetTargetEntity(bob);
+        }
+        var told = 0;
+        void Count(UIFormatKeys format, string[] args) => told++;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Count;
+        Step(30);
+        Press(Key.V);
+        Step(60);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
+        Assert.Equal((isStruck, isStruck ? 0 : 1), (guard.CurrentHp < 5000, told));
+    }
+
     [Fact]
     public void A_hurt_hare_waits_while_foes_bite()
     {

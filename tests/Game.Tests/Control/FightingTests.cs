@@ -19,7 +19,7 @@ public sealed class FightingTests : ControlTest
     {
         var far = SpawnMonster(new Vector3(0, 0, 8));
         var near = SpawnMonster(new Vector3(3, 0, 0));
-        var middle = SpawnMonster(new Vector3(0, 0, -5));
+        var middle = SpawnMonster(new Vector3(-1, 0, 5));
         Step(3);
         Assert.Equal([near, middle, far, near], Enumerable.Range(0, 4).Select(_ =>
         {

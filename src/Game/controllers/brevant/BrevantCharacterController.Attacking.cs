@@ -42,7 +42,8 @@ public partial class BrevantCharacterController
         Stop();
         if (enemy is null)
         {
-            AdviseOnBlow();
+            if (!TellOfStronger())
+                AdviseOnBlow();
         }
         else if (!IsShoulderViewEnabled)
         {

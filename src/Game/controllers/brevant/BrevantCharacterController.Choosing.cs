@@ -85,6 +85,8 @@ public partial class BrevantCharacterController
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
             var isAtHand = isFighting && distance < (enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
+            if (isHidden && isDrawn && !isFighting && enemy != last)
+                return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
             var threat = (peace, !isAtHand, isHidden, enemy != last, unseen, !enemy.IsStunned, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
@@ -135,7 +137,7 @@ public partial class BrevantCharacterController
         && skill.IsForEnemies
         && !skill.HasCustomAimControls()
         && !IsShoulderViewEnabled
-        && (IsRangeWeapon() && !character.IsInSafeArea || HasJustFought || FindUnhurt() is not null)
+        && (IsRangeWeapon() && !character.IsInSafeArea || HasJustFought || HasJustHelped || FindUnhurt() is not null)
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(skill, character.CachedData.Skills.GetValueOrDefault(skill)) is null;
 
@@ -143,7 +145,7 @@ public partial class BrevantCharacterController
     // needs help.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
-        || IsHuntingFriend(enemy) && IsWithin(enemy, HostileGround)
+        || IsHuntingFriend(enemy) && IsWithin(enemy, FarthestFoe)
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
@@ -184,6 +186,7 @@ public partial class BrevantCharacterController
                 && !IsWithin(beast, reach)
                 && IsAttackable(beast)
                 && IsInPicture(beast)
+                && !IsBehindWall(beast)
                 && beast.OpponentAimTransform.Position - camera.Position is var way
                 && !Physics.Raycast(camera.Position, way.Normalized(), way.Length(), out _, ground, Triggers.Ignore))
                 return true;

@@ -15,10 +15,22 @@ public partial class BrevantCharacterController
         !IsRangeWeapon()
         && !IsShoulderViewEnabled
         && !IsBeforeWork(out _)
-        && FindThreat(HostileGround, Breath, direction) is { } foe
-        && (!IsHarmless(foe) || IsWithin(foe, ToGame))
+        && FindThreat(FarthestFoe, Breath, direction) is { } foe
+        && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : HostileGround) && !IsTooStrongToSeek(foe))
             ? foe
             : null;
+
+    private bool IsTooStrongToSeek(BaseCharacterEntity foe) =>
+        foe is BaseMonsterCharacterEntity beast && !IsHarmless(beast) && IsTooStrong(beast) && !IsWithin(beast, CloseFight);
+
+    // The blow was for him, but nobody runs to his death for one press.
+    private bool TellOfStronger()
+    {
+        if (IsRangeWeapon() || IsBeforeWork(out _) || FindThreat(HostileGround, Breath) is not BaseMonsterCharacterEntity beast || !IsTooStrongToSeek(beast))
+            return false;
+        TellOfStronger(beast);
+        return true;
+    }
 
     private bool IsRunningUp()
     {

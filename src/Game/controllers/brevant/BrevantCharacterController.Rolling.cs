@@ -130,7 +130,7 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        if (IsBeforeMark(targetPosition))
+        if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
             Stop();
         else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);

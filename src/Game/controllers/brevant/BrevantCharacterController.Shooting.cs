@@ -14,6 +14,7 @@ public partial class BrevantCharacterController
 
     private readonly Hit[] _obstacles = new Hit[16];
     private readonly MissedShots _misses = new();
+    private int _waitsInFrame = -1;
     private double _obstructedUntil;
     private double _obstructedSince;
     private Vector3 _obstructedFrom = Nowhere;
@@ -24,7 +25,15 @@ public partial class BrevantCharacterController
             return reach;
         _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
         if (!IsBehindWall(target))
+        {
             _obstructedFrom = Nowhere;
+        }
+        else if (!autoCombat && target.Entity is BaseCharacterEntity foe && IsHunting(foe) && foe.MovementState.HasFlag(MovementState.Forward))
+        {
+            // He comes out from behind it himself: nobody runs to meet him.
+            (_obstructedFrom, _waitsInFrame) = (Nowhere, Time.Frame);
+            return 0;
+        }
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
@@ -59,9 +68,10 @@ public partial class BrevantCharacterController
         var layers = CurrentGameInstance.MixWithAttackObstacleLayers(
             1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer);
         var count = Physics.Raycast(source, aim.Normalized(), way.Length(), _obstacles, layers);
+        var fliesPast = PlayingCharacterEntity.GetWeaponDamageInfo(ref _isLeftHandAttacking).damageType == DamageType.Missile;
         for (var i = 0; i < count; i++)
         {
-            if (IsStoppingShots(_obstacles[i].GameObject, target))
+            if (IsStoppingShots(_obstacles[i].GameObject, target) && !(fliesPast && MissileDamageEntity.IsOwnCover(_obstacles[i].GameObject, PlayingCharacterEntity.GetInfo(), _obstacles[i].Point)))
                 return true;
         }
         return false;

@@ -99,8 +99,11 @@ public partial class BrevantCharacterController
             SelectedEntity = beast;
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && (IsTooStrong(beast) || !IsHarmless(beast)))
-            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
+            TellOfStronger(beast);
     }
+
+    private void TellOfStronger(BaseMonsterCharacterEntity beast) =>
+        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), PlayingCharacterEntity!.Level, beast.Title, beast.Level));
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
     {
