@@ -129,6 +129,7 @@ internal sealed partial class Album
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
+        ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("hotkey-tip", () => { MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
@@ -396,6 +397,27 @@ internal sealed partial class Album
             ItemDropEntity.Drop(
                 GameInstance.Singleton.itemDropEntityPrefab, Errand.FindGround(Hero.EntityTransform.Position + ahead * away + eye.Right * aside),
                 RewardGivenType.KillMonster, Make(id, 1), 600);
+        Step(40);
+    }
+
+    /// <summary>Behind the hero's back.</summary>
+    private static void AttackFriend()
+    {
+        var back = -Engine.Pictures.Camera.Main!.Transform.Forward with { Y = 0 };
+        Other.IsImmune = false;
+        Other.Teleport(Hero.EntityTransform.Position + back * 9, Quaternion.Identity, false);
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false; // or it would run home
+        wolf.Teleport(Other.EntityTransform.Position + back * 2, Quaternion.Identity, true);
+        wolf.SetTargetEntity(Other);
+        Step(20);
+    }
+
+    private static void LeaveLootOfTwo()
+    {
+        ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, Hero.EntityTransform.Position + Hero.EntityTransform.Forward, Quaternion.Identity,
+            RewardGivenType.KillMonster, Make("Hide", 1), [Hero.Id, Other.Id], 600);
         Step(40);
     }
 

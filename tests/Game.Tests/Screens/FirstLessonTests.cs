@@ -16,8 +16,8 @@ public class FirstLessonTests : ScreenTest
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Step(20);
         Assert.True(IsHeld);
-        Step(2);
         Assert.True(First<LessonSpeaker>().Get<SpeakerPicture>()!.HasFace);
         Listen();
         Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
@@ -33,6 +33,7 @@ public class FirstLessonTests : ScreenTest
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Firewood"));
         Hero.CallServerAddQuest(BaseGameData.MakeDataId("Growing")); // nothing is to be done for it
         Hero.Quests.Add(CharacterQuest.Create(BaseGameData.MakeDataId("DeerForTheGuards"), 0));
+        Step(20);
         Click("Skip the lesson");
         Step(5);
         Click("All of them");
@@ -79,29 +80,46 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void NobodyHasWorkBeforeItIsAskedOfHim()
+    public void ANewcomerHearsOfHisFirstTaskInPassing()
     {
         Begin(null);
         Keyboard.Set(Key.S, true);
-        Step(160);
-        Assert.Empty(Hero.Quests);
-        Keyboard.Set(Key.S, false);
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Listen();
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything", 6);
         Assert.Equal("Firewood", Assert.Single(Hero.Quests).GetQuest()!.Id);
+        var place = Hero.EntityTransform.Position;
+        Step(20);
+        Assert.False(IsHeld);
+        Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) > 2, "it stops him");
+        Keyboard.Set(Key.S, false);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is null, "the words never end");
     }
 
     [Fact]
-    public void WhoSetsOutWithAFriendHasTheSameFirstTaskAndHearsOfItWhenHeStandsStill()
+    public void WhoHasLeftBeforeAnybodySpokeHasItInHisListAndIsNeverToldFromAfar()
     {
         Begin(null);
-        Bring("Bob");
-        Keyboard.Set(Key.S, true);
-        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do", 8);
-        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true);
+        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do");
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nothing shows him the way");
-        Keyboard.Set(Key.S, false);
+        Step(400, 0.1);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
+    [Theory]
+    [InlineData(1)] // as it appears
+    [InlineData(40)]
+    public void AKeyDoesWhatItAlwaysDoesAlsoWhileSomebodySpeaks(int frames)
+    {
+        Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Step(frames);
+        Press(Key.M);
+        StepUntil(() => !PanelAccess.IsNoneOpen, "the map doesn't open", 2);
+        Step(2);
+        Assert.Equal((false, false), (IsHeld, Scenes.FindFirst<LessonSpeaker>() is { GameObject.ActiveInHierarchy: true }));
+        Press(Key.M);
+        StepUntil(() => Scenes.FindFirst<LessonSpeaker>() is { GameObject.ActiveInHierarchy: true }, "the rest is lost");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is null, "the words never end");
     }
 
     [Fact]
@@ -136,6 +154,7 @@ public class FirstLessonTests : ScreenTest
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Step(20); // until it takes clicks
         Click("Skip the lesson");
         Step(5);
         Click("Only this one");
@@ -153,10 +172,12 @@ public class FirstLessonTests : ScreenTest
     public void WhoHasJustComeToSomebodyMaySpeakFirst()
     {
         Begin(null);
+        var start = Hero.EntityTransform.Position;
         var rhea = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Rhea"));
         Hero.Teleport(rhea.EntityTransform.Position + rhea.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
         Step(45, 0.1);
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.Teleport(start, Quaternion.Identity, true);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody teaches him any more");
     }
 
@@ -399,10 +420,7 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         var said = First<DialogueSystemPopup>();
-        Press(key); // for whatever was there before
-        Press(key);
-        Assert.InRange(said.textMessage.ShownLetters, 0, 50);
-        Step(15);
+        Step(20);
         Press(key); // the whole line
         Assert.InRange(said.textMessage.ShownLetters, 60, 200);
         Press(key); // too soon

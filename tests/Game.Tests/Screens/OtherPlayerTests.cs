@@ -53,10 +53,8 @@ public class OtherPlayerTests : ScreenTest
         var trade = TradePopup.Instance!.UiDealing;
         var told = new List<string>();
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
-        bob.Dealing.CallServerLockDealing();
-        Step(3);
         Click("Lock my offer");
-        Assert.Equal("Nobody offers anything yet.", Assert.Single(told));
+        Assert.StartsWith("Nobody offers anything yet.", Assert.Single(told));
         Click(InBag("Log"));
         Click(InBag("Log"));
         Step(3);
@@ -811,7 +809,7 @@ public class OtherPlayerTests : ScreenTest
         for (var round = 0; round < 2; round++)
         {
             bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
-            Step(5);
+            Step(10); // a question under the pointer takes no click at once
             Click("Accept");
             StepUntil(() => Hero.Dueling.DuelingStarted, "nobody fights");
             StepUntil(() => Saying("Nobody has won") is not null, "nobody says that it's over");

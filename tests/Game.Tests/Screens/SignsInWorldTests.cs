@@ -142,7 +142,34 @@ public class SignsInWorldTests : ScreenTest
         GameInstance.JoinedParty = party;
         StepUntil(() => Sign().GameObject.ActiveInHierarchy, "nobody finds him");
 
-        static Label Sign() => First<FallenSign>().GameObject.GetInChildren<Label>(includeInactive: true)!;
+        static Label Sign() => First<FriendInNeed>().GameObject.GetInChildren<Label>(includeInactive: true)!;
+    }
+
+    [Fact]
+    public void AFriendWhomAWolfAttacksBehindOnesBackIsMarked()
+    {
+        Enter();
+        EndSafeAreas();
+        var bob = Bring("Bob");
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        party.AddMember(SocialCharacterData.Create(bob));
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, GameInstance.JoinedParty = party);
+        bob.IsImmune = false;
+        bob.Teleport(Hero.EntityTransform.Position - Camera.Main!.Transform.Forward with { Y = 0 } * 9, Quaternion.Identity, true);
+        Step(20);
+        Assert.Equal((false, false), FindMarks());
+        BaseMonsterCharacterEntity? wolf = null;
+        StepUntil(() => (wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(monster => monster.Name.Contains("Wolf"))) is not null, "there are no wolves");
+        wolf!.Teleport(bob.EntityTransform.Position + Vector3.UnitX * 2, Quaternion.Identity, true);
+        wolf.SetTargetEntity(bob);
+        StepUntil(() => FindMarks() == (true, true), "nobody sees that he needs help", 5);
+        wolf.CurrentHp = 0;
+        wolf.Killed(Hero.GetInfo());
+        StepUntil(() => FindMarks() == (false, false), "he needs help for ever", 5);
+
+        static (bool Row, bool Sign) FindMarks() => (
+            First<BesetFriend>().Transform.Find("Beset")!.GameObject.ActiveInHierarchy,
+            First<FriendInNeed>().GameObject.GetInChildren<Label>(includeInactive: true)!.GameObject.ActiveInHierarchy);
     }
 
     // Five in a row would be louder than health and beasts.

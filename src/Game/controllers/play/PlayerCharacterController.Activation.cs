@@ -114,7 +114,7 @@ public partial class PlayerCharacterController
         return null;
     }
 
-    protected IPickupActivatableEntity? FindNearestPickup()
+    public IPickupActivatableEntity? FindNearestPickup()
     {
         foreach (var entity in ItemDropEntityDetector.pickupActivatableEntities)
         {

@@ -22,6 +22,7 @@ public partial class PlayerCharacterController
 
     protected TargetActionType _targetActionType;
     private double _nextLookForFights;
+    private readonly List<BaseGameEntity?> _besetFriends = [];
     private double _lastFightAround = double.NegativeInfinity;
     private double _lastBeset = double.NegativeInfinity;
     private double _lastSoughtOut = double.NegativeInfinity;
@@ -230,6 +231,7 @@ public partial class PlayerCharacterController
         _nextLookForFights = Time.Now + TimeBetweenLooksForFights;
         if (PlayingCharacterEntity!.IsDead() && Time.Now - _lastFightAround < PeaceForGame)
             _lastFightAround = Time.Now; // until he gets up
+        _besetFriends.Clear();
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {
@@ -238,14 +240,19 @@ public partial class PlayerCharacterController
                 || !IsHunting(beast) && !IsHuntingFriend(beast))
                 continue;
             _lastFightAround = Time.Now;
-            if (IsHunting(beast))
-                _lastSoughtOut = Time.Now;
-            if (IsHarmless(beast) || !IsHunting(beast) || Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) > lockAttackTargetDistance)
+            if (!IsHunting(beast))
+            {
+                _besetFriends.Add(beast.GetTargetEntity());
                 continue;
-            _lastBeset = Time.Now;
-            return;
+            }
+            _lastSoughtOut = Time.Now;
+            if (!IsHarmless(beast) && Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) <= lockAttackTargetDistance)
+                _lastBeset = Time.Now;
         }
     }
+
+    /// <summary>Whether beasts within sight attack a friend.</summary>
+    public bool IsBeset(BasePlayerCharacterEntity friend) => _besetFriends.Contains(friend);
 
     /// <summary>Archers shoot from farther away than a blade looks for its foes.</summary>
     protected bool IsHuntedFromAfar => Time.Now - _lastSoughtOut < 2 * TimeBetweenLooksForFights;

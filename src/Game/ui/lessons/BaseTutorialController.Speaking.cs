@@ -46,13 +46,19 @@ public abstract partial class BaseTutorialController
             Finish();
             return;
         }
-        await Hold();
+        await UntilFree();
+        var isLed = IsLed;
+        if (isLed)
+            Block(true);
         if (await Open<DialogueSystemPopup>() is not { } popup)
         {
             Finish();
             return;
         }
-        popup.PlayDialogue(lines, false);
+        if (isLed)
+            popup.PlayDialogue(lines, false);
+        else
+            popup.PlayUnasked(lines);
         popup.SetCallbackOnFinishDialogue(() =>
         {
             popup.Close();

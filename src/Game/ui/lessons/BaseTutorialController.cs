@@ -88,11 +88,19 @@ public abstract partial class BaseTutorialController : BaseStateController
     /// <summary>Takes the controls, but never from somebody who is busy, is being bitten or lies dead.</summary>
     protected async Task Hold()
     {
-        if (!MayHold())
-            await Wait.Until(MayHold, UntilLeft);
+        await UntilFree();
         Block(true);
+    }
 
-        bool MayHold() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || Unasked.MayOpen);
+    /// <summary>Whether somebody may speak to a player who isn't being led.</summary>
+    protected virtual bool IsHeard => Unasked.MayOpen;
+
+    private async Task UntilFree()
+    {
+        if (!IsFree())
+            await Wait.Until(IsFree, UntilLeft);
+
+        bool IsFree() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || IsHeard);
     }
 
     /// <summary>While clicks are blocked the log says by whom.</summary>

@@ -36,9 +36,12 @@ public sealed class FreeMoment
     private bool wasHeld;
 
     public bool HasCome =>
-        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : HasTurnedToSomebody || IsBeforeSomebody ? RestBesideOthers : Rest)
+        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight
         && Time.Now - lastTalk >= RestAfterTalk;
+
+    /// <summary>He may be about to say something to somebody.</summary>
+    public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;
 
     /// <summary>The player or his party fights here, or has just done so.</summary>
     public bool IsInFight => Time.Now - lastFight < RestBetweenFoes;

@@ -16,10 +16,7 @@ public partial class TutorialManager
     private const double TimeToArrive = 4;
     private const double Over = double.MinValue;
 
-    // Later most is found out by oneself. Then nobody shouts across the land, but when he hasn't been seen for long he hears
-    // of it wherever people live.
     private const int LevelOfNewcomers = 3;
-    private const double LongAbsence = 1200;
 
     // From where a map begins: there its teacher stands.
     private const float AtTheTeacher = 14;
@@ -63,21 +60,13 @@ public partial class TutorialManager
     public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
         (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
 
-    /// <summary>
-    /// Nobody has work of which he hasn't heard, except who sets out with a friend and stands nowhere: both shall have the same to do.
-    /// What there is to say about it waits for him.
-    /// </summary>
-    internal bool IsTimeForFirstTask(TutorialType lesson, Quest quest) => lesson == default && HasRested(quest) && HasCompany();
+    /// <summary>Whether a newcomer may be called to, even if he doesn't stop: only words that take nothing from him.</summary>
+    internal bool IsNewcomerPassing => IsNewcomer && !isAway && HasArrived && !FreeMoment.IsWithSomebody && Unasked.MayTell;
 
-    private static bool HasCompany()
-    {
-        foreach (var identity in BaseGameNetworkManager.Singleton!.Assets.SpawnedObjects)
-        {
-            if (identity.Get<BasePlayerCharacterEntity>() is { } player && player != GameInstance.PlayingCharacterEntity)
-                return true;
-        }
-        return false;
-    }
+    /// <summary>Whoever has left before anybody could speak to him finds his first task in his list.</summary>
+    internal bool HasMissedFirstTask(TutorialType lesson) => lesson == default && IsNewcomer && isAway && HasArrived;
+
+    private bool HasArrived => Time.Now >= quietUntil && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap;
 
     private static int Level => GameInstance.PlayingCharacterEntity?.Level ?? 1;
 
@@ -149,11 +138,7 @@ public partial class TutorialManager
 
     private bool HasRested(Quest? lesson) =>
         quietUntil == Over
-        || Time.Now >= quietUntil
-        && (isAtTeacher
-            || IsNewcomer && lesson is not null && FindMain(lesson) == default(TutorialType)
-            || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } && (IsNewcomer || Time.Now >= quietUntil + LongAbsence)
-            || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
+        || Time.Now >= quietUntil && (isAtTeacher || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
 
     // The player may be busy for long; nothing else waits for that.
     private async Task Begin(TutorialPanel panel)

@@ -178,6 +178,7 @@ public partial class MapEntityDetector : Component
             {
                 if (listed.GameObject.GetAllInChildren<TextWrapper>() is [_, var shown, ..])
                     shown.text = level; // it may have risen since the map was open last
+                ShowFace(listed.GameObject, PlayerFaces.Find(friend.Id));
                 continue;
             }
             if (Add(uiContainerParty, friend.CharacterName, friend.GetDatabase()?.Title ?? "", level, PlayerFaces.Find(friend.Id), () => Choose(friend)) is { } toggle)
@@ -206,7 +207,7 @@ public partial class MapEntityDetector : Component
             return null;
         if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])
             (name.text, level.text) = (entryTitle, levels);
-        entry.Transform.Find("Picture/Who")?.GameObject.Get<Image>()?.Sprite = picture;
+        ShowFace(entry, picture);
         if (entry.GetInChildren<Toggle>() is not { } toggle)
             return null;
         toggle.Group = toggleGroup;
@@ -221,6 +222,8 @@ public partial class MapEntityDetector : Component
         });
         return toggle;
     }
+
+    private static void ShowFace(GameObject entry, Sprite? picture) => entry.Transform.Find("Picture/Who")?.GameObject.Get<Image>()?.Sprite = picture;
 
     private static void Clear(Transform? container)
     {

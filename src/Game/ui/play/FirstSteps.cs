@@ -8,7 +8,7 @@ namespace Brevant;
 public sealed class FirstSteps : Component
 {
     private const string Learnt = "FirstSteps";
-    private const float Steps = 3;
+    private const float Steps = 1;
     private const int Fight = 2;
 
     [Authored] private GameObject[] hints = [];

@@ -59,6 +59,12 @@ public sealed class PlayerFaces : Component
         {
             if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
                 Find(hero.Id);
+            // Whoever opens the map or his party sees them at once.
+            if (GameInstance.JoinedParty is { } party)
+            {
+                foreach (var friend in party.members.Keys)
+                    Find(friend);
+            }
             TakeNext();
         }
         else if (!film.IsWanted)

@@ -7,7 +7,7 @@ namespace Brevant;
 /// <summary>The right button, or a double click, does with an item what comes first to mind.</summary>
 public sealed class QuickUse : Component, IPointerClick
 {
-    private const double DoubleClickSeconds = 0.35;
+    private const double DoubleClickSeconds = 0.5;
 
     private double clickedAt = double.MinValue;
     private double equippedAt = double.MinValue;

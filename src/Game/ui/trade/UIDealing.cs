@@ -173,7 +173,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     {
         var isNothingOffered =
             DealingGold == 0 && AnotherDealingGold == 0 && _tempDealingItemUIs.Count == 0 && _tempAnotherDealingItemUIs.Count == 0;
-        if (isNothingOffered && AnotherDealingState != DealingState.Dealing)
+        if (isNothingOffered)
             Say(LocalizeManager.Instance.GetText("TEXT_TRADE_NOTHING"));
         else
             Dealing?.CallServerLockDealing();

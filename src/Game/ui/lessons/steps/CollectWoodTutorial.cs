@@ -15,6 +15,11 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     protected override bool IsOutgrown => Outfit.IsArmed;
 
+    /// <summary>Newcomers walk off at once, so they hear it in passing.</summary>
+    protected override bool IsTime => TutorialManager.Instance.IsNewcomerPassing || base.IsTime;
+
+    protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
+
     /// <summary>The quest says where they are wanted until the player is there; the next lesson goes on at once.</summary>
     protected override async Task BringBack()
     {

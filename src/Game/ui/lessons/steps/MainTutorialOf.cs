@@ -37,6 +37,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>Asked when it would begin. Without what nobody gives him, a lesson is left out.</summary>
     protected virtual bool CanBeFollowed => true;
 
+    /// <summary>Whether it may begin now.</summary>
+    protected virtual bool IsTime => TutorialManager.Instance.IsTimeFor(quest);
+
     protected override bool IsKnown => Quests.GetCharacterQuest(quest) is null && HasAll(quest);
 
     protected override Quest? Quest => quest;
@@ -67,9 +70,9 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
             && !HomeSystemController.IsPlayerAtHome
             && (string.IsNullOrEmpty(player.CurrentMapName) || player.CurrentMapName == TutorialMap))
         {
-            if (TutorialManager.Instance.IsTimeFor(quest))
+            if (IsTime)
                 BeginOrLeaveOut();
-            else if (!isAskedFor && TutorialManager.Instance.IsTimeForFirstTask(tutorialType, quest))
+            else if (!isAskedFor && TutorialManager.Instance.HasMissedFirstTask(tutorialType))
             {
                 isAskedFor = true;
                 Accept();

@@ -39,9 +39,11 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             On(FirstState, () => Say(FirstState, () => state.Change(given)));
         On(given, () =>
         {
+            // Whoever has the task already may have done half of it.
+            var isTold = IsPractised || Quests.GetCharacterQuest(Quest) is { isComplete: false };
             Accept();
             SaveTutorialState(shown);
-            if (IsPractised)
+            if (isTold)
                 state.Change(shown);
             else
                 Say(given, () => state.Change(shown));

@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Somebody speaks, line by line and letter by letter. A tap shows the whole line, the next one goes on.</summary>
-public partial class DialogueSystemPopup : BaseDialog
+public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
 {
     private const float textSpeed = 0.025f;
 
@@ -44,13 +44,22 @@ public partial class DialogueSystemPopup : BaseDialog
     private int index;
     private double readableFrom;
 
+    // Nothing that the player did has led to these words.
+    private bool isUnasked;
+
+    // They have just appeared, and what is pressed is for what was there before.
+    private bool isNew;
+
     private bool IsWritten => textMessage.ShownLetters == textMessage.LetterCount;
 
     /// <summary>The player walks on and listens.</summary>
     public bool IsAlone { get; private set; }
 
-    // Whoever walks on and talks to somebody hears the rest afterwards.
-    private bool IsWaiting => IsAlone && NpcDialogPopup.Instance is not null;
+    // Whoever walks on and talks to somebody, or looks at his map, hears the rest afterwards.
+    private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpen);
+
+    private static bool IsBusy =>
+        Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !TutorialManager.Instance.IsPlayerFree;
 
     /// <summary>Whom the player listens to and should see.</summary>
     public NpcEntity? Partner => IsAlone || aside is not (false, false) ? null : speaker.Partner;
@@ -64,10 +73,21 @@ public partial class DialogueSystemPopup : BaseDialog
     {
         (lines, index, isAuto) = (linesMessage, 0, isAutoPlay);
         next.GameObject.SetActive(true);
-        Hold(true);
+        Hold(!isNew);
         Initialized();
         PlayTypeText();
         readableFrom = Time.Now + TimeToNotice;
+    }
+
+    /// <summary>
+    /// For words out of the blue. They take nothing until they were noticed; whoever is busy then, or does something else later,
+    /// hears them on his way.
+    /// </summary>
+    public void PlayUnasked(string[] linesMessage)
+    {
+        isUnasked = isNew = true;
+        PlayDialogue(linesMessage, false);
+        GetOrAdd<WidgetGroup>().TakesPointer = false;
     }
 
     public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
@@ -133,12 +153,53 @@ public partial class DialogueSystemPopup : BaseDialog
         StandAside();
         if (box.GameObject.ActiveSelf == IsWaiting)
             box.GameObject.SetActive(!IsWaiting);
+        if (isNew)
+            Settle();
         if (IsAlone)
             return;
         if (Focus.Current is null)
             btnSkip.TakeFocus();
         if (!Focus.IsTyping && (WasPressed(Key.Space) || InputManager.IsKeyFromSettingActivated("Activate", wasPressed)))
             btnSkip.Press();
+    }
+
+    bool IKeyTaker.IsQuestion => false;
+
+    /// <summary>The keys that go on are read with everything else, and the others are for the game.</summary>
+    bool IKeyTaker.Wants(Key key) => false;
+
+    public override void TakeKeys()
+    {
+        for (var key = Key.None + 1; Keyboard.IsTouched && key <= Key.F12; key++)
+        {
+            if (!Keyboard.WentDown(key) || IsForWords(key))
+                continue;
+            GoOnAlone();
+            return;
+        }
+    }
+
+    protected override void OnDisabled()
+    {
+        base.OnDisabled();
+        KeyTakers.Remove(this);
+    }
+
+    private static bool IsForWords(Key key) =>
+        key is Key.Space or Key.Enter or Key.NumpadEnter or Key.Escape or Key.Tab or (>= Key.LeftShift and <= Key.RightMeta)
+        || InputSettingManager.Singleton?.inputActionAsset?.Find("Activate")?.IsDoneBy(key) == true;
+
+    private void Settle()
+    {
+        var isBusy = IsBusy;
+        if (!isBusy && Time.Now < readableFrom)
+            return;
+        isNew = false;
+        GetOrAdd<WidgetGroup>().TakesPointer = true;
+        if (isBusy)
+            GoOnAlone();
+        else
+            Hold(true);
     }
 
     // What is said is over then, and the press must not begin another talk.
@@ -169,6 +230,13 @@ public partial class DialogueSystemPopup : BaseDialog
         IsAlone = !isHeld;
         btnSkip.GameObject.SetActive(isHeld);
         Get<UIBlockController>()?.IsEnabled = isHeld;
+        if (!isUnasked)
+            return;
+        TutorialManager.Instance.Panel?.SetActiveBlockInteract(isHeld, nameof(DialogueSystemPopup));
+        if (isHeld)
+            KeyTakers.Add(this);
+        else
+            KeyTakers.Remove(this);
     }
 
     private IEnumerator<Wait> ReadAlong()

@@ -6,17 +6,20 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Says where a friend lies dead, as long as his own name can't be seen: whom a key would call back to life, else the nearest of the
-/// party, however far away.
+/// Says where a friend lies dead or is attacked, as long as his own name can't be seen: whom a key would call back to life, else the
+/// nearest of the party who lies dead, however far away, else the nearest who fights.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which names are seen
-public sealed class FallenSign : Component
+public sealed class FriendInNeed : Component
 {
     private const double BetweenLooks = 0.5;
     private const float Gap = 8; // to pins and whatever else stands there
+    private const float WhoStands = 10000; // comes after all who lie
 
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
+    [Authored] private GameObject heart = null!;
+    [Authored] private GameObject sword = null!;
 
     private BasePlayerCharacterEntity? shown;
     private BasePlayerCharacterEntity? lost;
@@ -26,16 +29,18 @@ public sealed class FallenSign : Component
     {
         if (Time.Now >= nextLook)
             (lost, nextLook) = (FindNearestOfParty(), Time.Now + BetweenLooks);
-        var fallen = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity ?? lost;
-        if (!fallen.Exists() || !fallen.IsDead() || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(fallen))
+        var friend = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity ?? lost;
+        if (!friend.Exists() || !IsInNeed(friend) || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(friend))
         {
             sign.GameObject.SetActive(false);
             return;
         }
-        if (shown != fallen)
-            (shown, text.Text) = (fallen, fallen.CharacterName);
+        if (shown != friend)
+            (shown, text.Text) = (friend, friend.CharacterName);
+        heart.SetActive(friend.IsDead());
+        sword.SetActive(!friend.IsDead());
         sign.GameObject.SetActive(true);
-        var at = camera.WorldToScreen(fallen.EntityTransform.Position);
+        var at = camera.WorldToScreen(friend.EntityTransform.Position);
         // What lies behind is seen mirrored.
         var x = at.Z > 0 ? at.X : Screen.Width - at.X;
         var isOutOfSight = at.Z <= 0 || x <= 0 || x >= Screen.Width;
@@ -52,6 +57,8 @@ public sealed class FallenSign : Component
             sign.Position = new(free, sign.Position.Z);
     }
 
+    private static bool IsInNeed(BasePlayerCharacterEntity friend) => friend.IsDead() || BesetFriend.IsBeset(friend);
+
     private static BasePlayerCharacterEntity? FindNearestOfParty()
     {
         if (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player.IsDead())
@@ -60,9 +67,9 @@ public sealed class FallenSign : Component
         foreach (var id in party.members.Keys)
         {
             if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) != true
-                || found is not BasePlayerCharacterEntity friend || !friend.Exists() || friend == player || !friend.IsDead())
+                || found is not BasePlayerCharacterEntity friend || !friend.Exists() || friend == player || !IsInNeed(friend))
                 continue;
-            var distance = Vector3.DistanceSquared(friend.EntityTransform.Position, player.EntityTransform.Position);
+            var distance = Vector3.Distance(friend.EntityTransform.Position, player.EntityTransform.Position) + (friend.IsDead() ? 0 : WhoStands);
             if (distance < least)
                 (nearest, least) = (friend, distance);
         }
