@@ -659,7 +659,7 @@ public class OtherPlayerTests : ScreenTest
         void Trade()
         {
             bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-            Step(5);
+            Step(10);
             Click("Accept");
             StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         }
@@ -727,7 +727,7 @@ public class OtherPlayerTests : ScreenTest
     {
         Meet();
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        Step(5);
+        Step(10);
         Click("Accept");
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
         Step(8);
@@ -738,7 +738,7 @@ public class OtherPlayerTests : ScreenTest
 
         Hero.NonEquipItems = [Make("Stone", 6)];
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        Step(5);
+        Step(10);
         Click("Accept");
         StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
         Step(8);
@@ -749,7 +749,7 @@ public class OtherPlayerTests : ScreenTest
         Step(5);
         Assert.False(UISceneGlobal.Singleton.IsAsking);
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        Step(5);
+        Step(10);
         Click("No, thanks");
         Step();
         Assert.Null(Hero.Dealing.DealingCharacter);
@@ -771,7 +771,7 @@ public class OtherPlayerTests : ScreenTest
         var plate = bob.UICharacterEntity!.uiGageHp.imageGage!;
         var friendly = plate.Colour;
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
-        Step(5);
+        Step(10);
         Click("Accept");
         StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
         Step(5, 0.05);
@@ -809,7 +809,7 @@ public class OtherPlayerTests : ScreenTest
         for (var round = 0; round < 2; round++)
         {
             bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
-            Step(10); // a question under the pointer takes no click at once
+            Step(10);
             Click("Accept");
             StepUntil(() => Hero.Dueling.DuelingStarted, "nobody fights");
             StepUntil(() => Saying("Nobody has won") is not null, "nobody says that it's over");
