@@ -118,7 +118,10 @@ public sealed class FoeTests : PlayTest
         Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId);
         Step(10);
         Assert.InRange(rule.GetBlockChance(Hero, foe), 0, 0.05f);
-        foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, null, 0, 0);
+        var isStopped = true;
+        foe.onReceivedDamage += (_, _, _, kind, _, _, _, _, _, _) => isStopped = kind == CombatAmountType.BlockedDamage;
+        while (isStopped) // one in twenty is
+            foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, null, 0, 0);
         Step(12);
         Assert.InRange(rule.GetBlockChance(Hero, foe), 0.9f, 1);
         Step(14);

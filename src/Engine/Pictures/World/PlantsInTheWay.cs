@@ -28,6 +28,9 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private readonly Vector3? focus = camera.Focus;
     private readonly Vector3? foe = camera.Foe.W > 0.5f ? camera.Foe.AsVector3() : null;
 
+    /// <summary>Where the rock stands before which the camera has no room.</summary>
+    public Vector3? Passed { get; } = camera.Passed.Exists() ? camera.Passed.Transform.Position : null;
+
     public bool Has(Vector3 root, float reach) => FindAbsence(root, reach) > 0;
 
     /// <summary>How much of it is left out.</summary>

@@ -17,8 +17,10 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from the next stem up to which one sees its finest form: in a wood all of them would be too many leaves.</summary>
     public float? FinestUpTo { get; set; }
 
-    /// <summary>Whether cameras keep before it, so that it never has to vanish.</summary>
+    /// <summary>Whether cameras keep before it, so that it only has to vanish where they have no room.</summary>
     public bool IsWall { get; set; }
+
+    private const float SamePlace = 0.5f;
 
     private Mesh? mesh;
     private Mesh? farMesh;
@@ -69,7 +71,7 @@ public sealed class Scatter : ManyView
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>
     internal void Clear(in PlantsInTheWay way)
     {
-        if (mesh is null || IsWall || !isThinned && !way.IsNear(Centre, Radius))
+        if (mesh is null || !isThinned && (IsWall ? way.Passed is null : !way.IsNear(Centre, Radius)))
             return;
         isThinned = false;
         foreach (ref var plant in Changing)
@@ -77,7 +79,7 @@ public sealed class Scatter : ManyView
             var reach = mesh.Radius * plant.Row1.AsVector3().Length();
             var absence = plant.Effects.W;
             var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
-            var wanted = way.FindAbsence(root, reach, absence > 0);
+            var wanted = !IsWall ? way.FindAbsence(root, reach, absence > 0) : way.Passed is { } passed && Vector3.Distance(passed, root) < SamePlace ? 1 : 0;
             if (wanted == absence)
             {
                 isThinned |= absence > 0;

@@ -31,6 +31,18 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
         }
     }
 
+    /// <summary>The whole rock or tree to which such a collider belongs.</summary>
+    public static GameObject? FindPlant(Collider part)
+    {
+        var ground = part.GameObject.GetInParent<TerrainCollider>();
+        if (ground?.trunks is not { } trunks || part == ground)
+            return null;
+        var plant = part.Transform;
+        while (plant.Parent is { } parent && parent != trunks.Transform)
+            plant = parent;
+        return plant.GameObject;
+    }
+
     void IWorksAhead.WorkAhead() => FindTriangles();
 
     protected override void OnEnabled()

@@ -6,6 +6,8 @@ public partial class MonsterActivityComponent
     /// <summary>What it has for a moment when somebody has stepped out of its blow, or when a skill has broken its cover.</summary>
     public StatusEffect? opening;
 
+    private const float SidewaysRoom = 0.5f; // two steps to the side lead a little away, too
+
     private Vector3 _struckAt;
     private bool _isDazed;
     private bool _hasLostCover;
@@ -31,7 +33,7 @@ public partial class MonsterActivityComponent
     private bool HasSteppedAside(DamageableEntity target)
     {
         var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
-        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength && !RunsAway(position, _struckAt);
+        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(position, _struckAt);
     }
 
     private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;

@@ -163,7 +163,7 @@ public partial class FollowCamera
             var found = met[i].Collider;
             if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
                 continue;
-            if (gone is not null && (found.GameObject == gone || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
+            if (gone is not null && (found.Transform.IsWithin(gone.Transform) || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
                 continue;
             wall = found;
             return met[i].Distance;
@@ -203,7 +203,7 @@ public partial class FollowCamera
         return wall;
     }
 
-    private GameObject? FindPassable(Collider wall) => wall.GameObject.GetInParent<TerrainCollider>() is not null || IsUnderTarget(wall) ? null : wall.GameObject;
+    private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : TerrainCollider.FindPlant(wall) ?? wall.GameObject;
 
     // A doorstep isn't missed, a wall that one walks on is.
     private bool IsUnderTarget(Collider wall) =>
