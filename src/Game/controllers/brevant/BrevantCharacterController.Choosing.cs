@@ -3,7 +3,7 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// Whom a blow or a skill is for: whoever the player has chosen, else who fights the character, else what the player looks at.
+/// Whom a blow or a skill is for: whom the player has chosen, else who threatens the character most, else whom the player looks at.
 /// </summary>
 public partial class BrevantCharacterController
 {
