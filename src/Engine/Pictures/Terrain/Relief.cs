@@ -54,9 +54,32 @@ internal sealed class Relief
                 height = Math.Max(height, FindBank(place));
                 hasBanks = true;
             }
-            height = shape.Raise(place, height);
+            height = shape.IsHill ? height + BreakHill(shape.Raise(place + FindSpur(way), 0) * FindCrest(way), way) : shape.Raise(place, height);
         }
         return height;
+    }
+
+    // Rain has cut gullies between spurs into the sides of a hill, or it would be an upturned bowl.
+    private Vector2 FindSpur(Vector2 way)
+    {
+        const float width = 13, farthest = 3;
+        return land.Turn(new Vector2(land.Noise(way.X / width + 70, way.Y / width) - 0.5f, land.Noise(way.X / width, way.Y / width + 70) - 0.5f) * 2 * farthest);
+    }
+
+    // Nor is its top level before the sky.
+    private float FindCrest(Vector2 way)
+    {
+        const float width = 10;
+        return 0.75f + 0.5f * land.Noise(way.X / width + 80, way.Y / width + 80);
+    }
+
+    // Here and there the rock below holds a shoulder up, and the hill falls away before it.
+    private float BreakHill(float rise, Vector2 way)
+    {
+        const float thick = 2.6f, width = 17;
+        var layer = rise / thick + land.Noise(way.X / width + 90, way.Y / width) * 2;
+        var shoulder = (MathF.Floor(layer) + Numbers.Smooth(0.35f, 0.95f, layer - MathF.Floor(layer)) - layer) * thick;
+        return rise + shoulder * 0.75f * Math.Clamp(rise, 0, 1) * Numbers.Smooth(0.42f, 0.56f, land.Noise(way.X / width, way.Y / width + 90));
     }
 
     // Mountains weather in layers: walls, and between them ledges on which something may grow. None runs far at one height.

@@ -47,6 +47,9 @@ public sealed class TerrainShape
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 
+    /// <summary>Whether rain has shaped it. What is smaller was heaped up by people, and what is higher is steep as it is.</summary>
+    public bool IsHill => kind == TerrainShapeKind.Mound && height is >= 3 and <= 8 && soft >= 9;
+
     // A reference, because several threads make the heights.
     private Tuple<Vector2, Vector2>? bounds;
 
