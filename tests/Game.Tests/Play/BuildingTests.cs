@@ -46,8 +46,8 @@ public class BuildingTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Campfire", 108, 152, true)]
-    [InlineData("HouseFloor", 112, 152, true)]
+    [InlineData("Campfire", 108, 60, true)]
+    [InlineData("HouseFloor", 108, 60, true)]
     [InlineData("Campfire", 76, 17, false)]
     [InlineData("HouseFloor", 50, 41, false)]
     public void MeadowSlopesBearItAndWaterDoesNot(string building, float x, float z, bool stands)

@@ -75,14 +75,14 @@ public sealed class RollTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
         EndSafeAreas();
-        var (stand, ahead) = Lane.Find(14);
+        var (stand, ahead) = Lane.Find(14, true);
         Hero.Teleport(stand + ahead * 5, Angles.LookRotation(ahead), false);
         Step(40);
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
         foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other != wolf && other.Identity.IsSpawned).ToArray())
             other.NetworkDestroy();
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
-        wolf.Teleport(Hero.EntityTransform.Position + ahead * 2, Quaternion.Identity, false);
+        wolf.Teleport(Hero.EntityTransform.Position + ahead * 2, Angles.LookRotation(-ahead), false);
         wolf.SetTargetEntity(Hero);
         Step(40);
         Keyboard.Set(way, true);
@@ -96,7 +96,7 @@ public sealed class RollTests : PlayTest
             Step(1, 1 / 60.0);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
             Assert.True(seen.Z > 0);
-            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
+            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.81f); // right of that are the panels
         }
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }

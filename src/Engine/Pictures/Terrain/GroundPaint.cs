@@ -31,7 +31,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
     private readonly Colour bank = terrain.turf > 0 ? Colour.Mix(terrain.rock * 0.8f, terrain.sand * 0.72f, 0.6f) : terrain.rock;
-    private readonly Colour floorMoss = Colour.Mix(terrain.grass, Colour.Parse("#5c702c"), 0.5f);
+    private readonly Colour floorMoss = Colour.Mix(terrain.grass, Colour.Parse("#59643a"), 0.6f);
     private readonly Colour moss = Colour.Mix(terrain.grass * 0.74f, Colour.Parse("#4f6140"), 0.5f);
 
     /// <summary>
