@@ -13,6 +13,7 @@ public partial class UICharacterQuest
         if (buttonCancel is null)
             return;
         buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest);
+        buttonCancel.Refusal = buttonCancel.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_QUEST_STAYS");
         if (buttonCancel.IsInteractable)
             buttonCancel.onClick.Set(RequestAbandonQuest);
     }
