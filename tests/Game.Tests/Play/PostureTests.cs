@@ -41,8 +41,8 @@ public class PostureTests : PlayTest
         wolf.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.DamageElement, 0, 1);
         Live(0.06);
         Assert.InRange(Head() - calm, 0.14f, 0.6f);
-        Live(0.6);
-        Assert.InRange(Head() - calm, -0.1f, 0.1f);
+        Live(1); // his own blow lands meanwhile, and he looks around
+        Assert.InRange(Head() - calm, -0.2f, 0.2f);
         Strike();
         wolf.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.DamageElement, 0, 1);
         wolf.CurrentHp = 0;

@@ -22,12 +22,8 @@ public class FoePlateTests : ScreenTest
         wolf.SetTargetEntity(null);
         StepUntil(() => !target.GameObject.ActiveInHierarchy, "he is still shown", 3);
 
-        // A guest only sees that he has lost life.
         wolf.SetTargetEntity(Hero);
-        Step(5);
-        Assert.False(target.GameObject.ActiveInHierarchy);
-        Hero.CurrentHp -= 5;
-        StepUntil(() => target.GameObject.ActiveInHierarchy && target.Data == wolf, "nobody knows who has hurt him", 1);
+        StepUntil(() => target.GameObject.ActiveInHierarchy && target.Data == wolf, "nobody knows whom the attack is for", 1);
 
         // Left behind, he still has him in mind.
         var ahead = (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized();

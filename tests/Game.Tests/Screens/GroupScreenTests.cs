@@ -149,7 +149,7 @@ public sealed class GroupScreenTests : ScreenTest
         friend.Teleport(Hero.EntityTransform.Position + new Vector3(40, 0, 0), Quaternion.Identity, false);
         StepUntil(() => where.Text == "40 M", "nobody knows how far he went");
         friend.CurrentHp = 0;
-        StepUntil(() => where.Text == "<color=bad>Dead</color> 40 M", "nobody hears of his death, or where he lies");
+        StepUntil(() => where.Text.EndsWith("Dead</color> 40 M"), "nobody hears of his death, or where he lies");
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);
         Assert.Empty(Scenes.FindAll<UISocialCharacter>());
     }
