@@ -35,6 +35,7 @@ internal sealed partial class Album
             Manager.Assets.NetworkSpawn(identity);
             var foe = identity.Get<BaseMonsterCharacterEntity>()!;
             foe.InitStats();
+            foe.SetTargetEntity(Hero);
             Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 40;
             Step(2, 0.02);
             foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));

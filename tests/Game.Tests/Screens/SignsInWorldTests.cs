@@ -258,6 +258,30 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal((0, false), (all.Opacity, all.TakesPointer));
     }
 
+    /// <summary>One leads out of the picture, the other to what a list covers right beside it.</summary>
+    [Theory]
+    [InlineData(1.3f, 0.97f)]
+    [InlineData(0.97f, 1.3f)]
+    [InlineData(1.3f, 1.4f)]
+    public void SignsAtOneEdgeLeaveRoomForTheirDistances(float one, float other)
+    {
+        Enter();
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        foreach (var x in (float[])[one, other])
+        {
+            var place = new GameObject("place").Transform;
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, 0.45f * Screen.Height, 30));
+            First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        }
+        Step(60);
+        var signs = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.look!.Opacity == 1).ToArray();
+        Assert.Equal(2, signs.Length);
+        Assert.All(signs, sign => Assert.True(sign.distance!.ActiveInHierarchy));
+        var way = signs[0].face!.Position - signs[1].face!.Position;
+        Assert.True(MathF.Abs(way.X) > 64 || MathF.Abs(way.Y) > 63.5f, $"{way}");
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1920, 1080)]

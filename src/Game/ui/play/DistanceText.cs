@@ -12,7 +12,9 @@ public abstract class DistanceText : Component
 
     private Label text = null!;
     private float countdown;
-    private int shown = Unknown;
+
+    /// <summary>As it is told now.</summary>
+    protected int Metres { get; private set; } = Unknown;
 
     protected override void OnCreated() => text = Get<Label>()!;
 
@@ -23,9 +25,9 @@ public abstract class DistanceText : Component
             return;
         countdown = Between;
         var metres = Measure();
-        if (metres == shown)
+        if (metres == Metres)
             return;
-        shown = metres;
+        Metres = metres;
         Show(metres, text);
     }
 
@@ -36,5 +38,5 @@ public abstract class DistanceText : Component
     protected virtual string Tell(int metres) => metres < 0 ? "" : $"{metres} M";
 
     /// <summary>As one walks, however high it lies.</summary>
-    protected static int MetresBetween(Vector3 one, Vector3 other) => (int)MathF.Round(MapPlane.Along(one - other).Length());
+    internal static int MetresBetween(Vector3 one, Vector3 other) => (int)MathF.Round(MapPlane.Along(one - other).Length());
 }

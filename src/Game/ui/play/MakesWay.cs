@@ -15,6 +15,9 @@ public sealed class MakesWay : Component
     /// <summary>Nor does whoever has a panel open, wherever it stands.</summary>
     [Authored] private bool isForFreeHands;
 
+    /// <summary>Nor is it seen under a tip, which would cut its words in two.</summary>
+    [Authored] private bool isForTips;
+
     private WidgetGroup group = null!;
     private PanelAccess? panel;
 
@@ -28,7 +31,8 @@ public sealed class MakesWay : Component
             Show(PanelAccess.IsNoneOpen);
             return;
         }
-        var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place);
+        var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place)
+            || isForTips && Tip.IsAnyOver(place);
         Show(!isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead()));
     }
 

@@ -30,6 +30,8 @@ public sealed class Tip : Component
     [Authored] private KeyCap skillKey = null!;
     [Authored] private SkillDamage skillDamage = null!;
 
+    private static readonly LiveList<Tip> shown = [];
+
     private Component? owner;
     private float widest;
 
@@ -63,6 +65,20 @@ public sealed class Tip : Component
         owner = null;
         GameObject.SetActive(false);
     }
+
+    internal static bool IsAnyOver(Rectangle place)
+    {
+        foreach (var tip in shown)
+        {
+            if (((RectTransform)tip.Transform).WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
+    protected override void OnEnabled() => shown.Add(this);
+
+    protected override void OnDisabled() => shown.Remove(this);
 
     protected override void OnFrame()
     {

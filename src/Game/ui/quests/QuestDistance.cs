@@ -89,6 +89,17 @@ public sealed class QuestDistance : DistanceText
         return 0;
     }
 
+    /// <summary>What the row of that number tells: its pin says the same.</summary>
+    internal static int? FindMetres(int number)
+    {
+        foreach (var row in rows)
+        {
+            if (number > 0 && row.Number == number && row.Metres != Unknown)
+                return row.Metres;
+        }
+        return null;
+    }
+
     protected override void OnDestroyed() => spot?.Destroy();
 
     // Also if it's marked already: another quest may have let go of the same thing.

@@ -79,6 +79,9 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
+    /// <summary>By what takes the whole width, like the map: nobody looks at the world beside it.</summary>
+    public static bool IsMiddleTaken => open.Exists(static panel => panel.Exists() && panel.place == Middle);
+
     /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
     public static bool IsAnyOfOthersOpen => open.Exists(panel => panel.Exists() && panel.place == Others);
 

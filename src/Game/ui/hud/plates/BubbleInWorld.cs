@@ -5,8 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What somebody says, over his head. Where two would lie over each other the farther one moves up, and its tail still reaches down to
-/// him. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the chat has it, too.
+/// What somebody says, over his head. Where two would lie over each other the farther one moves up. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -32,9 +31,8 @@ public sealed class BubbleInWorld : Component
     private Rectangle tailPlace;
     private float distance;
     private float unit;
-    private float tailLength;
 
-    /// <summary>Whether it would lie over what somebody says, or under the tail that reaches down to him.</summary>
+    /// <summary>Whether it would lie over what somebody says, or under its tail.</summary>
     public static bool IsAnyAt(Rectangle place)
     {
         foreach (var bubble in all)
@@ -67,8 +65,6 @@ public sealed class BubbleInWorld : Component
     }
 
     private static bool Meets(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 0, Height: > 0 };
-
-    protected override void OnCreated() => tailLength = tail.Size.Y;
 
     protected override void OnEnabled() => all.Add(this);
 
@@ -120,11 +116,7 @@ public sealed class BubbleInWorld : Component
         var rect = (RectTransform)plate.Transform;
         var lift = (place.Y - lowest) / unit;
         if (MathF.Abs(lift - rect.AnchoredPosition.Y) > 0.5f)
-        {
             rect.AnchoredPosition = new(0, lift);
-            tail.Size = tail.Size with { Y = tailLength + lift };
-            tail.AnchoredPosition = new(0, -tail.Size.Y);
-        }
         var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
         tailPlace = new(place.Centre.X - width / 2, place.Y - length, width, length);
         plate.Opacity = PlayerCharacterController.IsFighting || NameInWorld.IsCovered(place) ? 0 : 1;

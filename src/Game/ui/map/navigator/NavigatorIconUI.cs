@@ -51,13 +51,13 @@ public partial class NavigatorIconUI : Component, IPointerClick
     // Between the middles of two signs at the edge.
     private const float Apart = 64;
 
-    /// <summary>What other signs keep out of.</summary>
+    /// <summary>What other signs keep out of, whatever they point at: the smallest of them comes as near as it may.</summary>
     internal Rectangle OwnRoom
     {
         get
         {
             var (unit, at, own) = (Canvas.ScreenScale, face!.Position, isInColumn ? roomInColumn : room);
-            var (below, above) = (Apart - own.Top, Apart + own.Y);
+            var (below, above) = (Apart - roomInColumn.Top, Apart + roomInColumn.Y);
             return new(at.X + own.X * unit, at.Y - below * unit, own.Width * unit, (below + above) * unit);
         }
     }
@@ -81,9 +81,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
         navigatorIcon?.Colour = data?.Color ?? Colour.White;
     }
 
-    public void SetDistanceText(float distance)
+    public void SetDistanceText(int metres)
     {
-        var metres = (int)MathF.Round(distance, MidpointRounding.AwayFromZero);
         if (metres == shownDistance)
             return;
         shownDistance = metres;

@@ -84,7 +84,7 @@ public partial class NavigatorPopup
             icon.GameObject.SetActive(isNear);
             if (!isNear)
                 continue;
-            icon.SetDistanceText(MapPlane.Along(target.Position - player.Position).Length()); // as the list of quests tells it
+            icon.SetDistanceText(QuestDistance.FindMetres(icon.pin?.Number ?? 0) ?? DistanceText.MetresBetween(target.Position, player.Position));
             icon.Transform.Position = KeepOnScreen(at);
             var isAtEdge = icon.KeepReadable(isBehind: at.Z < 0);
             // Right before him a hint says what can be done there.
