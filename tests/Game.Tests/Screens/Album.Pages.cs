@@ -83,7 +83,7 @@ internal sealed partial class Album
         ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
         ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
         ("quest-choice-tip", () => { Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")]); Step(10); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(10); }),
-        ("quest-reward", () => TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")])),
+        ("quest-reward", () => { Hero.Exp = 120; TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
@@ -124,7 +124,7 @@ internal sealed partial class Album
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
         ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
-        ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
+        ("party-members", () => { MeetParty(); DrawFrames(30); Open<PartyDialogPopup>(); }),
         ("company", MeetParty),
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
@@ -244,8 +244,10 @@ internal sealed partial class Album
         Controller.SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
         TurnClock(12);
+        // Wherever the page before has looked; the other stands beside her, not before.
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = 180;
         Step(10);
-        Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false);
+        Other.Teleport(Hero.EntityTransform.Position + new Vector3(-1.6f, 0, -0.6f), Quaternion.Identity, false);
     }
 
     private static void Revive()

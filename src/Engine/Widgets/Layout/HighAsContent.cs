@@ -16,6 +16,9 @@ public sealed class HighAsContent : Component
     /// <summary>Its pages follow each other, and each is as high as it needs.</summary>
     [Authored] private bool shrinks;
 
+    /// <summary>Pages of about the same height get the very same, so that the panel seldom changes when one turns them.</summary>
+    [Authored] private float step = 1;
+
     /// <summary>While they are seen it is as high as it may be, whichever page is open.</summary>
     [Authored] private GameObject? tabs;
 
@@ -37,7 +40,7 @@ public sealed class HighAsContent : Component
             return;
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
-        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
+        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel) / step) * step, mostHeight);
         reached = shrinks && wanted > 0 ? Math.Max(wanted, leastHeight) : Math.Max(reached, wanted);
         if (panel.Height != reached)
             panel.Height = reached;

@@ -232,7 +232,7 @@ public class Label : Graphic
                     span++;
                 }
                 if (TextSign.Find(layout.Text[glyph.Place]) is { } sign)
-                    pen.Draw(sign, isShadow ? Colour.Clear : Colour.White.WithAlpha(current.A));
+                    pen.Draw(sign, isShadow ? Colour.Clear : Colour.White.WithAlpha(current.A), isShadow || !IsDark(current) ? Colour.Clear : current);
                 else
                     pen.Draw(glyph, current);
             }
@@ -242,6 +242,9 @@ public class Label : Graphic
                 pen.Draw(dot, current);
         }
     }
+
+    // Dark letters stand on gold or paper, on which a coin would be lost.
+    private static bool IsDark(Colour ink) => ink.R + ink.G + ink.B < 1;
 
     private static TextLayout DotsFor(Weight weight)
     {

@@ -6,8 +6,6 @@ namespace Brevant;
 /// <summary>Offers to spend the points of attributes and skills.</summary>
 public partial class PanelAutoUpButton : BasePanelAuto
 {
-    private const float skillHeight = 24;
-
     public TextWrapper attributePoint = null!;
 
     /// <summary>Whose advice it is: the device remembers one for all characters.</summary>
@@ -16,7 +14,7 @@ public partial class PanelAutoUpButton : BasePanelAuto
     /// <summary>What a press on the button spends.</summary>
     public PlannedPoints[] plan = [];
 
-    /// <summary>The same for skills, each in a row of its own.</summary>
+    /// <summary>The same for skills.</summary>
     public PlannedPoints[] skills = [];
 
     public Button buttonAuto = null!;
@@ -24,8 +22,6 @@ public partial class PanelAutoUpButton : BasePanelAuto
     public Button buttonChooseClass = null!;
     public Button buttonClose = null!;
 
-    // Without any skills.
-    [RunTime] private float height;
     [RunTime] private Action? callbackOnAuto;
     [RunTime] private Action? callbackOnOpenPopup;
     [RunTime] private Action? callbackOnChooseClass;
@@ -68,18 +64,14 @@ public partial class PanelAutoUpButton : BasePanelAuto
         }
     }
 
-    /// <summary>The panel is as high as it takes to name them all.</summary>
     public void ShowSkills(List<BaseSkill> raised)
     {
-        if (height == 0)
-            height = panel.SizeDelta.Y;
         for (var i = 0; i < skills.Length; i++)
         {
             skills[i].GameObject.SetActive(i < raised.Count);
             if (i < raised.Count)
                 skills[i].Show(raised[i], 1);
         }
-        panel.SizeDelta = panel.SizeDelta with { Y = height + raised.Count * skillHeight };
     }
 
     public void SetCallbackOnAuto(Action? callback) => callbackOnAuto = callback;

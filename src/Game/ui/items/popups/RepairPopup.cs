@@ -129,11 +129,13 @@ public partial class RepairPopup : BaseDialog
         requireGold.text = TextFormat.Number(recipe.RequireGold, "N0");
         var player = GameInstance.PlayingCharacter!;
         var level = recipe.GetRequireSkillLevel((Rarity)item.Rarity);
+        var isSkilled = player.HasSkillLevel(out _, recipe.RequireSkillName, level);
         // Who needs no skill reads of none.
-        requireSkill.text = recipe.RequireSkillName.Length == 0
+        requireSkill.text = recipe.RequireSkillName.Length == 0 || isSkilled && level <= 0
             ? ""
-            : $"<color={(player.HasSkillLevel(out _, recipe.RequireSkillName, level) ? "green" : "red")}>"
+            : $"<color={(isSkilled ? "green" : "red")}>"
                 + $"{TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), recipe.RequireSkillName, level)}</color>";
+        requireSkill.SetGameObjectActive(requireSkill.text.Length > 0);
         repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity, out var obstacle);
         repairButton.Refuse(obstacle);
         cashPrice = recipe.Cash;
