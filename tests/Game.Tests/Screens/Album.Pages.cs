@@ -124,7 +124,7 @@ internal sealed partial class Album
         ("placing", () => UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest")),
         ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
-        ("party-members", () => { MeetParty(); DrawFrames(30); Open<PartyDialogPopup>(); }),
+        ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
         ("company", MeetParty),
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),

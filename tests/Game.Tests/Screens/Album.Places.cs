@@ -22,9 +22,9 @@ internal sealed partial class Album
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
     [
-        (() => { EnterSlowly(); Bring("Bob"); }, Pages),
-        (() => { EnterSlowly(); Bring("Bob"); }, Slopes), // a page before leaves the picture dark
-        (() => { EnterSlowly(); Bring("Bob"); }, Blows),
+        (EnterWithBob, Pages),
+        (EnterWithBob, Slopes), // a page before leaves the picture dark
+        (EnterWithBob, Blows),
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [
@@ -51,7 +51,7 @@ internal sealed partial class Album
                 ("rankings-before", () => { OpenRankings(); Click(Localize("TEXT_LAST_SEASON")); }),
             ]),
         (
-            () => { Touches.AreAlone = InputManager.IsPhone = true; EnterSlowly(); Bring("Bob"); },
+            () => { Touches.AreAlone = InputManager.IsPhone = true; EnterWithBob(); },
             [
                 ("touch", () => { }),
                 ("touch-fight", () => { Hero.SetHandItem(false, Make("HuntingBow", 1)); Screen_.SetTargetEntity(Other); Talk(); }),
@@ -77,6 +77,14 @@ internal sealed partial class Album
                 ("online-lost", () => { Press(Key.Escape); Scenes.FindFirst<CentralNetworkManager>()!.StopServer(); Rest(); }),
             ]),
     ];
+
+    private void EnterWithBob()
+    {
+        EnterSlowly();
+        // His face is seen in lists, and taken in some frames.
+        PlayerFaces.Find(Bring("Bob").Id);
+        DrawFrames(20);
+    }
 
     /// <summary>Of the events.</summary>
     private static void SetClock(DayOfWeek day, int hour, int minute)

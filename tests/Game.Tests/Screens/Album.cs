@@ -15,9 +15,8 @@ internal sealed partial class Album : ScreenTest
 
     private static readonly string[] languages = ["ENG", "THAI", "VIET", "FIL"];
 
-    private static Action? draw;
-
     private readonly string folder;
+    private readonly Action draw;
     private readonly HashSet<string> tooLong = [];
 
     private Album(string folder, int width, int height) : base(width, height)
@@ -25,7 +24,7 @@ internal sealed partial class Album : ScreenTest
         this.folder = folder;
         if (!Desktop.Window.Open("Album"))
             throw new InvalidOperationException("there is no screen");
-        draw = MainLoop.Draw;
+        draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         Quality.Choose(2); // whatever the machine thinks of it
     }
@@ -146,7 +145,7 @@ internal sealed partial class Album : ScreenTest
         Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
     }
 
-    private static void DrawFrames(int count)
+    private void DrawFrames(int count)
     {
         MainLoop.Draw = draw;
         Step(count, 0.001);
