@@ -14,6 +14,10 @@ internal sealed class Lighting
     private const float InTheDark = 3; // a small lamp counts
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
+    private const float CloudShade = 0.5f;
+
+    private static readonly Vector2 cloudWind = new(0.5f, 0.3f); // metres a second
+
     private static readonly Vector3 overMap = Vector3.Normalize(new Vector3(0.35f, -1, -0.45f));
 
     // From there a face has no half in the shade.
@@ -87,6 +91,7 @@ internal sealed class Lighting
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector3(around.MistHeight, around.Mist, around.WoodMist));
         program.Set("smoke", around.Smoke);
+        program.Set("clouds", new Vector3(cloudWind * (float)Time.Now, CloudShade * (1 - Night) * (1 - around.Smoke)));
         program.Set("nightTint", NightTint(around));
         program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);
@@ -113,6 +118,7 @@ internal sealed class Lighting
         program.Set("haze", new Vector2(1e6f, 2e6f));
         program.Set("mist", Vector3.Zero);
         program.Set("smoke", 0f);
+        program.Set("clouds", Vector3.Zero);
         program.Set("low", 0f);
         program.Set("night", 0f);
         program.Set("sunPlace", -Vector3.UnitY); // water on a map doesn't glitter

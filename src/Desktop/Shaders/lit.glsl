@@ -6,6 +6,7 @@ uniform float shadowStep; // metres of one texel
 uniform vec3 skyLight;
 uniform vec3 groundLight;
 uniform float daylight;
+uniform vec3 clouds; // how far they have gone, and how dark their shade is
 uniform vec3 nightTint; // of the hour and the region
 uniform int lampCount;
 uniform vec4 lampPlaces[8]; // place and range
@@ -156,6 +157,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float hidden = 0.0;
     if (direct > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, direct); // where light only grazes a wall its shadows would be stripes
+#if defined(GROUND) || defined(GRASS)
+    // Clouds lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there.
+    vec2 sky = place.xz + clouds.xy;
+    hidden = max(hidden, clouds.z * smoothstep(0.15, 0.6, sin(sky.x * 0.19 + 1.6 * sin(sky.y * 0.11)) + 0.7 * sin(sky.y * 0.23 + sky.x * 0.05)));
+#endif
 #ifdef GROUND
     hidden *= 1.0 - sheer;
 #endif
@@ -188,6 +194,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);
     float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
+    // At dawn the sky is brighter than the sun: its light reaches into every shade, or the land would still be in the night.
+    float dawn = low * low * (1.0 - night) * smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001));
+    hidden *= 1.0 - 0.5 * dawn;
+    around *= 1.0 + dawn * (1.4 - 1.1 * min(direct * (1.0 - hidden), 1.0));
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
@@ -204,13 +214,13 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.7 * late) * (1.0 + 0.6 * late);
 #endif
     around = mix(around, Brightness(around) * cool, 0.85 * late);
-    // At night crowns stand silver before darker ground, or all the land would have one value.
+    // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 - 0.25 * clear;
+    sun *= 1.0 + clear * (2.4 * direct - 0.7); // most of all clearings
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
-    sun *= 1.0 + 0.9 * clear;
+    sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));
     around *= 1.0 - 0.3 * night;
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;

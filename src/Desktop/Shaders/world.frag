@@ -285,6 +285,8 @@ void main()
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
     colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0));
+    // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
+    colour += vec3(0.14, 0.23, 0.34) * (outlined * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
     colour *= BelowFeet(worldPosition);

@@ -9,12 +9,12 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Foot = 0.32f;
+    private const float Foot = 0.46f;
     private const float Crown = 0.07f;
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
-    private const float AtFoot = 0.75f; // metres
-    private const float OfStone = 0.5f; // in more shade its lower edge would look like a gap below it
+    private const float AtFoot = 0.9f; // metres
+    private const float OfStone = 0.6f; // in more shade its lower edge would look like a gap below it
     private const float BushWidth = 0.45f;
     private const float Covered = 0.9f; // of a boulder's width and length
     private const float LeastBoulder = 0.35f; // metres, half as wide
@@ -56,10 +56,10 @@ internal sealed class GroundShade
                 var mesh = plants.models[place.Model].Mesh;
                 Cover(place, mesh);
                 var reach = terrain.step + 0.5f * place.Scale;
-                if (plants.isBedrock)
+                if (plants.isBedrock || Lies(mesh))
                 {
                     var rock = new Footprint(place, mesh);
-                    Darken(rock.Middle, rock.Reach, reach, OfStone, rock.DistanceTo);
+                    Darken(rock.Middle, rock.Reach, reach, mesh.IsStony ? OfStone : 1, rock.DistanceTo);
                     continue;
                 }
                 var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
@@ -81,7 +81,10 @@ internal sealed class GroundShade
 
     /// <summary>What a shade leaves of a colour with so much blue. Grey snow would be dirt.</summary>
     public static Colour LightLeft(float blue, float shade) =>
-        blue > Snow ? new Colour(1 - shade * 0.45f, 1 - shade * 0.22f, 1) : new Colour(1 - shade, 1 - shade, 1 - shade);
+        blue > Snow ? new Colour(1 - shade * 0.8f, 1 - shade * 0.5f, 1 - shade * 0.2f) : new Colour(1 - shade, 1 - shade, 1 - shade);
+
+    // A log is dark along its whole length.
+    private static bool Lies(Mesh mesh) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) > 2 * mesh.HalfSize.Y;
 
     // Grass beside burnt land doesn't glow.
     private float BurntShareAt(int column, int row)

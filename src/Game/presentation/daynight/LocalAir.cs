@@ -11,6 +11,8 @@ public sealed class LocalAir : Component
     private const float Dusk = 0.8f;
     private const float MostGlow = 0.74f;
 
+    private const float Bright = 0.7f; // the morning's mist mirrors the sky, or brown air would lie below a bright one
+
     private const float Lit = 0.2f; // by day smoke near the ground is brighter than clear air
 
     private static readonly LiveList<LocalAir> all = [];
@@ -52,6 +54,7 @@ public sealed class LocalAir : Component
     {
         if (Camera.Main is not { } camera)
             return;
+        var morning = Bright * around.Mist;
         (around.WoodMist, around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, 0, around.Zenith, around.Horizon);
         foreach (var air in all)
         {
@@ -61,17 +64,18 @@ public sealed class LocalAir : Component
             share = Numbers.Smooth(share);
             around.WoodMist = Math.Max(around.WoodMist, air.woodMist * share);
             var smoke = air.smoke * share;
+            var tinge = share * (1 - morning * (1 - smoke));
             around.Smoke = Math.Max(around.Smoke, smoke);
             var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
-            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, share); // or dusk would turn everything red
-            around.SkyLight = Filter(around.SkyLight, air.light, share);
-            around.GroundLight = Filter(around.GroundLight, air.light, share);
+            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, tinge); // or dusk would turn everything red
+            around.SkyLight = Filter(around.SkyLight, air.light, tinge);
+            around.GroundLight = Filter(around.GroundLight, air.light, tinge);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * zenithSmoke, smoke);
             around.Zenith = Colour.Mix(around.Zenith, air.overhead with { A = 1 }, air.overhead.A * dark);
             around.Horizon = Colour.Mix(around.Horizon * (1 + Lit * (smoke - dark)), air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
-                sun.Colour = Filter(sun.Colour, air.light, share);
+                sun.Colour = Filter(sun.Colour, air.light, tinge);
         }
     }
 
