@@ -271,7 +271,7 @@ public class SignsInWorldTests : ScreenTest
         foreach (var x in (float[])[one, other])
         {
             var place = new GameObject("place").Transform;
-            place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, 0.45f * Screen.Height, 30));
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, 0.555f * Screen.Height, 30));
             First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
         }
         Step(60);
