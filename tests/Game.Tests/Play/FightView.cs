@@ -23,6 +23,8 @@ internal sealed class FightView : PlayTest
     private const float Height = 1.75f;
     private const float MostOfIt = 0.5f;
 
+    private const float Behind = 0.8f; // metres
+
     private static readonly string[][] packs =
     [
         ["CampGuard"], ["Wolf"], ["Bear"], ["CampGuard", "CampGuard"], ["Wolf", "Wolf"], ["CampGuard", "CampArcher"], ["CampGuard", "CampGuard", "CampGuard"], ["Wolf", "Wolf", "Wolf"],
@@ -122,7 +124,7 @@ internal sealed class FightView : PlayTest
                 if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
                     tally.AddBlow(FindCovered(blow));
             }
-            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), IsHidden(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
+            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), IsHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
             Keyboard.Set(stillHeld, false);
@@ -176,6 +178,10 @@ internal sealed class FightView : PlayTest
         return hidden > body.Bones.Length * MostOfIt;
     }
 
+    /// <summary>Nearer to the lens than the hero, where hotkeys and panels leave little room.</summary>
+    private static bool IsBefore(BaseMonsterCharacterEntity? foe) =>
+        foe.Exists() && Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), Hero.EntityTransform.Position - foe.EntityTransform.Position) > Behind;
+
     private void Release(string beast, (Vector3 Stand, Vector3 Ahead) place)
     {
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
@@ -194,6 +200,9 @@ internal sealed class FightView : PlayTest
         private int frames;
         private int seen;
         private int hidden;
+        private int before;
+        private int beforeNow;
+        private int longestBefore;
         private int others;
         private int othersSeen;
         private int jumps;
@@ -204,13 +213,16 @@ internal sealed class FightView : PlayTest
         private float turned;
         private float fastest;
 
-        public void Add(bool? isSeen, bool isHidden, IEnumerable<bool> all, float turn, bool hasJumped)
+        public void Add(bool? isSeen, bool isHidden, bool isBefore, IEnumerable<bool> all, float turn, bool hasJumped)
         {
             if (isSeen is { } shown)
             {
                 frames++;
                 seen += shown ? 1 : 0;
                 hidden += isHidden ? 1 : 0;
+                before += isBefore ? 1 : 0;
+                beforeNow = isBefore ? beforeNow + 1 : 0;
+                longestBefore = Math.Max(longestBefore, beforeNow);
                 unseenNow = shown ? 0 : unseenNow + 1;
                 longest = Math.Max(longest, unseenNow);
             }
@@ -227,7 +239,7 @@ internal sealed class FightView : PlayTest
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
-            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %; all foes near in {100.0 * othersSeen / others:0.0} %; "
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys";
     }

@@ -96,7 +96,7 @@ public sealed class RollTests : PlayTest
             Step(1, 1 / 60.0);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
             Assert.True(seen.Z > 0);
-            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.85f); // right of that are the panels
+            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
         }
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }

@@ -46,4 +46,46 @@ public sealed class SightTests : PlayTest
         Assert.InRange(longest, 0, 3);
         Assert.InRange(seen, 1200, 1500);
     }
+
+    /// <summary>The view turns by itself, though the pointer moves, and then rests.</summary>
+    [Fact]
+    public void NobodyFightsForLongWithHisFoeBeforeTheLens()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        Hero.DamageOutputRate = 0.01f;
+        var (stand, ahead) = Lane.Find(18);
+        Hero.Teleport(stand + ahead * 9, Angles.LookRotation(ahead), false);
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
+        Step(40);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, Hero.EntityTransform.Position - ahead * 1.5f, Angles.LookRotation(ahead))!;
+        Manager.Assets.NetworkSpawn(identity);
+        var wolf = identity.Get<BaseMonsterCharacterEntity>()!;
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        Keyboard.Set(Key.V, true);
+        Assert.InRange(FindDepth(), -2, -1);
+        Fight(4);
+        Assert.InRange(FindDepth(), -0.7f, 2);
+        var yaw = Camera.Main!.Transform.Euler.Y;
+        Fight(4);
+        Assert.InRange(MathF.Abs(Angles.Difference(yaw, Camera.Main.Transform.Euler.Y)), 0, 5);
+
+        // Behind the hero, as the camera sees them.
+        float FindDepth() =>
+            Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), wolf.EntityTransform.Position - Hero.EntityTransform.Position);
+
+        void Fight(int seconds)
+        {
+            for (var i = 0; i < seconds * 30; i++)
+            {
+                Hero.CurrentHp = Hero.MaxHp;
+                Mouse.MoveTo(new Vector2(600 + i % 40, 300));
+                Step(1, 1 / 30.0);
+            }
+        }
+    }
 }

@@ -37,7 +37,10 @@ internal sealed partial class Album
             foe.InitStats();
             foe.SetTargetEntity(Hero);
             Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 40;
-            Step(2, 0.02);
+            // The view has long risen when somebody strikes.
+            foe.Get<MonsterActivityComponent>()!.Enabled = false;
+            foe.SetTargetEntity(Hero);
+            Step(50, 0.02);
             foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));
             for (var moment = 1; moment <= 4; moment++)
             {

@@ -37,6 +37,7 @@ public partial class WUQFollowCameraControls
     private float foeShare;
     private float leftAt;
     private float playerTurns;
+    private float steersFor;
     private float busyFor;
     private Vector2 pointer;
 
@@ -83,6 +84,7 @@ public partial class WUQFollowCameraControls
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         var isSteering = !IsOnItsOwn && !IsRolling && IsWalking();
+        steersFor = isSteering ? RestAfterSteps : steersFor - Time.Delta;
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;

@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class WUQFollowCameraControls
 {
     private const float Patience = 1; // meanwhile it moves aside
+    private const float PatienceWithNearer = 0.6f;
     private const float PatienceWithLoss = 0.1f; // of whom he fights
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
@@ -24,6 +25,7 @@ public partial class WUQFollowCameraControls
     private const int EdgeStep = 20;
     private const float Highest = 0.9f;
     private const float Widest = 0.8f;
+    private const float RightmostInRoll = 0.7f; // panels stand there, and he runs on meanwhile
     private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
 
     // Farther inside than he must, or the next step would take him out again.
@@ -36,7 +38,12 @@ public partial class WUQFollowCameraControls
     private const float Hidden = 0.45f;
     private const float SpareBeside = 0.3f;
 
-    private const int Loss = 100; // more than all that could be hidden
+    // Whom he fights stands between him and the lens, and with another step behind the hotkeys.
+    private const float Before = 0.9f; // metres
+    private const float StillBefore = 0.25f;
+    private const int Nearer = 50; // more than all that could be hidden
+
+    private const int Loss = 100;
 
     private float unseenFor;
     private float restsFor;
@@ -51,7 +58,7 @@ public partial class WUQFollowCameraControls
     {
         restsFor -= Time.Delta;
         var unseen = CountUnseen(0, 0);
-        isBringingBack |= unseen >= Loss;
+        isBringingBack |= unseen >= (steersFor > 0 ? Loss : Nearer);
         if (isBusy && !isBringingBack)
         {
             LeaveView();
@@ -60,7 +67,7 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null)
         {
             unseenFor = unseen > 0 ? unseenFor + Time.Delta : 0;
-            if (unseen < Loss ? unseenFor < Patience || restsFor > 0 : unseenFor < PatienceWithLoss && !IsRolling)
+            if (IsPatient(unseen))
             {
                 isBringingBack = false;
                 return;
@@ -86,11 +93,16 @@ public partial class WUQFollowCameraControls
         yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
 
-    // The nearest of those that show most.
+    private bool IsPatient(int unseen) =>
+        unseen >= Loss ? unseenFor < PatienceWithLoss && !IsRolling
+        : unseen >= Nearer ? unseenFor < PatienceWithNearer
+        : unseenFor < Patience || restsFor > 0;
+
+    // The nearest of those that show most, and no farther than it must go for whom he fights.
     private float FindBetterView(int unseen)
     {
         var (best, least) = (0f, unseen);
-        var farthest = unseen >= Loss ? 180 : FarthestTurn;
+        var farthest = unseen >= Nearer ? 180 : FarthestTurn;
         for (var turn = TurnStep; turn <= farthest; turn += TurnStep)
         {
             Try(turn);
@@ -101,7 +113,7 @@ public partial class WUQFollowCameraControls
         void Try(float turn)
         {
             var count = CountUnseen(turn, 1);
-            if (count < least)
+            if (count < least && (least >= Nearer || MathF.Abs(turn) <= FarthestTurn))
                 (best, least) = (turn, count);
         }
     }
@@ -144,11 +156,17 @@ public partial class WUQFollowCameraControls
                 continue;
             var place = Look(foe + new Vector3(0, BodyHeight, 0), back);
             var inside = place.Z * (1 - Spare * spare);
-            var isShown = place.Z > BeforeLens && MathF.Abs(place.X) < Widest * inside && place.Y > Lowest * inside && place.Y < Highest * place.Z;
+            var isShown = place.Z > BeforeLens
+                && place.X > -Widest * inside
+                && place.X < (IsRolling ? RightmostInRoll : Widest) * inside
+                && place.Y > Lowest * inside
+                && place.Y < Highest * place.Z;
             if (!isShown)
                 count += i == 0 ? Loss : 1;
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
                 count++;
+            if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare))
+                count += Nearer;
         }
         return count;
     }
