@@ -1,3 +1,16 @@
+// Before the eye wind has combed whatever is fine: ripples rise slowly and end in a thin shade, in wide patches with smooth ground between them.
+float Ripples(vec2 place, inout vec3 normal, float share)
+{
+    vec4 stray = texture(grain, place * 0.035);
+    float along = dot(place, Windward) * 1.7 + stray.r * 2.4;
+    float up = fract(along);
+    float blur = Blur(along);
+    float clear = share * (1.0 - 0.5 * night) * smoothstep(0.42, 0.54, stray.g) * (1.0 - smoothstep(0.08, 0.25, blur));
+    float behind = smoothstep(0.64 - blur, 0.7 + blur, up) * (1.0 - smoothstep(0.78, 1.0, up));
+    normal.xz += Windward * (clear * (0.3 * behind - 0.1 * smoothstep(0.0, 0.64, up) * (1.0 - behind)));
+    return 1.0 - 0.15 * clear * behind;
+}
+
 // Wind heaps snow up in drifts: slowly on its side, up to a pale crest, and steeply behind it, where it is blue. Each ends in two points.
 vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
 {
@@ -11,6 +24,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float behind = smoothstep(0.6 - blur, 0.6 + blur, up) * (1.0 - smoothstep(0.6, 0.6 + steep + blur, up)) * (1.0 - trodden);
     float crest = smoothstep(0.2, 0.6, up) * (1.0 - smoothstep(0.6 - blur, 0.6 + blur, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.3 * heaped);
+    snow *= Ripples(place, normal, 0.6 * share * (1.0 - trodden) * (1.0 - behind));
     return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
 }
 
@@ -42,7 +56,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     vec3 hill = Angular(place * 0.5);
     normal = normalize(normal - vec3(hill.y, 0.0, hill.z) * (0.5 * bare * (1.0 - 0.4 * night)));
-    float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g) * smoothstep(0.2, 0.3, chip.r);
+    float gathered = 0.5 * (texture(grain, place * 0.05).b - 0.56); // stones lie together, or they would be confetti
+    float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
+    vec2 beside = texture(crust, (place + Windward * 0.07).yx * 0.31, -0.4).rg;
+    float under = clear * (1.0 - gravel) * smoothstep(0.93, 0.95, beside.g + gathered) * smoothstep(0.2, 0.3, beside.r);
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
     vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
@@ -64,6 +81,13 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         scorched -= heaped;
     }
 
+    // Sand and ash lie in ripples, and stones are half buried in them, each with its shade.
+    float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
+    float ripples = Ripples(place, normal, fine);
+    normal = normalize(normal);
+    burnt *= ripples * (1.0 + 0.2 * gravel * fine) * (1.0 - 0.35 * under * fine);
+    soil *= ripples;
+
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
@@ -77,8 +101,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         burnt *= 1.0 - 0.6 * ember * night;
         // By day only the wide cracks can be seen, and their light beside them.
         float vein = 1.0 - mix(smoothstep(0.015, 0.05, slab.r), smoothstep(0.03, 0.13, plate.r), night);
-        float beside = 1.0 - smoothstep(0.0, 0.22, slab.r);
-        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004) * mix(2.5 * beside * beside, 1.0, night));
+        float nearVein = 1.0 - smoothstep(0.0, 0.22, slab.r);
+        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004) * mix(2.5 * nearVein * nearVein, 1.0, night));
     }
     return mix(soil, burnt, bare);
 }

@@ -40,6 +40,9 @@ void main()
     // Far tufts are few, so they are larger and paler, or nobody would see them.
     float coarse = smoothstep(4.0, 20.0, away);
     float height = turf.x * kind.g * max(ground.a * (1.35 - 0.35 * ground.a), 0.45 * tussock) * left * (1.0 + 0.8 * coarse);
+    // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
+    float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
+    height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
     if (height < 0.02)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -71,9 +74,7 @@ void main()
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
         * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
-    // Of what has burnt only black stubble is left.
-    float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
-    light = mix(light, ground.rgb * 0.3, charred);
+    light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif

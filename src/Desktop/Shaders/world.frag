@@ -70,7 +70,11 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
     blur = max(blur, 0.12 * rise);
-    return mix(bare * 0.93, snow, smoothstep(-blur, blur, found.b - bare.b + (ragged - 0.5) * rise));
+    // Its rim is round and turns away from the light, and the ground before it is wet.
+    float within = found.b - bare.b + (ragged - 0.5) * rise;
+    snow *= mix(vec3(0.7, 0.82, 0.95), vec3(1.0), smoothstep(0.0, 0.3 * rise, within));
+    bare *= mix(0.7, 0.95, smoothstep(0.0, -0.3 * rise, within));
+    return mix(bare, snow, smoothstep(-blur, blur, within));
 }
 
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
@@ -123,12 +127,20 @@ vec3 FindGround(float level, out float trodden)
     }
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
+    // Snow ends in a rounded rim, and before it lies thin ice.
+    float thawed = smoothstep(0.4, 0.6, found.b) * (1.0 - smoothstep(0.3, 0.5, track.b));
+    if (thawed > 0.0)
+    {
+        soil *= mix(vec3(1.0), vec3(0.66, 0.79, 0.94), thawed * smoothstep(-0.3, -0.05, track.a));
+        float ice = smoothstep(0.5, 0.1, track.a + (fine.g - 0.5) * 0.5);
+        track.rgb = mix(track.rgb, vec3(0.36, 0.45, 0.5), thawed * 0.7 * ice);
+    }
     // Feet keep to the middle, which is dry and light.
     float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
     soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 + (fine.b - 0.5) * 0.3), trodden);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
-    float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a);
+    float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
     float lying = max(smoothstep(0.15, 0.25, stone.r) * step(0.94 + strewn, stone.g), smoothstep(0.2, 0.35, pebble.r) * step(0.95 + strewn, pebble.g));
