@@ -166,7 +166,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
                     program.Set("crown", batch.Mesh.Crown);
                 if (areBeside == true)
                     program.Set("skirt", batch.Mesh.Skirt);
+                // Leaves lie every way: of a crown without their backs one would see the bare heart.
+                var hasLeaves = kind == BatchKind.Plant && batch.Mesh.Crown.Length > 0;
+                if (hasLeaves)
+                    Rlgl.DisableBackfaceCulling();
                 Draw(program, batch, batch.Unseen, batch.Count, part);
+                if (hasLeaves)
+                    Rlgl.EnableBackfaceCulling();
             }
         }
     }

@@ -75,7 +75,7 @@ internal static class CrownLobe
         {
             var chance = new Dice(shape.at + new Vector3(bunch));
             var way = GoldenSpiral.WayOf(bunch, bunches, chance.Around(0.5f / bunches), chance.Around(0.5f));
-            if (Array.Exists(neighbours, other => ((shape.at + Grow(shape, way) - other.at) / other.size).Length() < Buried))
+            if (Array.Exists(neighbours, other => IsWithin(other, shape.at + Grow(shape, way), Buried)))
                 continue;
             var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
             var up = Vector3.Cross(aside, way);
@@ -112,6 +112,13 @@ internal static class CrownLobe
 
     // Leaves grow towards the light, so it is round above and flatter below.
     public static Vector3 Grow(ModelShape shape, Vector3 place) => place * shape.size / 2 * new Vector3(1, place.Y > 0 ? 1.1f : Level, 1);
+
+    /// <summary>Whether a place lies so deep in a lobe that nobody sees it; "share" is that of its size.</summary>
+    public static bool IsWithin(ModelShape lobe, Vector3 place, float share)
+    {
+        var way = (place - lobe.at) / lobe.size;
+        return (way.Y < 0 ? way with { Y = way.Y / Level } : way).Length() < share;
+    }
 
     private static void Add(Solid solid, Vector3 point, Vector3 normal, float light, float top)
     {

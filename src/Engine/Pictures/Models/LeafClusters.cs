@@ -60,11 +60,11 @@ internal sealed class LeafClusters
             var chance = new Dice(shape.at + new Vector3(i));
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
             var place = At(way);
-            var unseen = Array.Exists(neighbours, other => ((shape.at + place - other.at) / other.size).Length() < Buried) ? 0.7f
-                : isOverhead ? 0.8f * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
+            var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? 0.35f // seen where that makes way for the lens
+                : isOverhead ? 0.5f * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
                 : 0;
             if (chance.Around(0.5f) + 0.5f >= unseen)
-                AddLeaf(way, place, leaf / MathF.Sqrt(1 - 0.7f * unseen), ref chance);
+                AddLeaf(way, place, leaf / MathF.Sqrt(1 - unseen), ref chance);
         }
     }
 
@@ -94,7 +94,7 @@ internal sealed class LeafClusters
             var first = solid.Points.Count;
             var (light, top) = CrownLobe.FindTone(outward.Y - 0.25f);
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(points[corner], outward, light * ((isNear ? 0.77f : 0.86f) + chance.Around(0.05f)), top * (isNear ? 0.6f : 0.75f));
+                Add(points[corner], outward, light * ((isNear ? 0.85f : 0.88f) + chance.Around(0.05f)), top * (isNear ? 0.8f : 0.85f));
             solid.FaceTowards(outward, first, first + 1, first + 2);
         }
     }
@@ -128,7 +128,7 @@ internal sealed class LeafClusters
     }
 
     // All leaves of a tuft point away from its middle, as those of a twig do, and cover one another like shingles. Above one's
-    // head they look up to the light: of hanging ones one would see the backs, which aren't drawn, and the bare heart between them.
+    // head they look up to the light: between hanging ones one would see the bare heart.
     private void AddLeaf(Vector3 way, Vector3 place, Vector2 size, ref Dice chance)
     {
         var tuft = form.At(way);

@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>The undersides of a stone, or of a tree's roots, that nobody should see on any slope.</summary>
+/// <summary>The undersides of a stone, a log or a stump, or of a tree's roots, that nobody should see on any slope.</summary>
 internal sealed class BuriedFoot
 {
     private const float FacingDown = -0.25f;
-    private const float Below = 0.03f;
-    private const float StoneBelow = 0.16f; // of its height: with its lower edge on the grass it would seem to hang in the air
-    private const float MostOfStone = 0.5f; // of its height: no slope swallows it
-    private const float MostOfTree = 0.5f; // metres
+    private const float Below = 0.16f; // of its height: with its lower edge on the grass it would seem to hang in the air
+    private const float Deepest = 0.5f; // of its height: no slope swallows it
+    private const float BelowOfWood = 0.22f; // metres, for what is tall: of roots one sees the backs, not the tips
+    private const float DeepestOfWood = 0.5f;
 
     private readonly Vector3[] corners;
     private readonly float deepest;
@@ -24,8 +24,9 @@ internal sealed class BuriedFoot
                 found.Add(corner.Position);
         }
         corners = [.. found];
-        below = mesh.IsStony ? StoneBelow * (mesh.Centre.Y + mesh.HalfSize.Y) : Below;
-        deepest = mesh.IsStony ? MostOfStone * (mesh.Centre.Y + mesh.HalfSize.Y) : MostOfTree;
+        var height = mesh.Centre.Y + mesh.HalfSize.Y;
+        below = mesh.IsStony ? Below * height : Math.Min(Below * height, BelowOfWood);
+        deepest = mesh.IsStony ? Deepest * height : Math.Min(Deepest * height, DeepestOfWood);
     }
 
     /// <summary>How much deeper it has to stand. What has roots follows the rise of the ground with them.</summary>

@@ -11,6 +11,8 @@ internal sealed class ButtressMesh
     private const int RocksInMesh = 12;
     private const float Stretch = 24; // metres
     private const float Level = 0.86f; // turf and snow hold on it
+    private const float Upright = 0.5f;
+    private const float Cleft = 1.6f; // metres
     private const float Grown = 0.75f; // of all ledges
     private const float AtFoot = 0.86f;
     private const float AtTop = 1.16f;
@@ -89,10 +91,13 @@ internal sealed class ButtressMesh
 
     private void AddWhole(List<ButtressFaces.Face> faces)
     {
+        var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
         foreach (var face in faces)
         {
             var colour = ColourOf(face, face.Normal, MiddleOf(face.Corners));
-            AddFace(face.Corners, face.Normal, i => colour * LightAt(rock, face.Stone, face.Corners[i]));
+            // The narrow side of a cleft is lit as the wall is, or at dusk one would seem to see the sky through it.
+            var lit = Math.Abs(face.Normal.Y) < Upright && WidthOf(face.Corners) < Cleft ? Vector3.Normalize(face.Normal + 1.5f * outward) : face.Normal;
+            AddFace(face.Corners, lit, i => colour * LightAt(rock, face.Stone, face.Corners[i]));
         }
     }
 

@@ -17,7 +17,7 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThin
         var width = isSmall ? SmallWidth : TreeWidth;
         var fields = new Dictionary<(int, int, int), PlantField>();
         var kinds = plants.models.ConvertAll(model => (model, model.Mesh, model.HasRoots,
-            Foot: model.Mesh.IsStony || !isSmall && model.HasRoots ? new BuriedFoot(model.Mesh) : null));
+            Foot: model.Mesh.IsStony || !isSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
         foreach (var grown in plants.Grow(terrain, seed))
         {
             if (plants.trunk == 0 && kinds[grown.Model].Mesh.Sway > 0 && lowThings.Cover(grown.Position) || StandOnRocks(grown) is not { } place)
@@ -30,14 +30,12 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThin
             var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint(mesh.IsStony));
             if (mesh.IsStony)
                 tint *= terrain.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
-            if (LiesFlat(mesh))
-            {
-                field.Plants.Add((LieOnGround(stand), tint, default));
-                continue;
-            }
+            var liesFlat = LiesFlat(mesh);
+            if (liesFlat)
+                stand = LieOnGround(stand);
             // The slope below a rock is none of what stands on it.
             var isOnRock = plants.beside == PlantCompany.Ledges || place != grown;
-            var rise = !isSmall && hasRoots && !isOnRock ? RiseAt(place.Position) : default;
+            var rise = !isSmall && hasRoots && !isOnRock && !liesFlat ? RiseAt(place.Position) : default;
             if (!isOnRock && foot is not null)
                 stand.M42 -= foot.FindGap(terrain, stand, rise);
             field.Plants.Add((stand, tint, rise));
