@@ -8,7 +8,7 @@ internal sealed class BuriedFoot
     private const float FacingDown = -0.25f;
     private const float Below = 0.16f; // of its height: with its lower edge on the grass it would seem to hang in the air
     private const float Deepest = 0.5f; // of its height: no slope swallows it
-    private const float BelowOfWood = 0.22f; // metres, for what is tall: of roots one sees the backs, not the tips
+    private const float BelowOfWood = 0.1f; // metres, for what is tall: deeper, a tree without its roots would be a post
     private const float DeepestOfWood = 0.5f;
 
     private readonly Vector3[] corners;
