@@ -217,7 +217,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 + clear * (2.4 * direct - 0.7); // most of all clearings
+    sun *= 1.0 + clear * max(2.4 * direct - 0.7, -0.25); // most of all clearings
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
     sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));

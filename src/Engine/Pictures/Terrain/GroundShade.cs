@@ -9,7 +9,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Foot = 0.46f;
+    private const float Foot = 0.42f;
     private const float Crown = 0.07f;
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
@@ -59,7 +59,7 @@ internal sealed class GroundShade
                 if (plants.isBedrock || Lies(mesh))
                 {
                     var rock = new Footprint(place, mesh);
-                    Darken(rock.Middle, rock.Reach, reach, mesh.IsStony ? OfStone : 1, rock.DistanceTo);
+                    Darken(rock.Middle, rock.Reach, reach, OfStone, rock.DistanceTo);
                     continue;
                 }
                 var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
