@@ -47,6 +47,25 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Same(struck, Controller.SelectedGameEntity);
     }
 
+    /// <summary>That is the reward for a step aside, also if the other bites meanwhile.</summary>
+    [Theory]
+    [InlineData(AilmentPresets.Stun)]
+    [InlineData(AilmentPresets.None)]
+    public void Whoever_is_dazed_comes_before_who_bites(AilmentPresets ailment)
+    {
+        var effect = new StatusEffect { Name = "Daze", buff = new() { ailment = ailment, duration = new() { baseAmount = 5 } } };
+        GameInstance.AddStatusEffects([effect]);
+        var (missed, biting) = (Hostile(SpawnMonster(new Vector3(-4.5f, 0, 0.5f), 5000)), Hostile(SpawnMonster(new Vector3(0.5f, 0, 1.2f), 5000)));
+        missed.SetTargetEntity(Ann);
+        biting.SetTargetEntity(Ann);
+        Step(10);
+        missed.ApplyBuff(effect.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Step(3);
+        Press(Key.V);
+        Step(2);
+        Assert.Same(ailment == AilmentPresets.Stun ? missed : biting, Controller.SelectedGameEntity);
+    }
+
     /// <summary>A press too many would lead right in among them. Who helps a friend asks nobody's level.</summary>
     [Theory]
     [InlineData(1, false, true)]

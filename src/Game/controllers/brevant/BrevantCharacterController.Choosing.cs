@@ -49,8 +49,8 @@ public partial class BrevantCharacterController
 
     /// <summary>
     /// Who fights the character comes before who doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides.
-    /// Among equals the same one is meant as before. Else an archer means whom he points at or sees, and everybody whoever is dazed, weaker
-    /// or nearer.
+    /// Among those whoever is dazed is meant while it lasts, else the same one as before. Else an archer means whom he points at or sees, and
+    /// everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {
@@ -58,7 +58,7 @@ public partial class BrevantCharacterController
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
-        var least = (Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAnother: true, Unseen: 0, IsAwake: true, Effort: 0f);
+        var least = (Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
         if (last is not null)
             Weigh(last); // who leaps far isn't among the others for a moment
         foreach (var enemy in EnemyEntityDetector.characters)
@@ -83,12 +83,12 @@ public partial class BrevantCharacterController
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var isAtHand = isFighting && distance < (enemy == last ? StillAtHand : AtHand);
+            var isAtHand = isFighting && distance < (enemy == last || enemy.IsStunned ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            var threat = (peace, !isAtHand, isHidden, enemy != last, unseen, !enemy.IsStunned, isAtHand ? enemy.CurrentHp : distance);
+            var threat = (peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);
         }
