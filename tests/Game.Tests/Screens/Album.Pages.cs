@@ -177,7 +177,7 @@ internal sealed partial class Album
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("duel-left", () => { Duel(); Step(70); Other.IsInSafeArea = true; Step(30); }),
         ("not-saved", ClientGenericActions.SavingFailed),
-        ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); }),
+        ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); Step(40); }),
         ("storage-far", () => { LeaveSafety(); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),
         ("no-arrows", () => { Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); }),
         ("longbow", () => { LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("Longbow", 1)); Other.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 9), Quaternion.Identity, false); Step(40); }),
@@ -567,7 +567,11 @@ internal sealed partial class Album
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
 
-    private static void Die() => Fell(Hero);
+    private static void Die()
+    {
+        Fell(Hero);
+        Step(40); // first one sees it
+    }
 
     private static void Fell(BasePlayerCharacterEntity player)
     {

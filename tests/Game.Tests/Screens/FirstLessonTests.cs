@@ -244,6 +244,8 @@ public class FirstLessonTests : ScreenTest
             Step(5);
             Assert.False(IsHeld);
             Assert.Empty(Scenes.FindAll<UIFocusSystemPanel>());
+            StepUntil(() => Scenes.FindFirst<DeadDialogPopup>() is not null, "no way back");
+            Step(10);
             Click(First<DeadDialogPopup>().respawnButton!);
             Step(5);
             Press(Key.I);

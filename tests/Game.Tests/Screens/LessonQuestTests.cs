@@ -66,7 +66,7 @@ public class LessonQuestTests : ScreenTest
         Assert.Equal("[]", Preferences.GetString(TemplateTutorialManager.saveTutorialTemplatekey));
         Hero.CurrentHp = 0;
         Hero.Killed(Hero.GetInfo());
-        Step(5);
+        Step(40);
         Click(First<DeadDialogPopup>().respawnButton!);
         Step(100);
         Assert.DoesNotContain("ThreeBoulders", Open());

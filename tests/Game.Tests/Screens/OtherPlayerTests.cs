@@ -397,7 +397,7 @@ public class OtherPlayerTests : ScreenTest
         Enter();
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
-        Step(30);
+        Step(50);
         Assert.Null(Saying("Bob can call you back to life right here."));
         Bring("Bob");
         Step(60);

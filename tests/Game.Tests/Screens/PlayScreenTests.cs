@@ -326,7 +326,9 @@ public class PlayScreenTests : ScreenTest
         var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Identity.IsSpawned);
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(foe.GetInfo());
-        Step(12);
+        Step(25);
+        Assert.Null(Scenes.FindFirst<DeadDialogPopup>()); // one sees him fall
+        Step(15);
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == $"Struck down by: {foe.CharacterDatabase!.Title}");
         var hotkeys = First<MakesWay>(place => place.GameObject.Name == "Hotkeys").Get<WidgetGroup>()!;
         Assert.Equal(0, hotkeys.Opacity);
@@ -344,7 +346,7 @@ public class PlayScreenTests : ScreenTest
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("LastEmber")])];
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
-        Step(12);
+        Step(40);
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Struck down", StringComparison.Ordinal));
         Click("Rise here with a last ember");
         Step(10);
@@ -361,7 +363,7 @@ public class PlayScreenTests : ScreenTest
         Open(Key.I);
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(EntityInfo.Empty);
-        Step(12);
+        Step(40);
         Click("Return to life");
         StepUntil(() => Scenes.FindFirst<DeadDialogPopup>() is null, "still dead");
         while (PanelAccess.CloseNewest())

@@ -9,6 +9,9 @@ namespace Brevant;
 /// </summary>
 public partial class GenericLayoutPanel : BaseDialog
 {
+    // Seconds in which one sees the character fall, and who did it.
+    private const double Fall = 1.5;
+
     public Button? characterButton;
     public Button? storageButton;
     public Button? mainMenuButton;
@@ -27,6 +30,7 @@ public partial class GenericLayoutPanel : BaseDialog
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
     private bool isInSafeArea = true;
+    private double? liesAt;
 
     public static GenericLayoutPanel? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -82,6 +86,11 @@ public partial class GenericLayoutPanel : BaseDialog
         if (!playerCharacterEntity.Exists())
             return;
         ShowHome(playerCharacterEntity);
+        if (Time.Now >= liesAt)
+        {
+            liesAt = null;
+            OpenPopupDead().Forget();
+        }
         if (playerCharacterEntity.IsInSafeArea == isInSafeArea)
             return;
         isInSafeArea = playerCharacterEntity.IsInSafeArea;
@@ -105,9 +114,13 @@ public partial class GenericLayoutPanel : BaseDialog
         homeCraftButton?.onClick.Add(OpenHomeCraft);
     }
 
-    private void OnDead() => OpenPopupDead().Forget();
+    private void OnDead() => liesAt = Time.Now + Fall;
 
-    private void OnRespawn() => deadDialogPopup.Close();
+    private void OnRespawn()
+    {
+        liesAt = null;
+        deadDialogPopup.Close();
+    }
 
     private void OnShowNpcDialog(BaseNpcDialog? npcDialog) => OpenNPCDialog(npcDialog).Forget();
 
