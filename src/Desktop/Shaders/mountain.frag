@@ -41,9 +41,10 @@ void main()
     colour = mix(colour, FarSnow(min(1.3 * lit, 1.0)), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
 
     // Haze lies in the valleys before them, and joins them with the land.
-    float deep = exp2((mist.x - worldPosition.y) * (1.0 / 22.0));
+    // By moonlight it reaches higher: dark summits behind pale cliffs would hang in the air.
+    float deep = exp2((mist.x - worldPosition.y) / mix(22.0, 60.0, night));
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
-    colour = mix(colour, air, 0.7 * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
+    colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
     if (risen > 0.0)
