@@ -73,8 +73,8 @@ vec3 Haze(vec3 colour, vec3 place)
     float evening = smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it.
-    float veil = night * (1.0 - smoke) * smoothstep(12.0, 50.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(12.0, 2.0, place.y - eye.y);
-    air += (0.012 + 0.35 * horizon) * veil;
+    float veil = night * (1.0 - smoke) * smoothstep(25.0, 80.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(12.0, 2.0, place.y - eye.y);
+    air += (0.012 + 0.2 * horizon) * veil;
     clear *= 1.0 - 0.25 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
