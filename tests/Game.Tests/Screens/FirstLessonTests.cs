@@ -353,6 +353,39 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // he has looked into his bag
+    public void WhoHasGoneOnOrKnowsHisBagIsntToldWhatToDoWithHisSpear(bool goesOn)
+    {
+        Begin(TutorialType.CollectWoodTutorial);
+        var spear = GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")];
+        Listen();
+        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "FirstSpear"), "he has no quest");
+        if (goesOn)
+        {
+            var rhea = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Rhea"));
+            Hero.Teleport(rhea.EntityTransform.Position + rhea.EntityTransform.Forward * 6, Quaternion.Identity, true);
+        }
+        else
+        {
+            Press(Key.I);
+            Step(20);
+            Assert.NotNull(CharacterPopup.Instance);
+            CharacterPopup.Instance.Close();
+        }
+        Hero.IncreaseItems(CharacterItem.Create(spear, 1, 1));
+        Hero.OnCraftDone(spear, 1, "");
+        for (var i = 0; i < 400 && Progress.TutorialTypeFinish != TutorialType.CreateSpearTutorial; i++)
+        {
+            Step(1);
+            Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+            Assert.False(IsHeld);
+        }
+        Assert.Equal(TutorialType.CreateSpearTutorial, Progress.TutorialTypeFinish);
+        Assert.True(QuestPlayerManager.instance!.CheckIsQuestCompelete(TutorialType.CreateSpearTutorial));
+    }
+
+    [Theory]
     [InlineData("Deer", true)]
     [InlineData("Chicken", false)]
     public void WhoHasFoughtSuchBeastsIsntToldHow(string beast, bool hasHunted)

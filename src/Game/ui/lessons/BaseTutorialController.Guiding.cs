@@ -65,18 +65,23 @@ public abstract partial class BaseTutorialController
         callbackOnFinished(craftPopup.CraftButton.IsInteractable, popup);
     }
 
-    /// <summary>Nobody is told to use what he no longer has.</summary>
-    protected void SayAndUse(Enum state, string itemId, bool isEquip, Action<bool> then)
+    /// <summary>Nobody is told to use what he no longer has, nor called back for it.</summary>
+    protected async Task SayAndUse(Enum state, string itemId, bool isEquip, Action<bool> then)
     {
-        if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true)
-            OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget(EndLessons)).Forget(EndLessons);
+        if (await IsStillHere() && GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true)
+            await OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget(EndLessons));
         else
             then(false);
     }
 
-    /// <summary>From the bag. False: it isn't there.</summary>
+    /// <summary>From the bag. False: it isn't there, or the player has gone on.</summary>
     public async Task OnUseItem(string itemId, bool isEquip, Action<bool>? callbackOnFinished)
     {
+        if (!await IsStillHere())
+        {
+            callbackOnFinished?.Invoke(false);
+            return;
+        }
         await Hold();
         if (await Open<UIFocusSystemPanel>() is not { } popup || GenericLayoutPanel.Instance?.CharacterButton is not { } button)
         {
@@ -152,6 +157,11 @@ public abstract partial class BaseTutorialController
     /// <summary>Points at something while the words of a state are said about it.</summary>
     protected async Task Show(GameObject? thing, Enum state, Action then)
     {
+        if (!await IsStillHere())
+        {
+            then();
+            return;
+        }
         var popup = thing is null ? null : await Open<UIFocusSystemPanel>();
         popup?.FocusSystem.WaituntilClickFocusTranform(thing!.Transform, EShapeType.RECT, () => { });
         await Said(state);

@@ -99,9 +99,17 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         if (!IsFree())
             await Wait.Until(IsFree, UntilLeft);
-
-        bool IsFree() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || IsHeard);
     }
+
+    /// <summary>Until the player is free to learn something. False: he has left his teacher meanwhile, and nobody stops him there.</summary>
+    protected async Task<bool> IsStillHere()
+    {
+        if (TutorialManager.Instance.IsAtTeacher && !IsFree())
+            await Wait.Until(() => IsFree() || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
+        return TutorialManager.Instance.IsAtTeacher;
+    }
+
+    private bool IsFree() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || IsHeard);
 
     /// <summary>While clicks are blocked the log says by whom.</summary>
     protected void Block(bool isActive) => tutorialPanel.SetActiveBlockInteract(isActive, GetType().Name);

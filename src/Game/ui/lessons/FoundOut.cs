@@ -7,6 +7,7 @@ public static class FoundOut
     public const string Drinking = nameof(Drinking);
     public const string Storing = nameof(Storing);
     public const string Home = nameof(Home);
+    public const string Bag = nameof(Bag);
 
     internal const string Key = "foundOut";
 

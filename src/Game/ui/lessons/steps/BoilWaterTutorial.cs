@@ -25,7 +25,7 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
             if (FoundOut.Knows(FoundOut.Drinking))
                 state.Change(End);
             else
-                SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking));
+                SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking)).Forget(EndLessons);
         });
         On(BoilWaterTutorialState.IntroduceDrinking, () =>
             Show(GenericLayoutPanel.Instance?.WaterBar, BoilWaterTutorialState.IntroduceDrinking,

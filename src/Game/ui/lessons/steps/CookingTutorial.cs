@@ -19,7 +19,7 @@ public class CookingTutorial(TutorialPanel tutorialPanel, TutorialType tutorialT
             if (FoundOut.Knows(FoundOut.Eating))
                 state.Change(End);
             else
-                SayAndUse(CookingTutorialState.TryEating, useItemId, false, _ => state.Change(CookingTutorialState.IntroduceEating));
+                SayAndUse(CookingTutorialState.TryEating, useItemId, false, _ => state.Change(CookingTutorialState.IntroduceEating)).Forget(EndLessons);
         });
         On(CookingTutorialState.IntroduceEating, () =>
             Show(GenericLayoutPanel.Instance?.FoodBar, CookingTutorialState.IntroduceEating, () => state.Change(CookingTutorialState.End)).Forget(EndLessons));

@@ -51,7 +51,7 @@ public class CraftBagTutorialPart2(
                 return;
             }
             UIManager.Instance?.ClosePopups();
-            Say(CraftBagPart2TutorialState.EquipBag, () => OnUseItem(itemBagId, false, _ => state.Change(End)).Forget(EndLessons));
+            SayAndUse(CraftBagPart2TutorialState.EquipBag, itemBagId, false, _ => state.Change(End)).Forget(EndLessons);
         });
     }
 

@@ -14,18 +14,24 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     {
         AddFireStates(states[1], states[2], AfterMaking);
         if (itemEquipId is not null)
-            On(AfterMaking, () =>
-            {
-                if (HasChangedHimself(itemEquipId))
-                    state.Change(End);
-                else
-                    Say(AfterMaking, () => Wear(itemEquipId).Forget(EndLessons));
-            });
+            On(AfterMaking, () => ShowUse(itemEquipId).Forget(EndLessons));
     }
 
-    /// <summary>Whoever carries weapons, or wears clothes, that he didn't come with needn't be shown how.</summary>
-    private static bool HasChangedHimself(string itemId) =>
-        GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemId)) is IWeaponItem ? Outfit.HasNewWeapon : Outfit.HasNewClothes;
+    /// <summary>
+    /// Whoever has looked into his bag, or carries weapons or wears clothes that he didn't come with, needn't be shown how. Nobody
+    /// who has fought wolves is praised for a stick.
+    /// </summary>
+    private static bool HasFoundOut(string itemId) =>
+        FoundOut.Knows(FoundOut.Bag)
+        || (GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(itemId)) is IWeaponItem ? Outfit.IsArmed : Outfit.HasNewClothes);
+
+    private async Task ShowUse(string itemId)
+    {
+        if (await IsStillHere() && !HasFoundOut(itemId))
+            Say(AfterMaking, () => Wear(itemId).Forget(EndLessons));
+        else
+            state.Change(End);
+    }
 
     private Task Wear(string itemId)
     {

@@ -14,6 +14,11 @@ public abstract class TourTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected async Task OpenPage(TState next)
     {
         Accept();
+        if (!await IsStillHere())
+        {
+            Finish();
+            return;
+        }
         await Hold();
         if (GenericLayoutPanel.Instance?.CharacterButton is { } button)
             await Opened(await Focus(), button, () => CharacterPopup.Instance);

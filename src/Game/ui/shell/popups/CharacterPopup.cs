@@ -64,6 +64,8 @@ public partial class CharacterPopup : BaseDialog
             });
         }
         ClosePopupAutoUpSkill();
+        if (TutorialManager.Instance.Panel is not { IsHeld: true })
+            FoundOut.Note(FoundOut.Bag);
     }
 
     // Of things on the page that was open.
