@@ -37,7 +37,7 @@ internal sealed class BlowMark : Component
         body.Transform.Position = PhysicUtils.FindGroundedPosition(area.Middle, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
-        mark.rings = new GroundRings(body, rows, area.FindEdge, Glimmer);
+        mark.rings = new GroundRings(body, rows, area.FindEdge, Glimmer, true);
         mark.Paint(0, 1);
     }
 

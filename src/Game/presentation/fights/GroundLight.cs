@@ -25,7 +25,7 @@ public sealed class GroundLight : Component
     {
         if (!MainLoop.HasWindow)
             return;
-        rings = new GroundRings(GameObject, rows, _ => radius, height);
+        rings = new GroundRings(GameObject, rows, _ => radius, height, false);
         Paint();
     }
 

@@ -5,8 +5,8 @@ namespace Torvane;
 
 /// <summary>
 /// Rings of corners around a middle that lie on the ground, each in its own colour. The last one stands above the one before. Where one
-/// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence; so it does where the rest lies
-/// below the picture, as before who aims over his shoulder.
+/// looks along the ground, as down a slope, the rest is a thread, and it stands as high as a fence; so does a warning where the rest
+/// lies below the picture, as before who aims over his shoulder.
 /// </summary>
 internal sealed class GroundRings
 {
@@ -18,20 +18,24 @@ internal sealed class GroundRings
     private const float Sinking = 0.3f; // metres below the lower edge of the picture
     private const float TallerBelow = 2.2f; // if its middle is below the picture
     private const float StrongerBelow = 4;
+    private const float AtLens = 1.2f; // metres
+    private const float Whole = 3.5f;
 
     private readonly MeshVertex[] vertices;
     private readonly Mesh mesh = new() { Name = "light on the ground" };
     private readonly Transform place;
     private readonly float height;
+    private readonly bool isWarning;
     private float flatness; // 0 where one looks down onto the ground, 1 where along it
     private float sunk; // 1 if its middle is below the picture
 
     /// <param name="rows">From the middle to the edge, as shares of the way.</param>
     /// <param name="findEdge">How far it ends in a direction.</param>
     /// <param name="height">Of the last one.</param>
-    public GroundRings(GameObject body, float[] rows, Func<Vector3, float> findEdge, float height)
+    /// <param name="isWarning">It must be seen wherever the camera stands. All else would only be a sheet across the picture there.</param>
+    public GroundRings(GameObject body, float[] rows, Func<Vector3, float> findEdge, float height, bool isWarning)
     {
-        (place, this.height) = (body.Transform, height);
+        (place, this.height, this.isWarning) = (body.Transform, height, isWarning);
         vertices = new MeshVertex[rows.Length * Spokes];
         var indices = new ushort[(rows.Length - 1) * Spokes * 6];
         var used = 0;
@@ -73,12 +77,15 @@ internal sealed class GroundRings
     {
         (flatness, sunk) = (FindFlatness(), FindSunk());
         colour = colour.WithAlpha(MathF.Pow(colour.A, 1 / (1 + MathF.Max(flatness, StrongerBelow * sunk))));
-        var sight = Camera.Main is { } camera ? MapPlane.Along(camera.Transform.Position - place.Position).Normalized() : Vector3.Zero;
+        var eye = Camera.Main?.Transform.Position ?? place.Position;
         for (var spoke = 0; spoke < Spokes; spoke++)
         {
             var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
-            var facing = Vector3.Dot(MapPlane.Across(sine, cosine), sight);
-            vertices[row * Spokes + spoke].Colour = colour.WithAlpha(colour.A * facing * facing).ToBytes();
+            ref var foot = ref vertices[row * Spokes + spoke];
+            var sight = MapPlane.Along(eye - place.Position - foot.Position * place.LocalScale);
+            var facing = Vector3.Dot(MapPlane.Across(sine, cosine), sight.Normalized());
+            var distance = isWarning ? 1 : Math.Clamp((sight.Length() - AtLens) / (Whole - AtLens), 0, 1);
+            foot.Colour = colour.WithAlpha(colour.A * facing * facing * distance).ToBytes();
         }
     }
 
@@ -91,7 +98,7 @@ internal sealed class GroundRings
 
     private float FindSunk()
     {
-        if (Camera.Main is not { IsOrthographic: false } camera)
+        if (!isWarning || Camera.Main is not { IsOrthographic: false } camera)
             return 0;
         var way = place.Position - camera.Transform.Position;
         var lowest = Vector3.Dot(way, camera.Transform.Forward) * camera.HalfHeight;
