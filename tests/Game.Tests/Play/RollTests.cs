@@ -85,15 +85,16 @@ public sealed class RollTests : PlayTest
         wolf.Teleport(Hero.EntityTransform.Position + ahead * 2, Angles.LookRotation(-ahead), false);
         wolf.SetTargetEntity(Hero);
         Step(40);
-        Keyboard.Set(way, true);
-        Step(2, 1 / 60.0);
-        Keyboard.Set(Key.Space, true);
-        Step(2, 1 / 60.0);
-        Keyboard.Set(Key.Space, false);
-        for (var frame = 0; frame < 90; frame++)
+        var (yaw, speed) = (Camera.Main!.Transform.Euler.Y, 0f);
+        for (var frame = 0; frame < 94; frame++)
         {
-            Keyboard.Set(way, frame < 10);
+            Keyboard.Set(way, frame < 14);
+            Keyboard.Set(Key.Space, frame is 2 or 3);
             Step(1, 1 / 60.0);
+            var turned = Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y) * 60;
+            Assert.InRange(MathF.Abs(turned), 0, 100); // degrees a second: faster, and nobody knows where he looks
+            Assert.InRange(MathF.Abs(turned - speed), 0, 6);
+            (yaw, speed) = (Camera.Main.Transform.Euler.Y, turned);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
             Assert.True(seen.Z > 0);
             Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels

@@ -92,6 +92,7 @@ public partial class WUQFollowCameraControls
             LeaveView();
         else
             TurnToFoes(busyFor > 0);
+        Turn();
         leftAt = yRotation;
     }
 

@@ -13,7 +13,7 @@ public partial class WUQFollowCameraControls
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
     private const float TurnGain = 160; // degrees a second, each second
-    private const float Haste = 2.5f; // while nobody steers by the view
+    private const float Haste = 1.6f; // while nobody steers by the view
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
     private const float AtRest = 0.4f;
@@ -48,10 +48,22 @@ public partial class WUQFollowCameraControls
     private float unseenFor;
     private float restsFor;
     private float turnSpeed;
+    private float haste = 1;
     private float? turnsTo;
     private bool isBringingBack;
 
-    private void LeaveView() => (turnsTo, turnSpeed, unseenFor, isBringingBack) = (null, 0, 0, false);
+    private void LeaveView() => (turnsTo, unseenFor, isBringingBack) = (null, 0, false);
+
+    // However a turn ends, it does so gently, unless somebody else turns the view.
+    private void Turn()
+    {
+        if (turnsTo is null && (playerTurns > 0 || Partner.Exists() || isGoingAlong))
+            turnSpeed = 0;
+        var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
+        Ease(ref turnSpeed, way * TurnSmoothing, FastestTurn * haste, TurnGain * haste);
+        if (turnSpeed != 0)
+            yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
+    }
 
     /// <param name="isBusy">Then it only brings back whom he fights.</param>
     private void TurnToFoes(bool isBusy)
@@ -88,9 +100,7 @@ public partial class WUQFollowCameraControls
             restsFor = RestBetweenTurns;
             return;
         }
-        var haste = (IsOnItsOwn || IsRolling) && unseen >= Loss ? Haste : 1;
-        Ease(ref turnSpeed, way * TurnSmoothing, FastestTurn * haste, TurnGain * haste);
-        yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
+        haste = (IsOnItsOwn || IsRolling) && unseen >= Loss ? Haste : 1;
     }
 
     private bool IsPatient(int unseen) =>
