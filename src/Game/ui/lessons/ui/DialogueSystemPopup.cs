@@ -196,7 +196,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
             return;
         isNew = false;
         GetOrAdd<WidgetGroup>().TakesPointer = true;
-        if (isBusy)
+        // Away from his teacher the player is on his own business.
+        if (isBusy || !TutorialManager.Instance.IsAtTeacher)
             GoOnAlone();
         else
             Hold(true);
