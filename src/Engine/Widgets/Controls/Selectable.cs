@@ -61,30 +61,10 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     }
 
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
-    public string Refusal
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Refresh();
-        }
-    } = "";
+    public string Refusal { get; set => Change(ref field, value); } = "";
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
-    public bool IsPlain
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Refresh();
-        }
-    }
+    public bool IsPlain { get; set => Change(ref field, value); }
 
     private bool IsOff => Refusal.Length > 0 || State == WidgetState.Disabled;
 
@@ -221,6 +201,14 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         if (Focus.Current == GameObject)
             Focus.Set(null);
         Refresh(atOnce: true);
+    }
+
+    private void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Refresh();
     }
 
     /// <summary>Called when a group around it was switched, and when the state may have changed.</summary>
