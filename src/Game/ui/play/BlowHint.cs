@@ -40,7 +40,7 @@ public sealed class BlowHint : Component
         if (evading.IsOver && answering.IsOver && breaking.IsOver && silencing.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf)
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
-        var hunter = controller?.FindHunter();
+        var hunter = controller is { PlayingCharacterEntity: { } hero } && !hero.IsDead() ? controller.FindHunter() : null;
         var blow = hunter is null ? null : FindBlow(hunter);
         // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
