@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Boughs of a fir, from ring to ring of the trunk; the radius is how far they reach. They hang in tiers, each bough a narrow
-/// roof from whose edge twigs reach out. From near there are a few more, but all forms are of one kind, so that one sees no change.
+/// roof of sprays that hang to both sides and get shorter towards its end. From afar only the roof's outline is left.
 /// </summary>
 internal static class FirBoughs
 {
@@ -14,7 +14,11 @@ internal static class FirBoughs
     private const int YoungCrown = 4; // its boughs hang steeply
     private const float Apart = 0.95f; // of the way to the next tier: one sees the trunk between them
     private const float Shoulder = 0.56f; // where a bough is widest
-    private const float FirstTwig = 0.3f; // of the way along it
+    private const float FirstSpray = 0.12f; // of the way along it
+    private const float SprayWidth = 1.15f; // half of it, as a share of its length; several share that
+    private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
+    private const float WebDepth = 0.03f; // below the sprays that hide it
+    private const float WebLight = 0.72f;
     private const float Twig = 0.175f; // as long as that much of its bough
     private const float Notch = 0.74f; // between the only twig that is seen from afar and the bough's end
 
@@ -30,15 +34,15 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (twigs, twigsUpon, rows) = detail switch { MeshDetail.Near => (6, 4, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (3, 2, 2) };
+            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 6, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (4, 2, 2) };
             foreach (var bough in boughs)
             {
-                bough.AddHalves(solid, 1, twigs);
-                bough.AddHalves(solid, -1, twigs);
+                bough.AddHalves(solid, 1, sprays);
+                bough.AddHalves(solid, -1, sprays);
                 for (var row = 1; row < rows; row++)
-                    bough.Upon(row).AddHalves(solid, 1, twigsUpon);
+                    bough.Upon(row).AddHalves(solid, 1, spraysUpon);
                 if (tier == 0 && detail < MeshDetail.Middle)
-                    bough.AtTrunk().AddHalves(solid, 1, 1);
+                    bough.AtTrunk().AddHalves(solid, 1, 3);
             }
         }
         return solid;
@@ -113,7 +117,7 @@ internal static class FirBoughs
         /// <summary>How far its pieces differ: tufts of soft needles do more than stiff ones.</summary>
         public required float Uneven { get; init; }
 
-        /// <summary>The share of its width from which twigs reach out.</summary>
+        /// <summary>How much of its width has no gaps.</summary>
         public required float Whole { get; init; }
 
         private float Ripe { get; init; }
@@ -144,35 +148,52 @@ internal static class FirBoughs
         };
 
         /// <summary>The upper or the lower side, one half in the light and one not.</summary>
-        public void AddHalves(Solid solid, int up, int twigs)
+        public void AddHalves(Solid solid, int up, int sprays)
         {
             var across = new Vector3(Outward.Z, 0, -Outward.X);
             foreach (var aside in new[] { across, -across })
             {
-                if (twigs > 0)
-                    AddHalf(solid, up, aside, twigs);
+                if (sprays > 0)
+                    AddHalf(solid, up, aside, sprays);
                 else
                     AddPlainHalf(solid, up, aside);
             }
         }
 
-        private void AddHalf(Solid solid, int up, Vector3 aside, int twigs)
+        // A dark web, and on it narrow sprays of needles like tiles, with gaps between their ends.
+        private void AddHalf(Solid solid, int up, Vector3 aside, int sprays)
         {
             var way = Vector3.UnitY * up;
+            var below = Vector3.UnitY * (-WebDepth * Reach);
+            var web = this with { Light = Light * WebLight };
+            solid.FaceTowards(way, web.Add(solid, Root, up, aside), web.Add(solid, At(0.62f) + below, up, aside), web.Add(solid, RimAt(0.4f, aside, Whole) + below, up, aside));
             var chance = new Dice(Root + Outward + aside);
-            var edge = RimAt(FirstTwig, aside, Whole);
-            solid.FaceTowards(way, Add(solid, Root, up, aside), Add(solid, At(0.5f), up, aside), Add(solid, edge, up, aside));
-            for (var i = 0; i < twigs; i++)
+            var width = Math.Min(SprayWidth / sprays, 0.26f);
+            for (var i = 0; i < sprays; i++)
             {
-                // Each piece has its own tone, or from below it would be a cloth.
-                var piece = this with { Light = Light * (1 + chance.Around(0.05f * Uneven)), Ripe = chance.Around(0.1f * Uneven) };
-                var next = RimAt(float.Lerp(FirstTwig, 1, (i + 1f) / twigs), aside, Whole);
-                var tip = TipAt(float.Lerp(FirstTwig, 1, (i + 0.75f) / twigs), aside, Twig * (1 + chance.Around(0.3f)));
-                var (spine, a, b) = (piece.Add(solid, At(0.5f), up, aside), piece.Add(solid, edge, up, aside), piece.Add(solid, next, up, aside));
-                solid.FaceTowards(way, spine, a, b);
-                solid.FaceTowards(way, a, b, piece.Add(solid, tip, up, aside));
-                edge = next;
+                var share = float.Lerp(FirstSpray, 0.92f, (i + 0.3f + chance.Around(0.25f)) / sprays);
+                var length = Reach * float.Lerp(0.5f, 0.27f, share) * (1 + chance.Around(0.16f));
+                var heading = Vector3.Normalize(Outward + aside * float.Lerp(0.85f, 0.35f, share));
+                AddSpray(solid, up, aside, At(share), heading * length - Vector3.UnitY * (length * (0.55f + chance.Around(0.15f))), width, ref chance);
             }
+            if (Vector3.Dot(aside, new Vector3(Outward.Z, 0, -Outward.X)) > 0)
+                AddSpray(solid, up, aside, At(0.76f), At(1.08f) - At(0.76f), 0.7f * width, ref chance);
+        }
+
+        // One half of it is light and one dark, and each has its own tone, or from below all would be a cloth.
+        private void AddSpray(Solid solid, int up, Vector3 aside, Vector3 root, Vector3 along, float width, ref Dice chance)
+        {
+            var way = Vector3.UnitY * up;
+            var across = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitY)) * (along.Length() * width);
+            if (Vector3.Dot(across, Outward) < 0)
+                across = -across;
+            var middle = root + along * 0.2f;
+            var hang = Vector3.UnitY * (SprayFold * across.Length());
+            var piece = this with { Light = Light * (1 + chance.Around(0.06f * Uneven)), Ripe = chance.Around(0.1f * Uneven) };
+            var dark = piece with { Light = piece.Light * 0.86f };
+            var (from, to) = (dark.Add(solid, root, up, aside), (piece with { Light = piece.Light * 1.22f }).Add(solid, root + along, up, aside));
+            solid.FaceTowards(way, from, to, piece.Add(solid, middle - across - hang, up, aside));
+            solid.FaceTowards(way, from, to, dark.Add(solid, middle + across - hang, up, aside));
         }
 
         private void AddPlainHalf(Solid solid, int up, Vector3 aside)
