@@ -22,6 +22,8 @@ public sealed class SightlineTests : EngineTest
     [InlineData("a low post beside the way", 1.2f, 2.5f, 0.2f, 1, 3, false)]
     [InlineData("a mast before him", 0, 2.5f, 0.3f, 9, 3, true)]
     [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
+    [InlineData("a wide stone beside the lens", 2.8f, 1.5f, 1.6f, 3, 3, true)]
+    [InlineData("a cart beside the lens", 2.8f, 1.5f, 1.6f, 1.2f, 3, false)]
     [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
     [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]
     [InlineData("a post of another kind", 0, 2.5f, 0.2f, 2.5f, 0, false)]

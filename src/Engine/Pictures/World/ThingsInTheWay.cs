@@ -16,6 +16,7 @@ internal readonly struct ThingsInTheWay
     private const float Clearance = 0.25f;
     private const float Undecided = 0.3f; // more room for what has vanished, or it would come and go
     private const float LensRoom = 1.6f;
+    private const float LensRoomOfTall = 2.6f; // one looks over what is lower than the lens, and it gives the picture a foreground
     private const float SlimRoom = 4;
     private const float SlimHalf = 0.75f;
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
@@ -95,8 +96,9 @@ internal readonly struct ThingsInTheWay
             return true;
         if (mesh.Radius * scale > largest)
             return false;
-        var from = Vector3.Abs(place.ToLocal(gaze.Eye) - mesh.Centre);
-        return Vector3.Max(from - mesh.HalfSize, Vector3.Zero).Length() * scale < LensRoom + more;
+        var from = place.ToLocal(gaze.Eye) - mesh.Centre;
+        var room = from.Y < mesh.HalfSize.Y ? LensRoomOfTall : LensRoom;
+        return Vector3.Max(Vector3.Abs(from) - mesh.HalfSize, Vector3.Zero).Length() * scale < room + more;
     }
 
     private bool IsCrossed(Gaze gaze, Transform place, Mesh mesh, float more)
