@@ -224,6 +224,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     around *= 1.0 - 0.3 * night;
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
+#if defined(GROUND) || defined(GRASS) || defined(PLANT)
+    // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
+    light *= mix(1.0, mix(0.8, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), (1.0 - night) * (1.0 - smoke));
+#endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
@@ -238,11 +242,13 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 }
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
-vec3 Moonlit(vec3 colour)
+// Near the eye its shade is deep, or the night would be milk; farther away air fills it.
+vec3 Moonlit(vec3 colour, vec3 place)
 {
     float light = Brightness(colour);
+    float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
-    vec3 seen = mix(colour, silver, 0.65) * (1.8 / (1.0 + 3.2 * light));
+    vec3 seen = mix(colour, silver, 0.78) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     return mix(colour, seen, night);
 }
 

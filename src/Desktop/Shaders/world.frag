@@ -290,7 +290,7 @@ void main()
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
-    colour = Moonlit(colour);
+    colour = Moonlit(colour, worldPosition);
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
