@@ -381,6 +381,10 @@ public class SignsInWorldTests : ScreenTest
         Assert.False(NameInWorld.IsAnyAt(pin));
         Assert.InRange(pin.Y - name.Y, 10, 60);
 
+        BaseUISceneGameplay.Singleton!.SpawnCombatText(bob.CombatTextTransform, CombatAmountType.NormalDamage, 12, false);
+        Step(5);
+        Assert.False(NameInWorld.IsAnyAt(((RectTransform)First<UICombatText>().textComponent!.Transform).WorldRect));
+
         // Nor what he says.
         ClientGenericActions.ClientReceiveChatMessage(new()
         {
@@ -491,6 +495,43 @@ public class SignsInWorldTests : ScreenTest
             text.Add<Label>().Text = name;
             text.Add<NameInWorld>();
             return text.Get<WidgetGroup>()!;
+        }
+    }
+
+    [Fact]
+    public void WhateverTurnsToTheCameraStandsAboveNamesAndNearerSigns()
+    {
+        var camera = new GameObject("camera").Add<Camera>();
+        var name = Hang("name", 4);
+        name.GetInChildren<Label>()!.Add<NameInWorld>();
+        var (near, far) = (Hang("near", 4.1f), Hang("far", 4.2f));
+        near.Add<FacesCamera>();
+        far.Add<FacesCamera>();
+        var home = near.Transform.Position;
+        Step(2);
+        Assert.True(Measure(name).Top < Measure(near).Y && Measure(near).Top < Measure(far).Y, $"{Measure(name)} {Measure(near)} {Measure(far)}");
+
+        name.GameObject.SetActive(false);
+        Step(60);
+        Assert.InRange(Vector3.Distance(home, near.Transform.Position), 0, 0.01f);
+        Assert.True(Measure(near).Top < Measure(far).Y);
+
+        Canvas Hang(string text, float distance)
+        {
+            var canvas = Canvas.MakeInWorld(text, null, new Vector2(200, 30));
+            canvas.Transform.Position = new Vector3(0, 0, distance);
+            var label = RectTransform.Make("text", canvas.GameObject);
+            ((RectTransform)label.Transform).Size = new Vector2(200, 30);
+            label.Add<Label>().Text = text;
+            return canvas;
+        }
+
+        Rectangle Measure(Canvas canvas)
+        {
+            Span<Vector3> corners = stackalloc Vector3[4];
+            ((RectTransform)canvas.Transform).GetCorners(corners);
+            var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         }
     }
 

@@ -6,8 +6,8 @@ namespace Engine.Widgets;
 /// <summary>A line of letters painted on both sides of a thing in the world: lit as it is, and hidden by what stands before it.</summary>
 public sealed class Inscription : View
 {
-    private const float Fineness = 26; // rows of a letter
-    private const float SeenUpTo = 24;
+    private const float Fineness = 44; // rows of a letter: fewer would be stairs for whoever stands before it
+    private const float SeenUpTo = 15; // from farther away its letters are only crumbs
 
     /// <summary>Of the letters, in metres. They are smaller if the text wouldn't fit.</summary>
     [Authored] private float size = 0.16f;

@@ -39,7 +39,7 @@ public class Label : Graphic
     [Authored] private float lineSpacing = 1;
     [Authored] private Colour shadow = Colour.Clear;
     [Authored] private float outline; // so far the shadow reaches all around, where the ground has many colours
-    [Authored] private Sprite? ground; // behind a single line, where pictures would swallow it
+    [Authored] private Sprite? ground; // behind each line, where pictures would swallow it
 
     private readonly TextLayout layout = new();
     private int shownLetters = int.MaxValue;
@@ -175,8 +175,8 @@ public class Label : Graphic
         var count = layout.Lines.Count;
         if (isCut)
             count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / fittedSpacing + 1.01f), 1, count);
-        if (ground is not null)
-            SpritePainter.Draw(painter, FindGround(used), ground, Colour.White.WithAlpha(Shown.A));
+        for (var i = 0; i < count && ground is not null; i++)
+            SpritePainter.Draw(painter, FindGround(i, used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
         {
             // Its copies lie on each other and would stay dark long after the letters have faded.
@@ -191,10 +191,10 @@ public class Label : Graphic
         DrawLines(pen, count, default, isShadow: false);
     }
 
-    private Rectangle FindGround(float used)
+    private Rectangle FindGround(int line, float used)
     {
-        var start = FindStart(0);
-        return new Rectangle(start.X - GroundEdge, start.Y - GroundEdge, layout.Lines[0].Width * used + GroundEdge * 2, used * DigitHeight + GroundEdge * 2);
+        var start = FindStart(line);
+        return new Rectangle(start.X - GroundEdge, start.Y - GroundEdge, layout.Lines[line].Width * used + GroundEdge * 2, used * DigitHeight + GroundEdge * 2);
     }
 
     private void DrawLines(LetterPainter pen, int count, Vector2 shift, bool isShadow, float strength = 1)

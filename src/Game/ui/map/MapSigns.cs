@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>
 /// Marks on the map who buys, who forges, who keeps chests, and where portals stand. In a village they stand closer than there is room
-/// for, so they step aside from each other and from whatever moves over the map.
+/// for, so they step aside from each other and from whatever moves over the map, or go.
 /// </summary>
 public sealed class MapSigns : Component
 {
@@ -17,13 +17,13 @@ public sealed class MapSigns : Component
     [Authored] private Sprite portal = null!;
 
     private const float Radius = 9;
-    private const float MostSteps = 12;
+    private const float Gap = 2;
+    private const float MostAside = 14;
 
     /// <summary>What stays where it is.</summary>
     [Authored] private RectTransform[] others = [];
 
     private readonly List<(Transform Sign, Sprite Work, Vector2 Home)> signs = [];
-    private readonly List<Vector2> at = [];
     private readonly List<Rectangle> taken = [];
     private BaseMapInfo? marked;
 
@@ -73,31 +73,29 @@ public sealed class MapSigns : Component
         signs.Add((sign, picture, middle));
     }
 
+    // Each steps aside once. Whoever would still lie on another isn't marked: the list beside the map names him.
     private void KeepApart()
     {
-        at.Clear();
-        foreach (var (_, _, home) in signs)
-            at.Add(home);
-        for (var step = 0; step < MostSteps; step++)
+        foreach (var (sign, _, home) in signs)
         {
-            for (var i = 0; i < at.Count; i++)
-            {
-                foreach (var place in taken)
-                    at[i] += StepAside(at[i], place.Centre, Radius + MathF.Min(place.Width, place.Height) / 2);
-                for (var other = 0; other < i; other++)
-                {
-                    var half = StepAside(at[i], at[other], 2 * Radius + 1) / 2;
-                    (at[i], at[other]) = (at[i] + half, at[other] - half);
-                }
-            }
+            var at = home;
+            foreach (var place in taken)
+                at += StepAside(at, place);
+            var isFree = Vector2.Distance(at, home) <= MostAside;
+            foreach (var place in taken)
+                isFree &= StepAside(at, place).Length() < 1;
+            sign.GameObject.SetActive(isFree);
+            if (!isFree)
+                continue;
+            sign.LocalPosition = new Vector3(at, 0);
+            taken.Add(new(at.X - Radius, at.Y - Radius, 2 * Radius, 2 * Radius));
         }
-        for (var i = 0; i < at.Count; i++)
-            signs[i].Sign.LocalPosition = new Vector3(at[i], 0);
     }
 
-    private static Vector2 StepAside(Vector2 from, Vector2 other, float apart)
+    private static Vector2 StepAside(Vector2 from, Rectangle other)
     {
-        var away = from - other;
+        var apart = Radius + Gap + MathF.Min(other.Width, other.Height) / 2;
+        var away = from - other.Centre;
         var distance = away.Length();
         return distance >= apart ? default : distance < 0.01f ? new(apart, 0) : away * (apart / distance - 1);
     }

@@ -6,12 +6,13 @@ namespace Brevant;
 public sealed class AwayFromPanels : Component
 {
     [Authored] private GameObject plate = null!;
-    [Authored] private Collider touched = null!;
+    [Authored] private SphereCollider touched = null!;
 
     protected override void OnLateFrame()
     {
         var isThere = PanelAccess.IsNoneOpen;
         plate.SetActive(isThere);
         touched.IsEnabled = isThere;
+        touched.Centre = plate.Transform.LocalPosition;
     }
 }

@@ -51,7 +51,7 @@ public sealed class OverHero : Component
             if (!child.GameObject.ActiveSelf)
                 continue;
             var place = ((RectTransform)child).WorldRect;
-            highest = Math.Max(highest, NameInWorld.FindLift(place with { X = place.X + way.X, Y = place.Y + way.Y }));
+            highest = Math.Max(highest, AboveHeads.FindLift(place with { X = place.X + way.X, Y = place.Y + way.Y }, isOfHero: true));
         }
         return highest;
     }

@@ -11,7 +11,7 @@ public sealed class Tip : Component
     private const float Gap = 8;
     private const float Low = 100;
     private const float OverHotkeys = 84;
-    private const float Highest = 48;
+    private const float Highest = 76; // over the weapons and the hints above them
     private const float Step = 4;
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it

@@ -71,16 +71,22 @@ public sealed class CoversNames : Component
         }
     }
 
-    /// <summary>How far to the right something has to move to stand beside the news that it lies on.</summary>
-    public static float FindWayAside(Rectangle place)
+    /// <summary>How far down something has to move to stand clear of the news that it lies on.</summary>
+    public static float FindWayBelowNews(Rectangle place, float gap)
     {
-        var edge = place.X;
-        foreach (var widget in all)
+        var top = place.Top;
+        for (var isClear = false; !isClear;)
         {
-            if (widget.isNews && widget.look is not { Opacity: <= 0 } && widget.Place.Meet(place) is { Width: > 0, Height: > 0 })
-                edge = Math.Max(edge, widget.Place.Right);
+            isClear = true;
+            foreach (var widget in all)
+            {
+                if (!widget.isNews || widget.look is { Opacity: <= 0 }
+                    || widget.Place.Meet(place with { Y = top - place.Height, Height = place.Height + gap }) is not { Width: > 0, Height: > 0.5f })
+                    continue;
+                (top, isClear) = (widget.Place.Y - gap, false);
+            }
         }
-        return edge - place.X;
+        return place.Top - top;
     }
 
     protected override void OnCreated() => mask = GetInParent<Mask>();

@@ -16,7 +16,12 @@ public sealed class FacesCamera : Component
 
     private Vector3 scale;
 
-    protected override void OnCreated() => scale = Transform.LocalScale;
+    protected override void OnCreated()
+    {
+        scale = Transform.LocalScale;
+        if (GetInChildren<NameInWorld>(includeInactive: true) is null && GetInChildren<BubbleInWorld>(includeInactive: true) is null)
+            GetOrAdd<SignInWorld>();
+    }
 
     // What appears late in a frame is drawn before its first turn, and from behind letters are mirrored.
     protected override void OnEnabled() => Turn();

@@ -24,7 +24,7 @@ public sealed class NameInWorld : Component
     private const float SmallestSentence = 12;
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
-    private const float GapToNews = 12;
+    private const float GapToNews = 24;
     private const float Crowd = 4; // metres
     private const float Trunk = 0.5f;
     private const int MostLeftOut = 4;
@@ -132,16 +132,8 @@ public sealed class NameInWorld : Component
     internal static bool IsCovered(Rectangle place, bool isWarning = false) =>
         CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place) || !isWarning && FreeRoom.IsCovered(place);
 
-    /// <summary>How far up something has to move to stand above all that can be read there, names and speech.</summary>
-    internal static float FindLift(Rectangle place)
-    {
-        var lift = 0f;
-        while ((FindTopAt(place with { Y = place.Y + lift }) ?? BubbleInWorld.FindTopAt(place with { Y = place.Y + lift })) is { } top)
-            lift = top - place.Y + 1;
-        return lift;
-    }
-
-    private static float? FindTopAt(Rectangle place)
+    /// <summary>The upper edge of a name there.</summary>
+    internal static float? FindTopAt(Rectangle place)
     {
         foreach (var name in all)
         {
@@ -195,12 +187,12 @@ public sealed class NameInWorld : Component
 
     private bool SeemsToBeAnothers()
     {
-        if (isSign || owner is not (NpcEntity or BaseCharacterEntity) || owner == addressed)
+        if (isSign || owner is not (NpcEntity or BaseCharacterEntity))
             return false;
-        if (owner is NpcEntity && addressed is NpcEntity && Vector3.Distance(owner.Transform.Position, addressed.EntityTransform.Position) < Crowd)
+        if (owner is NpcEntity && owner != addressed && addressed is NpcEntity && Vector3.Distance(owner.Transform.Position, addressed.EntityTransform.Position) < Crowd)
             return true;
-        // Nobody takes a foe's name for his own.
-        var except = owner is BaseMonsterCharacterEntity ? GameInstance.PlayingCharacterEntity?.GameObject : null;
+        // Nobody takes for his own the name of a foe, or of whom he speaks to.
+        var except = owner is BaseMonsterCharacterEntity || owner == addressed ? GameInstance.PlayingCharacterEntity?.GameObject : null;
         return SeenBodies.IsAnyBefore(Plate, distance, owner.GameObject, except);
     }
 
@@ -214,7 +206,7 @@ public sealed class NameInWorld : Component
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
         if (isWarning && low.Z > 0)
-            StandBesideNews(rect, ref low, ref high);
+            StandBelowNews(rect, ref low, ref high);
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
         // Below it is a gauge that nothing else hides.
         var height = high.Y - low.Y;
@@ -245,20 +237,18 @@ public sealed class NameInWorld : Component
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }
 
-    private static void StandBesideNews(RectTransform rect, ref Vector3 low, ref Vector3 high)
+    private static void StandBelowNews(RectTransform rect, ref Vector3 low, ref Vector3 high)
     {
-        var pixels = (high.X - low.X) / Math.Max(1, rect.Rect.Width);
-        var moved = rect.AnchoredPosition.X;
-        var own = new Rectangle(low.X - moved * pixels, low.Y, high.X - low.X, high.Y - low.Y);
+        var pixels = (high.Y - low.Y) / Math.Max(1, rect.Rect.Height);
+        var moved = rect.AnchoredPosition.Y;
+        var own = new Rectangle(low.X, low.Y - moved * pixels, high.X - low.X, high.Y - low.Y);
         // Right below the last line it would seem to be the next.
-        var wanted = pixels > 0 ? CoversNames.FindWayAside(own with { Y = own.Y - own.Height, Height = own.Height * 3 }) / pixels : 0;
-        if (wanted > 0)
-            wanted += GapToNews;
+        var wanted = pixels > 0 ? -CoversNames.FindWayBelowNews(own, GapToNews * Canvas.ScreenScale) / pixels : 0;
         if (Math.Abs(wanted - moved) < 1)
             return;
-        rect.AnchoredPosition = rect.AnchoredPosition with { X = wanted };
-        low.X += (wanted - moved) * pixels;
-        high.X += (wanted - moved) * pixels;
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = wanted };
+        low.Y += (wanted - moved) * pixels;
+        high.Y += (wanted - moved) * pixels;
     }
 
     private NameInWorld? FindSign()

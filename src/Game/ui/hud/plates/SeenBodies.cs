@@ -13,6 +13,7 @@ internal static class SeenBodies
     private const float Farthest = 30;
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
+    private const float HeadWithoutAir = 2f / 3;
 
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;
@@ -72,8 +73,20 @@ internal static class SeenBodies
         return false;
     }
 
-    /// <summary>The player's head, if what is so far away would lie behind it.</summary>
-    public static Rectangle FindHeadBefore(float distance) => distance > heroDistance + HeadWidth ? HeroHead : default;
+    /// <summary>The upper edge of a body there.</summary>
+    public static float? FindTopAt(Rectangle place)
+    {
+        foreach (var (_, body, _) in found)
+        {
+            if (body.Meet(place) is { Width: > 0, Height: > 0 })
+                return body.Top;
+        }
+        return null;
+    }
+
+    /// <summary>The player's head up to his hair, if what is so far away would lie behind it.</summary>
+    public static Rectangle FindHeadBefore(float distance) =>
+        distance > heroDistance + HeadWidth ? HeroHead with { Height = HeroHead.Height * HeadWithoutAir } : default;
 
     private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
     {

@@ -125,7 +125,7 @@ public partial class NavigatorPopup
         thing.Get<ItemDropEntity>() is null || thing.Get<BoxCollider>() is not { } room ? 0 : room.Size.Y;
 
     // A pin before a name hides who that is.
-    private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, NameInWorld.FindLift(sign.WorldRect), 0);
+    private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, AboveHeads.FindLift(sign.WorldRect), 0);
 
     private void AddClear(float distance, NavigatorIconUI icon)
     {

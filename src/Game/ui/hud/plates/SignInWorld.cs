@@ -1,0 +1,94 @@
+using Engine.Pictures;
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>Lifts a sign that hangs in the world above all that it would cover. Whatever turns to the camera and is neither a name nor speech has one by itself.</summary>
+[HookOrder(LateFrame = 62)] // when it's known which names are seen
+public sealed class SignInWorld : Component
+{
+    private const float LiftSpeed = 14;
+
+    private static readonly LiveList<SignInWorld> all = [];
+    private static readonly Comparison<SignInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
+    private static int placedIn = -1;
+
+    private Graphic? face;
+    private Rectangle place;
+    private float distance;
+    private float metresPerPixel;
+    private float lift;
+    private bool wasSeen;
+
+    // From where it hangs.
+    private Vector3 shift;
+
+    /// <summary>The upper edge of a sign there.</summary>
+    public static float? FindTopAt(Rectangle place)
+    {
+        foreach (var sign in all)
+        {
+            if (sign.place.Meet(place) is { Width: > 0, Height: > 0 })
+                return sign.place.Top;
+        }
+        return null;
+    }
+
+    protected override void OnCreated() => face = GetInChildren<Graphic>(includeInactive: true);
+
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled()
+    {
+        all.Remove(this);
+        wasSeen = false;
+    }
+
+    // One of them decides for all.
+    protected override void OnLateFrame()
+    {
+        if (placedIn == Time.Frame || Camera.Main is not { } camera)
+            return;
+        placedIn = Time.Frame;
+        foreach (var sign in all)
+            sign.FindPlace(camera);
+        all.Sort(nearestFirst);
+        foreach (var sign in all)
+            sign.Rise(camera);
+    }
+
+    private void FindPlace(Camera camera)
+    {
+        Transform.LocalPosition -= shift;
+        (shift, place) = (default, default);
+        distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+    }
+
+    private void Rise(Camera camera)
+    {
+        var own = Measure(camera);
+        if (own.Height <= 0)
+        {
+            wasSeen = false;
+            return;
+        }
+        var wanted = AboveHeads.FindLift(own);
+        lift = wasSeen ? lift + (wanted - lift) * Math.Min(1, LiftSpeed * Time.UnscaledDelta) : wanted;
+        wasSeen = true;
+        place = own with { Y = own.Y + wanted };
+        var home = Transform.LocalPosition;
+        Transform.Position += camera.Transform.Up * (lift * metresPerPixel);
+        shift = Transform.LocalPosition - home;
+    }
+
+    private Rectangle Measure(Camera camera)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        ((RectTransform)Transform).GetCorners(corners);
+        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        if (face is not { IsEnabled: true } || low.Z <= 0 || high.Y <= low.Y)
+            return default;
+        metresPerPixel = Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y);
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+    }
+}
