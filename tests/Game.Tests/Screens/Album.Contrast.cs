@@ -44,7 +44,8 @@ internal sealed partial class Album
         if (Canvas.Of(label.Transform) is { IsInWorld: true })
             (low, high) = (Camera.Main!.WorldToScreen(low), Camera.Main.WorldToScreen(high));
         var width = (high.X - low.X) * Math.Min(1, label.PreferredWidth / Math.Max(1, label.Rect.Width));
-        return low.Z < 0 ? default : new(low.X + (high.X - low.X - width) * label.Alignment.X, low.Y, width, high.Y - low.Y);
+        var height = (high.Y - low.Y) * Math.Min(1, label.PreferredHeight / Math.Max(1, label.Rect.Height));
+        return low.Z < 0 ? default : new(low.X + (high.X - low.X - width) * label.Alignment.X, low.Y + (high.Y - low.Y - height) * label.Alignment.Y, width, height);
     }
 
     private static float Measure(Texture picture, Rectangle place, float letters)

@@ -19,6 +19,7 @@ public sealed class MapSigns : Component
     private const float Radius = 9;
     private const float Gap = 2;
     private const float MostAside = 14;
+    private const float OneVillage = 60;
 
     /// <summary>What stays where it is.</summary>
     [Authored] private RectTransform[] others = [];
@@ -66,8 +67,8 @@ public sealed class MapSigns : Component
     {
         var home = UIMinimapRenderer.Locate(map, place, ((RectTransform)Transform).Rect.Size);
         var middle = new Vector2(home.X, home.Y);
-        if (signs.Exists(other => other.Work == picture && Vector2.Distance(other.Home, middle) < 2 * Radius + 2))
-            return; // one says it for both
+        if (signs.Exists(other => other.Work == picture && Vector2.Distance(other.Home, middle) < OneVillage))
+            return; // one says it for all
         var sign = template.Copy(GameObject, active: true).Transform;
         sign.Children[0].GameObject.Get<Image>()!.Sprite = picture;
         signs.Add((sign, picture, middle));

@@ -26,6 +26,7 @@ public sealed class NameInWorld : Component
     private const float NearerWithSign = 0.6f;
     private const float GapToNews = 24;
     private const float Crowd = 4; // metres
+    private const float SideBySide = 0.4f;
     private const float Trunk = 0.5f;
     private const int MostLeftOut = 4;
 
@@ -56,6 +57,7 @@ public sealed class NameInWorld : Component
     private bool isBehindSomething;
     private int nextLook;
     private ModelView? body;
+    private Lift lift;
 
     private bool IsBodyGone => body.Exists() && body.Absence >= 0.5f;
 
@@ -193,7 +195,8 @@ public sealed class NameInWorld : Component
             return true;
         // Nobody takes for his own the name of a foe, or of whom he speaks to.
         var except = owner is BaseMonsterCharacterEntity || owner == addressed ? GameInstance.PlayingCharacterEntity?.GameObject : null;
-        return SeenBodies.IsAnyBefore(Plate, distance, owner.GameObject, except);
+        // Of two who stand in one place neither hides the other, but the key for talking has a hint that says whom it reaches.
+        return SeenBodies.IsAnyBefore(Plate, owner == addressed ? distance : distance - SideBySide, owner.GameObject, except);
     }
 
     private void FindPlace(Camera camera)
@@ -202,9 +205,17 @@ public sealed class NameInWorld : Component
         rank = owner is not null && (owner == addressed || owner == opponent) ? 0 : distance * (isSign || sign.Exists() ? NearerWithSign : 1);
         (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
+        var isFoe = owner is BaseMonsterCharacterEntity && plate is not null;
+        if (isFoe)
+            lift.TakeBack(plate!.Transform);
         Span<Vector3> corners = stackalloc Vector3[4];
         rect.GetCorners(corners);
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
+        if (isFoe && low.Z > 0 && high.Y > low.Y)
+        {
+            var risen = lift.Raise(plate!.Transform, camera, FindWayAboveHero(camera, low, high), Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y));
+            (low.Y, high.Y) = (low.Y + risen, high.Y + risen);
+        }
         if (isWarning && low.Z > 0)
             StandBelowNews(rect, ref low, ref high);
         var isBeforeLens = camera.Focus is { } focus && distance < Vector3.Distance(camera.Transform.Position, focus) * LensShare;
@@ -235,6 +246,14 @@ public sealed class NameInWorld : Component
             middle.Y += SinksWithFallen.Depth;
         // Sheets are drawn over everything, so that no leaf cuts a name in two.
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
+    }
+
+    // Whoever strikes from behind the player has his life above the player's head, not across it.
+    private float FindWayAboveHero(Camera camera, Vector3 low, Vector3 high)
+    {
+        var foot = gauge is { GameObject.ActiveInHierarchy: true } ? FindGauge(camera, gauge).Y : low.Y;
+        var head = SeenBodies.FindHeadBefore(distance);
+        return head.Meet(new(low.X, foot, high.X - low.X, high.Y - foot)) is { Width: > 0, Height: > 0 } ? head.Top + 1 - foot : 0;
     }
 
     private static void StandBelowNews(RectTransform rect, ref Vector3 low, ref Vector3 high)

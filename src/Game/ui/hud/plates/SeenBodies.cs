@@ -13,7 +13,7 @@ internal static class SeenBodies
     private const float Farthest = 30;
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
-    private const float HeadWithoutAir = 2f / 3;
+    private const float HeadWithoutAir = 0.55f;
 
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;

@@ -7,8 +7,6 @@ namespace Brevant;
 [HookOrder(LateFrame = 62)] // when it's known which names are seen
 public sealed class SignInWorld : Component
 {
-    private const float LiftSpeed = 14;
-
     private static readonly LiveList<SignInWorld> all = [];
     private static readonly Comparison<SignInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
     private static int placedIn = -1;
@@ -17,11 +15,7 @@ public sealed class SignInWorld : Component
     private Rectangle place;
     private float distance;
     private float metresPerPixel;
-    private float lift;
-    private bool wasSeen;
-
-    // From where it hangs.
-    private Vector3 shift;
+    private Lift lift;
 
     /// <summary>The upper edge of a sign there.</summary>
     public static float? FindTopAt(Rectangle place)
@@ -41,7 +35,7 @@ public sealed class SignInWorld : Component
     protected override void OnDisabled()
     {
         all.Remove(this);
-        wasSeen = false;
+        lift.Forget();
     }
 
     // One of them decides for all.
@@ -59,8 +53,8 @@ public sealed class SignInWorld : Component
 
     private void FindPlace(Camera camera)
     {
-        Transform.LocalPosition -= shift;
-        (shift, place) = (default, default);
+        lift.TakeBack(Transform);
+        place = default;
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
     }
 
@@ -69,16 +63,12 @@ public sealed class SignInWorld : Component
         var own = Measure(camera);
         if (own.Height <= 0)
         {
-            wasSeen = false;
+            lift.Forget();
             return;
         }
         var wanted = AboveHeads.FindLift(own);
-        lift = wasSeen ? lift + (wanted - lift) * Math.Min(1, LiftSpeed * Time.UnscaledDelta) : wanted;
-        wasSeen = true;
         place = own with { Y = own.Y + wanted };
-        var home = Transform.LocalPosition;
-        Transform.Position += camera.Transform.Up * (lift * metresPerPixel);
-        shift = Transform.LocalPosition - home;
+        lift.Raise(Transform, camera, wanted, metresPerPixel);
     }
 
     private Rectangle Measure(Camera camera)

@@ -15,7 +15,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     private static readonly Rectangle room = new(-44, -50, 88, 90);
 
     // With the arrow at its left or right.
-    private static readonly Rectangle roomInColumn = new(-36, -32, 72, 54);
+    private static readonly Rectangle roomInColumn = new(-36, -32, 72, 60);
 
     public Image? navigatorIcon;
     public NumberedPin? pin;

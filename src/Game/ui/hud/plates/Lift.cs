@@ -1,0 +1,34 @@
+using Engine.Pictures;
+
+namespace Brevant;
+
+/// <summary>Keeps something that hangs in the world some way above its own place, and moves it there smoothly.</summary>
+internal struct Lift
+{
+    private const float Speed = 14;
+
+    private Vector3 shift;
+    private float pixels;
+    private bool isPlaced;
+
+    /// <summary>It hangs in its own place again, to be measured there.</summary>
+    public void TakeBack(Transform thing)
+    {
+        thing.LocalPosition -= shift;
+        shift = default;
+    }
+
+    /// <summary>Next time it appears where it has to be.</summary>
+    public void Forget() => isPlaced = false;
+
+    /// <returns>How far up it is by now.</returns>
+    public float Raise(Transform thing, Camera camera, float wanted, float metresPerPixel)
+    {
+        pixels = isPlaced ? pixels + (wanted - pixels) * Math.Min(1, Speed * Time.UnscaledDelta) : wanted;
+        isPlaced = true;
+        var home = thing.LocalPosition;
+        thing.Position += camera.Transform.Up * (pixels * metresPerPixel);
+        shift = thing.LocalPosition - home;
+        return pixels;
+    }
+}
