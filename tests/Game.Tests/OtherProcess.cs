@@ -37,6 +37,7 @@ public static class OtherProcess
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
+            ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),
             ["view", var className, var times, var seed] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),

@@ -74,7 +74,7 @@ public partial class AnimationPlayableBehaviour
         var maskShare = LayerMixer.GetMaskShare(ACTION_LAYER);
         LayerMixer.SetMaskShare(ACTION_LAYER, Math.Clamp(maskShare + (IsActionMasked ? change : -change), 0, 1));
         _actionPlayElapsed += seconds;
-        if (weight <= 0)
+        if (weight <= 0 && _playingActionState == PlayingActionState.Stopping) // no time passes for whoever is held
         {
             _playingActionState = PlayingActionState.None;
             LayerMixer.Disconnect(ACTION_LAYER);

@@ -7,17 +7,21 @@ public partial class PlayableCharacterModel
 {
     public const int OFFSET_FOR_CUSTOM_ANIMATION_ACTION_ID = 1000;
 
+    private const float MakesUp = 1; // seconds in each
+
     private Routine? _actionCoroutine;
     private Action? _onStopAction;
     private bool _isDoingAction;
     private float _heldFor;
-    private int _latestCustomAnimationActionId;
+    private float _behind;
+    private int _latestCustomAnimationActionId = -1; // blows have 0
 
     public bool IsDoingAction => _isDoingAction;
 
     public override void PlayActionAnimation(AnimActionType animActionType, int dataId, int index, float playSpeedMultiplier = 1)
     {
         StandOnGuard();
+        _behind = 0;
         StartActionCoroutine(ActionRoutine(GetActionAnimation(animActionType, dataId, index), playSpeedMultiplier));
     }
 

@@ -84,6 +84,7 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     public void DestroyGraph() => Graph?.Destroy();
 
+    /// <summary>Afterwards it makes up for that, or its next blow would be seen after it has landed.</summary>
     public override void Hold(float seconds) => _heldFor = MathF.Max(_heldFor, seconds);
 
     public override void UpdateAnimation(float deltaTime)
@@ -92,6 +93,9 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
         var held = MathF.Min(_heldFor, deltaTime);
         _heldFor -= held;
         deltaTime -= held;
+        var madeUp = MathF.Min(_behind, deltaTime * MakesUp);
+        _behind += held - madeUp;
+        deltaTime += madeUp;
         if (animator is { IsSeen: true })
             Graph?.Evaluate(deltaTime);
         else
