@@ -20,8 +20,8 @@ public partial class UICharacter
             onGetAttributes: found => attributes = found,
             onGetResistances: found => resistances = found,
             onGetArmors: found => armors = found,
-            onGetRightHandDamages: found => right = WithTier(character, found),
-            onGetLeftHandDamages: found => left = WithTier(character, found)
+            onGetRightHandDamages: found => right = ToldDamage.Of(character, found),
+            onGetLeftHandDamages: found => left = ToldDamage.Of(character, found, isLeftHand: true)
         );
 
         ShowBurden(character);
@@ -41,13 +41,6 @@ public partial class UICharacter
             ShowCurrencies(player);
         uiCharacterBuffs?.UpdateData(character);
         uiCharacterClass?.Data = character?.GetDatabase();
-    }
-
-    /// <summary>As a beast feels it.</summary>
-    public static Dictionary<DamageElement, MinMaxFloat>? WithTier(ICharacterData? character, Dictionary<DamageElement, MinMaxFloat>? damages)
-    {
-        var rate = (character as BaseCharacterEntity)?.TierRateAgainst(0) ?? 1;
-        return damages?.ToDictionary(entry => entry.Key, entry => entry.Value * rate);
     }
 
     private void ShowBurden(ICharacterData? character)

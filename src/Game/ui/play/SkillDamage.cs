@@ -14,17 +14,13 @@ public sealed class SkillDamage : Component
     public void Show()
     {
         shown = (skill.Skill, skill.Level);
-        Dictionary<DamageElement, MinMaxFloat> damages = [];
-        if (skill.Skill is { } used && GameInstance.PlayingCharacter is { } player)
-        {
-            damages = used.GetAttackDamages(player, Math.Max(skill.Level, 1), false);
-            if (used.requireAmmoType == RequireAmmoType.BasedOnWeapon && player.EquipWeapons.rightHand.GetItem() is WeaponItem weapon)
-                GameDataHelpers.CombineDamages(damages, player.FindAmmoDamages(weapon.WeaponType?.RequireAmmoType, weapon.Tier));
-        }
+        var damages = skill.Skill is { } used && GameInstance.PlayingCharacter is { } player
+            ? ToldDamage.Of(player, used.GetAttackDamages(player, Math.Max(skill.Level, 1), false), takesArrow: used.requireAmmoType == RequireAmmoType.BasedOnWeapon)!
+            : [];
         isHarmful = damages.Values.Any(amount => amount.max > 0);
         amounts.SetVisible(isHarmful);
         if (isHarmful)
-            amounts.Data = UICharacter.WithTier(GameInstance.PlayingCharacter, damages)!;
+            amounts.Data = damages;
     }
 
     protected override void OnCreated() => amounts.SetVisible(false);

@@ -1,0 +1,73 @@
+namespace Play;
+
+/// <summary>What a blow takes from a beast of one's own level is what the character's page and the skill's tip say.</summary>
+public sealed class ToldDamageTests : PlayTest
+{
+    private const int Blows = 4;
+    private const int LongestTries = 20;
+
+    private readonly List<int> dealt = [];
+    private BaseSkill? asked;
+
+    [Theory]
+    [InlineData("Guardian", 1.7f, "Strike", "StunningBlow", "Sweep")]
+    [InlineData("Hunter", 4.5f, "PowerShot", "LegShot", "ArrowRain")]
+    public void ABlowTakesWhatTheScreenSays(string className, float distance, params string[] skills)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        (Hero.Level, Hero.Skills) = (10, [.. skills.Select(skill => CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1))]);
+        Hero.ForceMakeCaches();
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(8);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(40);
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
+        Manager.Assets.NetworkSpawn(identity);
+        var wolf = identity.Get<BaseMonsterCharacterEntity>()!;
+        wolf.Level = Hero.Level;
+        wolf.InitStats();
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        wolf.onReceivedDamage += (_, _, _, kind, damage, _, skill, _, _, isDamageOverTime) =>
+        {
+            if (kind == CombatAmountType.NormalDamage && !isDamageOverTime && skill == asked)
+                dealt.Add(damage);
+        };
+        foreach (var skill in skills.Select(GameInstance.FindSkill).Prepend(null))
+        {
+            var damages = skill?.GetAttackDamages(Hero, 1, false) ?? Hero.CachedData.RightHandDamages;
+            var takesArrow = skill is null or { requireAmmoType: RequireAmmoType.BasedOnWeapon };
+            var told = GameDataHelpers.GetSumDamages(ToldDamage.Of(Hero, damages, takesArrow: takesArrow)!);
+            Strike(wolf, skill);
+            Assert.True(dealt.Count >= Blows, $"{skill?.Name} hits nobody");
+            Assert.InRange(dealt.Average(), told.min, told.max);
+        }
+    }
+
+    private void Strike(BaseMonsterCharacterEntity wolf, BaseSkill? skill)
+    {
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        var place = wolf.EntityTransform.Position;
+        (asked, var tries) = (skill, 0);
+        dealt.Clear();
+        while (dealt.Count < Blows && tries++ < LongestTries)
+        {
+            Hero.SkillUsages.Clear();
+            wolf.Buffs.Clear();
+            wolf.Teleport(place, wolf.EntityTransform.Rotation, false);
+            (Hero.CurrentMp, Hero.CurrentStamina) = (Hero.MaxMp, Hero.MaxStamina);
+            if (skill is null)
+                controller.SetTarget(wolf);
+            else
+                controller.UseHotkey(HotkeyType.Skill, skill.Id, AimPosition.CreatePosition(place));
+            for (var frame = 0; frame < 40; frame++)
+            {
+                wolf.CurrentHp = wolf.MaxHp;
+                Step();
+            }
+        }
+    }
+}
