@@ -7,6 +7,7 @@ public partial class HeavyBlow
 {
     private const float Beside = 0.6f; // whoever leans against a wall stands off the ground that is walked on
     private const float Width = 0.7f; // half of both bodies
+    private const float Abreast = 0.9f;
     private const float FastestLeap = 25; // metres a second
 
     /// <summary>Whoever leaps needs a free and even way.</summary>
@@ -27,10 +28,14 @@ public partial class HeavyBlow
         if (!user.Exists() || !user.TryGet<Agent>(out var agent))
             return;
         user.CurrentGameManager.Assets.TryGetSpawnedObject<DamageableEntity>(targetObjectId, out var target);
+        if (area.Shape == BlowShape.Lane)
+        {
+            await Charge(user, agent, area, target, lands);
+            return;
+        }
         var way = MapPlane.Along(area.End - user.EntityTransform.Position);
-        var further = area.Shape == BlowShape.Lane ? 0 : overrun;
-        var end = area.End + way.Normalized() * further;
-        var runsOn = leap * further / MathF.Max(way.Length(), 1);
+        var end = area.End + way.Normalized() * overrun;
+        var runsOn = leap * overrun / MathF.Max(way.Length(), 1);
         var hasLanded = false;
         for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
         {
@@ -41,10 +46,34 @@ public partial class HeavyBlow
             left += isStopped ? 0 : runsOn;
             if (isStopped)
                 step = StopBefore(target!, user);
-            agent.DrivesPosition = true;
-            step *= Math.Clamp(Time.UnscaledDelta / (left + Time.UnscaledDelta), 0, 1);
-            agent.Move(step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta)); // also when his prey leaves his way at last
+            Run(agent, step, left);
         }
+    }
+
+    // All along the lane, as its mark says: whoever stands in it is struck in passing.
+    private async Task Charge(BaseCharacterEntity user, Agent agent, BlowArea area, DamageableEntity? target, double lands)
+    {
+        var teleports = user.TimesTeleported;
+        var runsOn = 0f;
+        for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
+        {
+            left = (float)(lands - Time.UnscaledNow);
+            var step = MapPlane.Along(area.End - user.EntityTransform.Position);
+            var isMet = left > 0 && target.Exists() && area.Contains(target.EntityTransform.Position);
+            if (left > 0)
+                runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
+            if (isMet || target.Exists() && IsInWay(target, user, step))
+                step = PassBy(target!, user, area.Forward);
+            Run(agent, step, isMet ? left : left + runsOn);
+            left += runsOn;
+        }
+    }
+
+    private static void Run(Agent agent, Vector3 step, float seconds)
+    {
+        agent.DrivesPosition = true;
+        step *= Math.Clamp(Time.UnscaledDelta / (seconds + Time.UnscaledDelta), 0, 1);
+        agent.Move(step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta)); // also when his prey leaves his way at last
     }
 
     // Also who has left the mark towards whoever comes.
@@ -53,6 +82,13 @@ public partial class HeavyBlow
         var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
         var ahead = Vector3.Dot(way, step.Normalized());
         return ahead > 0 && ahead < step.Length() && (way - step.Normalized() * ahead).Length() < Width;
+    }
+
+    private static Vector3 PassBy(DamageableEntity target, BaseCharacterEntity user, Vector3 forward)
+    {
+        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
+        var right = Vector3.Cross(Vector3.UnitY, forward);
+        return way + right * (Vector3.Dot(way, right) > 0 ? -Abreast : Abreast);
     }
 
     // Nobody is run over.
