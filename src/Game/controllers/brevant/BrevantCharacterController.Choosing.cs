@@ -151,9 +151,13 @@ public partial class BrevantCharacterController
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))
             : IsAhead(enemy) && (autoCombat || IsWithin(enemy, AtHand)) || (IsAhead(enemy) || IsWithin(enemy, CloseFight)) && IsInPicture(enemy));
 
-    /// <summary>The key goes from one enemy to the next that is seen. In a fight it leaves out hens.</summary>
+    /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
-        !IsGameInFight(enemy) && (IsHunting(enemy) || IsInPicture(enemy) && !(HasJustFought && IsHarmless(enemy)));
+        !IsGameInFight(enemy)
+        && (IsHunting(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasJustFought || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
+
+    private bool IsHostileInPicture(BaseCharacterEntity enemy) =>
+        enemy.Exists() && !enemy.IsHideOrDead() && !IsHarmless(enemy) && IsAttackable(enemy) && IsInPicture(enemy);
 
     // Nobody means a wolf behind his back when a hare sits beside him.
     private bool IsAnybodyHostileNear(bool isOnlyAhead)
