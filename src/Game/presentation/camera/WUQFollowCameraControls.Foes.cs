@@ -42,10 +42,12 @@ public partial class WUQFollowCameraControls
     private const float Before = 0.9f; // metres
     private const float StillBefore = 0.25f;
     private const int Nearer = 50; // more than all that could be hidden
+    private const float LongestBefore = 1.5f; // while he steps all the time
 
     private const int Loss = 100;
 
     private float unseenFor;
+    private float beforeFor;
     private float restsFor;
     private float turnSpeed;
     private float haste = 1;
@@ -70,7 +72,8 @@ public partial class WUQFollowCameraControls
     {
         restsFor -= Time.Delta;
         var unseen = CountUnseen(0, 0);
-        isBringingBack |= unseen >= (steersFor > 0 ? Loss : Nearer);
+        beforeFor = unseen >= Nearer ? beforeFor + Time.Delta : 0;
+        isBringingBack |= unseen >= (steersFor > 0 && beforeFor < LongestBefore ? Loss : Nearer);
         if (isBusy && !isBringingBack)
         {
             LeaveView();
