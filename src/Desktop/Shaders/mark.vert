@@ -13,8 +13,11 @@ out vec4 painted;
 
 //#include ground
 
-// Metres towards the eye: leaves and blades lie before the ground, and feet mustn't vanish.
+// Metres towards the eye: leaves and blades stand before the ground, the farther the flatter one looks. Whoever stands on the mark is
+// painted once more.
 const float before = 0.5;
+const float farthestBefore = 1.6;
+const float blades = 0.7;
 
 // What hides a mark behind the next ridge shows it in its place.
 const float pace = 0.35;
@@ -48,6 +51,6 @@ void main()
     painted.a *= hidden > 0.0 ? 0.6 : 1.0;
     gl_Position = toClip * vec4(world, 1.0);
     // Only its depth changes, not where it is seen.
-    vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + before, max(distance(eye, world) - 1.0, 0.0)), 1.0);
+    vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + clamp(blades / max(normalize(way).y, 0.01), before, farthestBefore), max(distance(eye, world) - 1.0, 0.0)), 1.0);
     gl_Position.z = nearer.z / nearer.w * gl_Position.w;
 }
