@@ -62,6 +62,26 @@ public class HeavyBlowTests : VillageTest
     }
 
     [Theory]
+    [InlineData(0, 970)]
+    [InlineData(3, 1000)]
+    public void WhoRunsAlongALaneComesToItsEndWhoeverStandsInIt(float aside, int hpLeft)
+    {
+        var bear = EnterLeapingBear();
+        (blow.shape, blow.overrun, blow.leap) = (BlowShape.Lane, 2, 0.6f);
+        var place = Vector3.Zero;
+        WaitUntil(() =>
+        {
+            place = bear.EntityTransform.Position;
+            return bear.UseSkillComponent.IsUsingSkill;
+        });
+        Ann.EntityTransform.Position += new Vector3(aside, 0, 0);
+        WaitUntil(() => !bear.UseSkillComponent.IsUsingSkill);
+        Step(4);
+        Assert.Equal(hpLeft, Ann.CurrentHp);
+        Assert.Equal(8, Vector3.Distance(bear.EntityTransform.Position, place), 0.6f);
+    }
+
+    [Theory]
     [InlineData(0.3f, DamageType.Melee)]
     [InlineData(0, DamageType.Missile)]
     public void NobodyLeapsOrShootsOverAFence(float leap, DamageType damageType)

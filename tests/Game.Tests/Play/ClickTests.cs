@@ -273,7 +273,8 @@ public class ClickTests : PlayTest
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         Hero.Teleport(trunk.Transform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         controller.FollowCamera!.yRotation = 0;
-        // What is for felling grows anywhere, also before this trunk.
+        // What is for felling grows anywhere, also before this trunk, and beasts stand there.
+        EndBeasts();
         foreach (var plant in Scenes.FindAll<HarvestableEntity>())
             plant.Identity.NetworkDestroy();
         Step(30);

@@ -38,7 +38,7 @@ public sealed class ToldDamageTests : PlayTest
         };
         foreach (var skill in skills.Select(GameInstance.FindSkill).Prepend(null))
         {
-            var damages = skill?.GetAttackDamages(Hero, 1, false) ?? Hero.CachedData.RightHandDamages;
+            var damages = skill?.GetAttackDamages(Hero, Hero.CachedData.Skills[skill], false) ?? Hero.CachedData.RightHandDamages;
             var takesArrow = skill is null or { requireAmmoType: RequireAmmoType.BasedOnWeapon };
             var told = GameDataHelpers.GetSumDamages(ToldDamage.Of(Hero, damages, takesArrow: takesArrow)!);
             Strike(wolf, skill);

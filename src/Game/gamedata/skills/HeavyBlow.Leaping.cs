@@ -55,12 +55,16 @@ public partial class HeavyBlow
     {
         var teleports = user.TimesTeleported;
         var runsOn = 0f;
-        for (var left = 1f; left > 0 && user.Exists() && user.UsingSkill == this && user.TimesTeleported == teleports; await Wait.Frame)
+        var hasLanded = false;
+        for (var left = 1f;
+            left > 0 && user.Exists() && !user.IsDead() && (hasLanded || user.UsingSkill == this) && user.TimesTeleported == teleports;
+            await Wait.Frame)
         {
             left = (float)(lands - Time.UnscaledNow);
+            hasLanded = left <= 0;
             var step = MapPlane.Along(area.End - user.EntityTransform.Position);
-            var isMet = left > 0 && target.Exists() && area.Contains(target.EntityTransform.Position);
-            if (left > 0)
+            var isMet = !hasLanded && target.Exists() && area.Contains(target.EntityTransform.Position);
+            if (!hasLanded)
                 runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
             if (isMet || target.Exists() && IsInWay(target, user, step))
                 step = PassBy(target!, user, area.Forward);
