@@ -16,6 +16,7 @@ public sealed class ClusterBenchmark : IBenchmark
     private const double MostMilliseconds = 25;
     private const double MostAnswer = 100;
     private const double SecondsOfPlay = 30;
+    private const double LongestWait = 180;
     private const string Secret = "benchmark";
 
     private static readonly string[] maps = ["Map00_Zerezo_Country_Side_MapInfo", "Map01_New_Dawn_MapInfo"];
@@ -46,8 +47,14 @@ public sealed class ClusterBenchmark : IBenchmark
             Settle();
             for (var map = 0; map < 4; map++)
                 Start("map", "--mapName", maps[map % 2], "--channelId", $"{map / 2}", "--mapNetworkPort", $"{ports[3 + map]}");
-            Until(() => figures.Count == 4);
+            Until(() => Enumerable.Range(1, 4).All(figures.ContainsKey));
             return Play(slow.Times);
+        }
+        // Nobody else would end the servers.
+        catch (Exception error) when (error is TimeoutException or InvalidOperationException)
+        {
+            Console.WriteLine($"   {error.Message}");
+            return false;
         }
         finally
         {
@@ -69,8 +76,7 @@ public sealed class ClusterBenchmark : IBenchmark
             if (i % 10 == 0)
                 Live(0.1);
         }
-        while (players.Exists(player => player.ObjectId == 0))
-            Live(0.5);
+        Until(() => players.TrueForAll(player => player.ObjectId > 0), () => Live(0.5));
         Live(10);
         var received = players.Sum(player => player.Received);
         var busy = servers.Select(server => server.TotalProcessorTime).ToArray();
@@ -167,14 +173,18 @@ public sealed class ClusterBenchmark : IBenchmark
         player.ObjectId = uint.Parse(words[2], CultureInfo.InvariantCulture);
     }
 
-    private static void Until(Func<bool> holds)
+    private void Until(Func<bool> holds, Action? live = null)
     {
-        for (var clock = Stopwatch.StartNew(); !holds(); Thread.Sleep(2))
+        for (var latest = Time.RealNow + LongestWait; !holds(); Thread.Sleep(2))
         {
-            if (clock.Elapsed.TotalMinutes > 3)
-                throw new TimeoutException("the cluster doesn't get ready");
-            MainLoop.Step(0.005);
+            if (servers.Find(server => server.HasExited) is { } ended)
+                throw new InvalidOperationException($"server {servers.IndexOf(ended)} has ended with {ended.ExitCode}");
+            if (Time.RealNow > latest)
+                throw new TimeoutException($"of {servers.Count} servers {figures.Count} are ready, of {players.Count} players {players.Count(player => player.ObjectId > 0)}");
+            (live ?? Breathe)();
         }
+
+        static void Breathe() => MainLoop.Step(0.005);
     }
 
     private static int[] FindPorts(int count)

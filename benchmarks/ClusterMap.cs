@@ -37,12 +37,10 @@ internal static class ClusterMap
     {
         MainLoop.Reset();
         SlowTime.Begin();
-        var isRunning = true;
-        MainLoop.Quitting += () => isRunning = false;
         Scenes.Open("Server");
         var isMap = Environment.GetCommandLineArgs().Contains("map");
         var (last, report) = (Time.RealNow, Time.RealNow);
-        for (var frame = 0; isRunning; frame++)
+        for (var frame = 0; !MainLoop.HasQuit; frame++)
         {
             var now = Time.RealNow;
             var before = GetMilliseconds();
@@ -54,7 +52,8 @@ internal static class ClusterMap
                 SpreadPlayers();
             if (frame % 10 == 0 && placed.Count > 0)
                 AskDatabase().Forget();
-            if (Time.RealNow - report > SecondsOfReport)
+            // Nobody asks for players before the map can take them.
+            if (Time.RealNow - report > SecondsOfReport && (!isMap || BaseGameNetworkManager.Singleton is { IsReadyToInstantiatePlayers: true }))
             {
                 Tell(Time.RealNow - report);
                 report = Time.RealNow;

@@ -39,6 +39,18 @@ public sealed class ConfigTests : GameTest
         Assert.True(ConfigReader.IsArgsProvided(args, "secret"));
     }
 
+    [Theory]
+    [InlineData(true, "--runTimedMaps", "false")]
+    [InlineData(false, "--runTimedMaps", "true")]
+    [InlineData(false, "--runTimedMaps", "--requireEmail")]
+    [InlineData(false, "--runTimedMaps")]
+    public void TheCommandLineSaysYesOrNo(bool usual, params string[] said)
+    {
+        var value = usual;
+        new ServerSettings(["brevant", "--folder", AppFolders.Data, .. said]).Read("runTimedMaps", ref value);
+        Assert.Equal(!usual, value);
+    }
+
     // What a map asks is part of the frame that saves its characters, and no web service is.
     [Theory]
     [InlineData("central", true)]

@@ -41,6 +41,16 @@ public sealed class SelectionTests : CentralTest
     }
 
     [Fact]
+    public void AMapThatBeginsBeforeTheCentralServerIsFoundThere()
+    {
+        var meadow = TestServer.Start(Central, CentralServerPeerType.MapServer, "default", "Meadow");
+        var ada = SignIn("ada");
+        var hunter = MakeCharacter(ada, "Ada");
+        Await(() => meadow.Answer == UITextKeys.NONE, "the map has given up");
+        Assert.Equal(ResponseCode.Success, Select(ada, hunter).Code);
+    }
+
+    [Fact]
     public void ACharacterLeavesItsOldMapFirst()
     {
         var ada = SignIn("ada");

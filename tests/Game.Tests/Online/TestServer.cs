@@ -6,9 +6,11 @@ namespace Online;
 /// <summary>Introduces itself to the central server, and does no more than that.</summary>
 public sealed class TestServer : Component, IAppServer
 {
+    private CentralNetworkManager central = null!;
+
     public string ClusterServerAddress => "127.0.0.1";
 
-    public int ClusterServerPort { get; private set; }
+    public int ClusterServerPort => central.ClusterServer.Port;
 
     public string AppAddress => "127.0.0.1";
 
@@ -27,7 +29,7 @@ public sealed class TestServer : Component, IAppServer
     public static TestServer Start(CentralNetworkManager central, CentralServerPeerType type, string channel = "", string map = "", int port = 0)
     {
         var server = new GameObject($"{type} {map}").Add<TestServer>();
-        (server.ClusterServerPort, server.PeerType, server.ChannelId, server.RefId, server.AppPort) = (central.ClusterServer.Port, type, channel, map, port);
+        (server.central, server.PeerType, server.ChannelId, server.RefId, server.AppPort) = (central, type, channel, map, port);
         server.Link = new ClusterClient(server);
         server.Link.Registered += (_, message) => server.Answer = message;
         server.Link.OnAppStart();

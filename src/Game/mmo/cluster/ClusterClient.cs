@@ -63,7 +63,11 @@ public partial class ClusterClient : NetworkClient
 
     public static async Task DelayOneSec() => await Wait.UnscaledMilliseconds(1000);
 
-    private void Connect() => Start(_appServer.ClusterServerAddress, _appServer.ClusterServerPort);
+    private void Connect()
+    {
+        if (!Start(_appServer.ClusterServerAddress, _appServer.ClusterServerPort))
+            ComeBack();
+    }
 
     private void Register() => SendRequest<RequestAppServerRegisterMessage, ResponseAppServerRegisterMessage>(
         MMORequestTypes.RequestAppServerRegister,
@@ -71,7 +75,9 @@ public partial class ClusterClient : NetworkClient
         (_, code, response) =>
         {
             IsRegistered = code == ResponseCode.Success;
-            if (code != ResponseCode.Disconnected) // then it asks again
+            if (code == ResponseCode.Timeout)
+                Register(); // nobody would ever find it
+            else if (code != ResponseCode.Disconnected) // then it asks again
                 Registered?.Invoke(code, response.message);
         });
 

@@ -89,7 +89,8 @@ public sealed class ServerSettings
     public void Read(string name, ref bool value)
     {
         value = Find<bool>(name, value, "true or false", ConfigReader.ReadConfigs);
-        value |= Has(name);
+        if (Has(name))
+            value = !ConfigReader.ReadArgs(arguments, $"--{name}", out string? given) || given != "false";
     }
 
     public void Read(string name, ref List<string> value)
