@@ -78,7 +78,10 @@ public sealed class Pupil(Action<int> step)
         // Another station offers less.
         foreach (var index in pointedAt.Where(index => index < craft.FilterCraft.CraftItemList.Count))
         {
-            Click(craft.FilterCraft.CraftItemList[index].Get<Button>()!);
+            var entry = craft.FilterCraft.CraftItemList[index];
+            entry.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)entry.Transform); // something else lies where its list ends
+            step(2);
+            Click(entry.Get<Button>()!);
             if (!craft.CraftButton.IsInteractable)
                 continue;
             Click(craft.CraftButton);

@@ -15,6 +15,7 @@ public static class School
 {
     private const double Frame = 0.05;
     private const double Patience = 7200;
+    private const double LongestSilence = 300;
     private const int Faulty = 3;
 
     private static Action? draw;
@@ -93,7 +94,7 @@ public static class School
         draw = MainLoop.Draw;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         var pupil = new Pupil(frames => Step(frames, port != 0));
-        var known = "";
+        var (known, toldAt) = ("", Time.Now);
         while (true)
         {
             if (pictures is not null)
@@ -102,14 +103,30 @@ public static class School
             pupil.Act();
             if (Time.Now > Patience)
                 return Faulty;
+            if (Time.Now > toldAt + LongestSilence)
+            {
+                toldAt = Time.Now;
+                Console.Error.WriteLine(DescribeMoment());
+            }
             if (TutorialManager.Instance.MainTutorialManager?.GetCurrentSave() is not { } save
                 || known == (known = $"{save.TutorialTypeFinish?.ToString() ?? "nothing"} is over, {save.TutorialPocess} comes next"))
                 continue;
+            toldAt = Time.Now;
             var hero = GameInstance.PlayingCharacterEntity!;
             Console.WriteLine($"{known}; {Time.Now:0} s, level {hero.Level}, {hero.CurrentHp} hp, at {hero.EntityTransform.Position}");
             if (save.TutorialTypeFinish == Enum.GetValues<TutorialType>()[^1])
                 return 0;
         }
+    }
+
+    /// <summary>For who wonders why nothing goes on.</summary>
+    private static string DescribeMoment()
+    {
+        var hero = GameInstance.PlayingCharacterEntity;
+        var work = hero?.Quests.Where(quest => !quest.isComplete).Select(quest => quest.GetQuest()?.Id) ?? [];
+        var pins = Scenes.FindAll<NavigatorIconUI>().Where(pin => pin.GameObject.ActiveInHierarchy).Select(pin => pin.distanceText?.Text);
+        var panels = Scenes.FindAll<BaseDialog>().Select(panel => panel.GetType().Name);
+        return $"   still there after {Time.Now:0} s: level {hero?.Level}, {hero?.CurrentHp} hp, at {hero?.EntityTransform.Position}, with {hero?.EquipWeapons.rightHand.GetItem()?.Id}; work: {string.Join(' ', work)}; pins: {string.Join(' ', pins)}; open: {string.Join(' ', panels)}";
     }
 
     private static void TakePicture(string folder)

@@ -36,13 +36,75 @@ public class GuidedLessonTests : ScreenTest
         AssertLed(() => Hero.EquipWeapons.rightHand.dataId == sword.dataId);
     }
 
-    [Fact]
-    public void SoIsWhoHasMadeHisFirstPouch()
+    [Theory]
+    [InlineData(TutorialType.CreateKnifeTutorial, "ThreeWolves")]
+    [InlineData(TutorialType.KillWolfTutorial, "TheBear")]
+    public void NobodyIsSentToBeastsWithAPickaxeWhileHisSwordHangsAtHisSide(TutorialType finished, string quest)
+    {
+        Begin(finished, (int)KillWolfTutorialState.ShowNavigatorWolf, "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId(quest) }]);
+        var sword = Hero.EquipWeapons;
+        Hero.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) }, sword];
+        Follow(() => Hero.EquipWeapons.rightHand.dataId == sword.rightHand.dataId);
+        Step(20);
+        Assert.False(TutorialManager.Instance.Panel!.IsHeld);
+    }
+
+    [Theory]
+    [InlineData("Map00_Zerezo_Country_Side_MapInfo")]
+    [InlineData("Map01_New_Dawn_MapInfo")]
+    public void SoIsWhoHasMadeHisFirstPouchAtTheFireOfAVillage(string map)
     {
         Begin(TutorialType.LearnAboutAutoCombat, -1, "[0,1,2,3,4,6]",
-            [new() { dataId = BaseGameData.MakeDataId("GrassForAPouch"), isComplete = true }, new() { dataId = BaseGameData.MakeDataId("APouch") }]);
+            [new() { dataId = BaseGameData.MakeDataId("GrassForAPouch"), isComplete = true }, new() { dataId = BaseGameData.MakeDataId("APouch") }], map);
+        StandBefore("Campfire");
         Make("bag_basic_pouch");
         AssertLed(() => Hero.CountNonEquipItems("bag_basic_pouch") == 0);
+    }
+
+    [Fact]
+    public void WhoLeftBeforeHeWasShownHisAxeIsShownBeforeHisTree()
+    {
+        Begin(TutorialType.CreateAxeTutorial, (int)CutTreeTutorialState.ShowNavigatorTree,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("FirstTree") }]);
+        var axe = GameInstance.Items[BaseGameData.MakeDataId("StoneAxe")];
+        Hero.IncreaseItems(CharacterItem.Create(axe));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true);
+        Step(400);
+        Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>()); // on his way he is left alone
+        StandBefore("Oak_Tree_interact");
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nobody shows him his axe");
+        Follow(() => Hero.EquipWeapons.rightHand.dataId == axe.DataId);
+    }
+
+    [Fact]
+    public void WhoGreetsHisGuideByHimselfIsLedOnInTheirTalk()
+    {
+        Begin(TutorialType.KillBearTutorial, (int)NewMapTutorialState.ShowNavigatorNPCWarp,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("OverTheMountains") }]);
+        Follow(() => Scenes.FindFirst<NavigatorObject>() is not null);
+        TalkTo("Joss");
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he is left to himself");
+        Assert.NotNull(NpcDialogPopup.Instance);
+        Follow(() => Hero.Quests[0].isComplete);
+    }
+
+    [Fact]
+    public void WhatWasSoldBeforeItWasHandedInIsMadeAgain()
+    {
+        Begin(TutorialType.MiningTutorial, (int)CreateKnifeTutorialState.ShowNavigatorCraftTableCreate,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("FirstKnife") }]);
+        Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null);
+        var knife = GameInstance.Items[BaseGameData.MakeDataId("StoneKnife")];
+        for (var i = 0; i < 4; i++) // somebody looks each second, and takes the quest a second later
+        {
+            Hero.IncreaseItems(CharacterItem.Create(knife));
+            Step(18);
+            Hero.DecreaseItems(knife.DataId, 1);
+            Step(30 + 5 * i);
+        }
+        Assert.Equal((TutorialType.MiningTutorial, false), (Progress.TutorialTypeFinish, Hero.Quests[0].isComplete));
+        Make("StoneKnife");
+        Follow(() => Hero.Quests[0].isComplete && Progress.TutorialTypeFinish == TutorialType.CreateKnifeTutorial);
     }
 
     [Fact]
@@ -62,7 +124,15 @@ public class GuidedLessonTests : ScreenTest
         Assert.Equal(1, lost);
     }
 
-    private void Begin(TutorialType finished, int state, string played, List<CharacterQuest> quests)
+    private static void StandBefore(string sign)
+    {
+        var place = Scenes.FindAll<NavigatorTracking>().Where(found => found.gameObjectName == sign).Select(found => found.Transform.Position)
+            .MinBy(place => Vector3.Distance(place, Hero.EntityTransform.Position));
+        Hero.Teleport(place + new Vector3(2, 1, 0), Quaternion.Identity, true);
+        Step(20);
+    }
+
+    private void Begin(TutorialType finished, int state, string played, List<CharacterQuest> quests, string? map = null)
     {
         Preferences.SetString(MainTutorialManager.saveTutorialKey, Json.ToJson(new[]
         {
@@ -71,6 +141,8 @@ public class GuidedLessonTests : ScreenTest
         Preferences.SetString(SideTutorialManager.saveSideTutorialkey, played);
         var eve = NewCharacter("Guardian", "Eve");
         eve.Quests = quests;
+        if (map is not null)
+            (eve.CurrentMapName, eve.CurrentPosition) = (map, GameInstance.MapInfos[map].StartPosition);
         PlayAlone(eve);
         StepUntil(() => TutorialManager.Instance.MainTutorialManager is not null, "no lessons");
     }

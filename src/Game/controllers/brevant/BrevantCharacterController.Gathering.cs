@@ -179,7 +179,7 @@ public partial class BrevantCharacterController
     private static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
     /// <summary>Whether anything at all is worked with it.</summary>
-    private static bool IsTool(WeaponType? weaponType)
+    internal static bool IsTool(WeaponType? weaponType)
     {
         foreach (var harvestable in GameInstance.Harvestables.Values)
         {

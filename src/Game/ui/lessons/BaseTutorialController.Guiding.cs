@@ -93,6 +93,19 @@ public abstract partial class BaseTutorialController
         await OnFocusItem(itemId, popup, isEquip, callbackOnFinished);
     }
 
+    /// <summary>Weapons that are one key away.</summary>
+    protected async Task TakeInHand(UIWeaponSet weapons, Action? then)
+    {
+        if (await IsStillHere() && weapons.GameObject.Get<Button>() is { } button)
+            await Guide(async focus =>
+            {
+                await Pressed(focus, button);
+                return then;
+            });
+        else
+            then?.Invoke();
+    }
+
     public async Task OnFocusItem(string itemId, UIFocusSystemPanel focusSystem, bool isEquip, Action<bool>? callbackOnFinished)
     {
         var isThere = false;

@@ -4,7 +4,7 @@ namespace Torvane;
 
 public abstract partial class BaseTutorialController
 {
-    private const int TimeBetweenLooks = 1000;
+    protected const int TimeBetweenLooks = 1000;
 
     private readonly List<string> tracked = [];
 

@@ -60,6 +60,15 @@ public abstract partial class BaseTutorialController
         bool IsTaken() => Quests.GetCharacterQuest(quest) is { isComplete: false };
     }
 
+    /// <summary>False: what the quest asks for has been sold or used up a moment before, so there is work again.</summary>
+    protected async Task<bool> HandIn(Quest? quest)
+    {
+        Quests.CompeleteQuest(quest);
+        var latest = Time.Now + SecondsToGetQuest;
+        await Wait.Until(() => !Quests.CheckIsAllTaskDone(quest) || Time.Now > latest, UntilLeft);
+        return Quests.CheckIsQuestCompelete(quest) || Quests.CheckIsAllTaskDone(quest);
+    }
+
     /// <summary>As long as this step plays.</summary>
     protected void OfferSkip(Action skip)
     {

@@ -101,12 +101,15 @@ public abstract partial class BaseTutorialController : BaseStateController
             await Wait.Until(IsFree, UntilLeft);
     }
 
-    /// <summary>Until the player is free to learn something. False: he has left his teacher meanwhile, and nobody stops him there.</summary>
+    /// <summary>Where the player can be shown how something is used.</summary>
+    protected virtual bool IsTaughtHere => TutorialManager.Instance.IsAtTeacher;
+
+    /// <summary>Until the player is free to learn something. False: he has gone on meanwhile, and nobody stops him there.</summary>
     protected async Task<bool> IsStillHere()
     {
-        if (TutorialManager.Instance.IsAtTeacher && !IsFree())
-            await Wait.Until(() => IsFree() || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
-        return TutorialManager.Instance.IsAtTeacher;
+        if (IsTaughtHere && !IsFree())
+            await Wait.Until(() => IsFree() || !IsTaughtHere, UntilLeft);
+        return IsTaughtHere;
     }
 
     private bool IsFree() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || IsHeard);
@@ -175,8 +178,13 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     private void StartAgain()
     {
-        if (!opened.Exists(dialog => dialog.Exists()))
-            return;
+        if (opened.Exists(dialog => dialog.Exists()))
+            GoBack();
+    }
+
+    /// <summary>To where the step was saved.</summary>
+    protected void GoBack()
+    {
         Log.Info($"{GetType().Name} was interrupted and begins again");
         OnLeave();
         OnEnter();

@@ -22,6 +22,9 @@ internal static class Outfit
         }
     }
 
+    /// <summary>What the character came with.</summary>
+    public static string? FirstWeapon => (GameInstance.PlayingCharacter?.GetDatabase() as PlayerCharacter)?.RightHandEquipItem?.Id;
+
     public static bool HasNewClothes => IsWearing(null);
 
     /// <summary>Something of his own choice where this would be worn.</summary>

@@ -17,6 +17,9 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
     /// <summary>Whoever grows too much meanwhile misses it.</summary>
     protected override bool IsUrgent => true;
 
+    /// <summary>Not every village has its fire where its teacher stands.</summary>
+    protected override bool IsTaughtHere => base.IsTaughtHere || GameInstance.PlayingCharacterEntity is { IsInSafeArea: true };
+
     public override void OnLeave()
     {
         UnsubscriptionOpenCampFire();
@@ -46,8 +49,12 @@ public abstract class BagTutorial<TState>(TutorialPanel tutorialPanel, ESideTuto
         var quest = Quests.GetQuestById(tutorialType);
         while (!Quests.CheckIsQuestCompelete(quest) && !await Fulfilled(quest))
             Log.Info($"{GetType().Name} waits for its quest");
+        if (!await HandIn(quest))
+        {
+            GoBack();
+            return;
+        }
         UnsubscriptionOpenCampFire();
-        Quests.CompeleteQuest(quest);
         then();
     }
 

@@ -4,7 +4,10 @@ namespace Torvane;
 
 /// <summary>Prey that nobody hunts unprepared.</summary>
 public class KillBearTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
-    : SearchTutorial<KillBearTutorialState>(tutorialPanel, tutorialType, "Bear");
+    : SearchTutorial<KillBearTutorialState>(tutorialPanel, tutorialType, "Bear")
+{
+    protected override string? ToolId => Outfit.FirstWeapon;
+}
 
 public enum KillBearTutorialState
 {

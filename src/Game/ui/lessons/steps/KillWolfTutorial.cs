@@ -7,7 +7,7 @@ public class KillWolfTutorial(TutorialPanel tutorialPanel, TutorialType tutorial
     : SearchTutorial<KillWolfTutorialState>(tutorialPanel, tutorialType, "Wolf")
 {
     /// <summary>Nobody meets a wolf with a pickaxe. What the player came with will do.</summary>
-    protected override string? ToolId => (GameInstance.PlayingCharacter?.GetDatabase() as PlayerCharacter)?.RightHandEquipItem?.Id;
+    protected override string? ToolId => Outfit.FirstWeapon;
 }
 
 public enum KillWolfTutorialState

@@ -102,10 +102,14 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         while (!Quests.CheckIsQuestCompelete(quest) && !await Fulfilled(quest))
             Log.Info($"{GetType().Name} waits for its quest");
         await BringBack();
+        if (!await HandIn(quest))
+        {
+            GoBack();
+            return;
+        }
         // The player may have done it in his own way, while he was still being led.
         Interrupt();
         then?.Invoke();
-        Complete();
         state.Change(next);
     }
 

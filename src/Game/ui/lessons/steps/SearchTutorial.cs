@@ -6,16 +6,13 @@ namespace Torvane;
 /// Something is to be gathered or hunted. The last four states of such a step are always the same: the quest, the way, the
 /// work, the end; there may be some words before.
 /// </summary>
-public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
+public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, params string[] names)
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
     private const double BetweenLooks = 1; // it's asked each frame
 
     private double nextLook;
     private bool isOutgrown;
-
-    /// <summary>What the work is done with. Who has it in the bag is led to taking it in hand.</summary>
-    protected virtual string? ToolId => null;
 
     /// <summary>Whoever has fought such beasts before gets the quest and the way, but nobody tells him how it's done.</summary>
     private bool IsPractised => IsEachTask(task => task.taskType == QuestTaskType.KillMonster
@@ -53,9 +50,13 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             if (IsPractised)
                 Lead();
             else
-                Say(shown, () => TakeTool(Lead));
+                Say(shown, () => TakeTool(Lead).Forget(EndLessons));
         });
-        On(work, () => Say(work, () => FinishQuest(End).Forget(EndLessons)));
+        On(work, () => Say(work, () =>
+        {
+            TakeToolAtWork().Forget(EndLessons);
+            FinishQuest(End).Forget(EndLessons);
+        }));
 
         void Lead()
         {
@@ -75,24 +76,6 @@ public abstract class SearchTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     private static bool HasFoughtStronger(MonsterCharacter prey) =>
         GameInstance.MonsterCharacters.Values.Any(beast => beast.DefaultLevel > prey.DefaultLevel && FoundOut.Knows(beast.Id));
-
-    private void TakeTool(Action then)
-    {
-        var player = GameInstance.PlayingCharacter;
-        if (ToolId is { } id
-            && player.Exists()
-            && player.CountNonEquipItems(BaseGameData.MakeDataId(id)) > 0
-            && GameInstance.Items.GetValueOrDefault(BaseGameData.MakeDataId(id)) is IWeaponItem tool
-            && player.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType != tool.WeaponType)
-            OnUseItem(id, true, _ => then()).Forget(EndLessons);
-        else
-            then();
-    }
-
-    private static bool HasOneLike(BaseItem tool) =>
-        GameInstance.PlayingCharacter is { } player
-        && player.NonEquipItems.Concat(player.SelectableWeaponSets.Select(set => set.rightHand))
-            .Any(owned => owned.GetWeaponItem() is { } weapon && weapon.WeaponType == (tool as IWeaponItem)?.WeaponType);
 
     private async Task ShowWay()
     {

@@ -144,8 +144,10 @@ public class TemplateTutorial : BaseTutorialController
             callbackOnSkip?.Invoke();
             return;
         }
-        Quests.CompeleteQuest(QuestId);
-        state.Change(TemplateTutorialState.EndMessage);
+        if (await HandIn(Quest))
+            state.Change(TemplateTutorialState.EndMessage);
+        else
+            GoBack();
     }
 
     private async Task DelayEnd()

@@ -8,6 +8,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
     private const float distanceToNPC = 8;
+    private const float distanceOfTalk = 4;
     private const double LongestSilence = 3;
 
     private readonly TState shown = states[2];
@@ -35,6 +36,12 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         state.AddProcess(reaching, LookAround);
         On(talking, () =>
         {
+            // Whoever has greeted him needn't be shown how.
+            if (IsTalking)
+            {
+                Greet(true).Forget(EndLessons);
+                return;
+            }
             UIManager.Instance?.ClosePopups();
             FocusButtonActivate(succeed => Greet(succeed).Forget(EndLessons)).Forget(EndLessons);
         });
@@ -48,12 +55,16 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     private async Task ShowWay() => marker = await AddNavigator(place, null);
 
+    private bool IsTalking => NpcDialogPopup.Instance is not null && IsWithin(distanceOfTalk);
+
+    private bool IsWithin(float distance) =>
+        BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, place) < distance;
+
     private void LookAround()
     {
-        if (!marker.Exists() || !TutorialManager.Instance.IsPlayerFree
-            || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true })
-            return;
-        if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, place) < distanceToNPC)
+        if (marker.Exists()
+            && (IsTalking || TutorialManager.Instance.IsPlayerFree && IsWithin(distanceToNPC)
+                && ControllerConsolePanel.Instance is { ActivateButton.GameObject.ActiveInHierarchy: true }))
             state.Change(talking);
     }
 
