@@ -65,8 +65,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.45 * embers) * (1.0 - 0.6 * crack);
 
-    // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which end clearly before the wind and
-    // run out behind.
+    // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
+    // and with a crisp edge they would be panes of glass.
     float scorched = charred * (1.0 - embers);
     vec4 slab = texture(crust, place.yx * (1.0 / 23.0), -0.8);
     if (charred > 0.0)
@@ -76,8 +76,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float gap = (1.0 - smoothstep(0.03, 0.08, slab.r)) * smoothstep(0.5, 0.62, wide.a) * clear;
         burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
-        float heaped = Past(0.47, Angular(at).x + 0.22 * (Angular(place * 1.3).x - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
-        burnt = mix(burnt, vec3(0.2, 0.186, 0.172) * tone, heaped * (0.9 - 0.2 * night));
+        float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
+        burnt = mix(burnt, vec3(0.128, 0.12, 0.112) * tone, heaped * (0.9 - 0.2 * night));
         scorched -= heaped;
     }
 

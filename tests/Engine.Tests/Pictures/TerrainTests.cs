@@ -339,6 +339,69 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Only_what_comes_last_stands_on_a_wide_yard()
+    {
+        Open(
+            ("Tuft", """
+                definition Model
+                shapes:
+                  - { kind: Box, size: 0.3 0.2 0.3 }
+                """),
+            ("Camp", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                rimWidth: 0
+                shapes:
+                  - { kind: Path, at: [0 0], radius: 12 }
+                  - { kind: Path, at: [-30 0, 30 0], radius: 1.5 }
+                plants:
+                  - { models: [@Tuft], onFlats: true, beside: Gaps, count: 100, apart: 0.4 }
+                  - { models: [@Tuft], onFlats: true, beside: LastGaps, count: 200, apart: 0.4 }
+                """));
+        var camp = Assets.Load<Terrain>("Camp")!;
+        var (before, last) = (camp.plants[0].Grow(camp, 0), camp.plants[1].Grow(camp, 1));
+        Assert.NotEmpty(before);
+        Assert.DoesNotContain(before, tuft => tuft.Position.Length() < 11);
+        Assert.Contains(last, tuft => tuft.Position.Length() < 9);
+        Assert.All(last, tuft => Assert.True(Math.Abs(tuft.Position.Z) > 1.5f));
+    }
+
+    [Fact]
+    public void Rocks_on_a_slope_show_nothing_of_their_undersides()
+    {
+        Open(
+            ("Stone", """
+                definition Model
+                shapes:
+                  - { kind: Rock, breaks: 12, size: 3 2 3 }
+                """),
+            ("Slope", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                shapes:
+                  - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 14 }
+                """),
+            ("Hillside", """
+                template
+                + OnGround
+                  terrain: @Slope
+                > Stone
+                  at: 12 0 0
+                  + ModelView
+                    model: @Stone
+                """));
+        var (ground, stone, mesh) = (Assets.Load<Terrain>("Slope")!, Assets.Instantiate("Hillside")!.Transform.Children[0], Assets.Load<Model>("Stone")!.Mesh);
+        var under = mesh.Vertices.Take(mesh.VertexCount).Where(corner => corner.Position.Y < 0 && corner.Normal.Y < -0.3f).Select(corner => stone.ToWorld(corner.Position)).ToList();
+        Assert.NotEmpty(under);
+        Assert.All(under, corner => Assert.True(corner.Y < ground.HeightAt(corner.X, corner.Z)));
+        Assert.Contains(mesh.Vertices.Take(mesh.VertexCount), corner => stone.ToWorld(corner.Position) is var place && place.Y > ground.HeightAt(place.X, place.Z) + 0.4f);
+    }
+
+    [Fact]
     public void What_fills_a_bare_land_can_stand_before_the_rest_in_its_file()
     {
         Open(

@@ -8,12 +8,18 @@ internal static class Gaps
     private const float Cell = 1.5f;
     private const float FromWays = 1.6f;
     private const float FromHouses = 3.5f;
+    private const float FromThings = 0.7f;
 
     /// <param name="filling">Those who fill them. Each asks all plants but its own kind and those that come after it.</param>
     public static List<Vector2> Find(Terrain terrain, PlantCompany filling)
     {
         // What is no longer drawn there fills nothing, and what stands evenly was planted.
-        var (high, room, fromSight, leastApart, mostApart) = filling == PlantCompany.OpenLand ? (1f, 5f, 100f, 9f, 15f) : (0.5f, 3.1f, 26f, 6f, 11f);
+        var (high, room, fromSight, leastApart, mostApart) = filling switch
+        {
+            PlantCompany.OpenLand => (1f, 5f, 100f, 9f, 15f),
+            PlantCompany.Gaps => (0.5f, 3.1f, 26f, 6f, 11f),
+            _ => (0.45f, 2.9f, 26f, 3.4f, 5.5f),
+        };
         var corner = terrain.middle - terrain.size / 2;
         var (columns, rows) = ((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         var isTaken = new bool[columns * rows];
@@ -38,7 +44,7 @@ internal static class Gaps
             if (isTaken[order[i]])
                 continue;
             var place = corner + new Vector2(order[i] % columns + 0.5f, order[i] / columns + 0.5f) * Cell;
-            if (!IsOpen(terrain, place) || filling == PlantCompany.OpenLand && terrain.IsInRim(place))
+            if (!IsOpen(terrain, place, filling) || filling != PlantCompany.Gaps && terrain.IsInRim(place))
                 continue;
             found.Add(place);
             Take(place, float.Lerp(leastApart, mostApart, (float)random.NextDouble()));
@@ -56,11 +62,12 @@ internal static class Gaps
         }
     }
 
-    private static bool IsOpen(Terrain terrain, Vector2 place)
+    private static bool IsOpen(Terrain terrain, Vector2 place, PlantCompany filling)
     {
         var ground = new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y);
-        return !terrain.PaintedShapes.Exists(shape => shape.IsTrodden && shape.IsWithin(place, shape.radius + FromWays))
-            && !terrain.HasLarge(place, FromHouses)
+        var isLast = filling == PlantCompany.LastGaps;
+        return !terrain.PaintedShapes.Exists(shape => shape.IsTrodden && !(isLast && shape.radius > PlantGround.Yard) && shape.IsWithin(place, shape.radius + FromWays))
+            && !(isLast ? terrain.HasThing(place, FromThings, false) : terrain.HasLarge(place, FromHouses))
             && !terrain.IsWall(ground) && !terrain.MayHaveSnow(ground.Y) && !(terrain.FindWater(ground) > ground.Y);
     }
 }

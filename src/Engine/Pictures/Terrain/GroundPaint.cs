@@ -159,7 +159,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // a patch of green in the ash would look like a lamp's light.
         var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
         // On green land a patch of snow would be a hole.
-        var melting = IsSnow(next) == IsSnow(own) ? 0 : next.isBarren && own.isBarren ? 1 : 0.35f;
+        var melting = IsSnow(next) != IsSnow(own) && next.isBarren && own.isBarren ? 0.7f : 0;
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
         first = Numbers.Smooth(0.49f, 0.51f, first);

@@ -34,4 +34,7 @@ public enum PlantCompany
 
     /// <summary>Where all lines without this company have left the ground bare for some metres. Each such place gets a few things that belong together.</summary>
     Gaps,
+
+    /// <summary>Where even then nothing as high as a knee stands: around ruins, on trodden yards, between two groups. Only for what nobody bumps into.</summary>
+    LastGaps,
 }

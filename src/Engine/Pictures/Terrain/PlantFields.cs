@@ -30,7 +30,7 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThin
             var (stand, tint) = isSmall ? (place.StandStraight(), new Colour(shade, shade, shade)) : (place.Stand(), place.Tint(mesh.IsStony));
             if (mesh.IsStony)
                 tint *= terrain.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
-            var liesFlat = LiesFlat(mesh);
+            var liesFlat = LiesFlat(mesh) || mesh.IsStony && plants.trunk == 0;
             if (liesFlat)
                 stand = LieOnGround(stand);
             // The slope below a rock is none of what stands on it.
@@ -49,7 +49,7 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThin
         return new Vector2(normal.X, normal.Z) / -normal.Y;
     }
 
-    // Coals, bones and fallen trunks: over a slope one side of them would hover.
+    // Coals, bones and fallen trunks: over a slope one side of them would hover. So would small stones, which people walk over.
     private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
     private Matrix4x4 LieOnGround(Matrix4x4 stand)

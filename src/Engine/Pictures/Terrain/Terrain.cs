@@ -92,6 +92,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<WoodEdge>> woodEdges;
     private readonly Lazy<List<Vector2>> openLand;
     private readonly Lazy<List<Vector2>> gaps;
+    private readonly Lazy<List<Vector2>> lastGaps;
 
     public Terrain()
     {
@@ -107,6 +108,7 @@ public sealed partial class Terrain : Definition
         woodEdges = new(() => WoodEdge.Find(this));
         openLand = new(() => Gaps.Find(this, PlantCompany.OpenLand));
         gaps = new(() => Gaps.Find(this, PlantCompany.Gaps));
+        lastGaps = new(() => Gaps.Find(this, PlantCompany.LastGaps));
     }
 
     internal List<Vector2> WallFeet => wallFeet.Value;
@@ -117,7 +119,7 @@ public sealed partial class Terrain : Definition
     internal List<WoodEdge> WoodEdges => woodEdges.Value;
 
     /// <summary>Those that all other lines have left.</summary>
-    internal List<Vector2> FindGaps(PlantCompany filling) => (filling == PlantCompany.OpenLand ? openLand : gaps).Value;
+    internal List<Vector2> FindGaps(PlantCompany filling) => (filling switch { PlantCompany.OpenLand => openLand, PlantCompany.Gaps => gaps, _ => lastGaps }).Value;
 
     internal List<Buttress> Buttresses => buttresses.Value;
 
