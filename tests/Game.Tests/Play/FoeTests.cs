@@ -220,6 +220,32 @@ public sealed class FoeTests : PlayTest
         }
     }
 
+    [Fact]
+    public void TheKeyForTheNextEnemyGoesToAWolfAndToAHareOnlyWithoutOne()
+    {
+        var wolf = MeetGuard("Guardian", 6, "Wolf");
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(null);
+        var way = wolf.EntityTransform.Position - Hero.EntityTransform.Position;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var hare = Spawn("Hare", Hero.EntityTransform.Position + way * 0.5f);
+        hare.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(20);
+        Assert.Equal([wolf, wolf], [Press(), Press()]);
+        wolf.NetworkDestroy();
+        Step(20);
+        Assert.Equal(hare, Press());
+
+        static BaseGameEntity? Press()
+        {
+            Keyboard.Set(Key.Tab, true);
+            Step(2);
+            Keyboard.Set(Key.Tab, false);
+            Step(2);
+            return BasePlayerCharacterController.Singleton!.SelectedGameEntity;
+        }
+    }
+
     /// <summary>The controller is there until the end of the frame.</summary>
     [Fact]
     public void WhoeverLeavesTheMapFightsNobody()
@@ -241,11 +267,16 @@ public sealed class FoeTests : PlayTest
         var (stand, ahead) = Lane.Find(20, isWide);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        var foe = Spawn(name, stand + ahead * distance);
         foe.SetTargetEntity(Hero);
         return foe;
+    }
+
+    private BaseMonsterCharacterEntity Spawn(string name, Vector3 place)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        return identity.Get<BaseMonsterCharacterEntity>()!;
     }
 }
