@@ -217,7 +217,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 + clear * max(2.4 * direct - 0.7, -0.25); // most of all clearings
+    sun *= 1.0 + clear * max(2.4 * direct - mix(1.5, 0.7, smoothstep(5.0, 35.0, distance(place, eye))), -0.25); // most of all clearings, but not at one's feet
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
     sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));
@@ -246,7 +246,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 vec3 Moonlit(vec3 colour, vec3 place)
 {
     float light = Brightness(colour);
-    float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - smoothstep(20.0, 90.0, distance(place, eye)));
+    float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
     vec3 seen = mix(colour, silver, 0.78) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     return mix(colour, seen, night);
@@ -285,7 +285,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire /= 1.0 + 0.8 * night * lamps.a;
     fire /= 1.0 + 2.0 * night * Brightness(fire);
     float bright = Brightness(fire) + 0.0001;
-    float share = bright / (bright + 0.4 * dim);
+    float share = bright / (bright + 0.85 * dim);
 #endif
     vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
     return both * mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
