@@ -143,11 +143,12 @@ public class LayoutTests : WidgetTest
     }
 
     [Fact]
-    public void A_panel_is_as_high_as_its_longest_list_and_doesnt_jump_between_pages()
+    public void A_panel_ends_below_the_page_it_shows()
     {
         var panel = Area("panel", 0, 100, 300, 10);
         panel.Anchor = Anchor.TopLeft;
-        panel.GameObject.Add<HighAsContent>().MostHeight = 500;
+        var height = panel.GameObject.Add<HighAsContent>();
+        height.MostHeight = 500;
         var (full, empty) = (Page(panel), Page(panel));
         full.GameObject.SetActive(false);
         var hint = Child(empty, 30);
@@ -166,6 +167,11 @@ public class LayoutTests : WidgetTest
         Assert.Equal(50 + 10 + 5 * 40 - 2 + 6 + 46, panel.Height);
 
         var reached = panel.Height;
+        Turn(from: full, to: empty);
+        Assert.Equal(146, panel.Height);
+
+        height.OnlyGrows = true;
+        Turn(from: empty, to: full);
         Turn(from: full, to: empty);
         Assert.Equal(reached, panel.Height);
         panel.GameObject.SetActive(false);

@@ -42,7 +42,9 @@ public class UseTests : LivingHeroTest
     [InlineData(20, 20, true)]
     public void ARefusedPotionStays(int minLevel, int maxLevel, bool isDrunk)
     {
-        Use(Add(new ExpPotionItem { Name = "Wisdom", minLevelToUse = minLevel, maxLevelToUse = maxLevel }), 1);
+        var potion = Add(new ExpPotionItem { Name = "Wisdom", minLevelToUse = minLevel, maxLevelToUse = maxLevel });
+        Assert.Equal(isDrunk, Refusals.FindWhyUnused(potion, Ann) == UITextKeys.NONE);
+        Use(potion, 1);
         Assert.Equal(isDrunk, Ann.NonEquipItems.Count == 0);
     }
 

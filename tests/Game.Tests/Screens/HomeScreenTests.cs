@@ -40,10 +40,11 @@ public class HomeScreenTests : ScreenTest
         Click("Building supplies");
         Click(First<CurrencyInputOutput>(row => row.Currency?.Id == "HomeWood").DepositButton);
         var log = First<SelectItemAmountItem>(row => row.Item?.Id == "Log");
+        Assert.Equal("First choose what to use.", First<ExchangePopup>().exchangeButton.Refusal);
         for (var i = 0; i < 8; i++)
             Click(log);
         Click(log.minusButton);
-        Assert.Equal("+21", First<ExchangePopup>().addAmount.text);
+        Assert.Equal(("+21", ""), (First<ExchangePopup>().addAmount.text, First<ExchangePopup>().exchangeButton.Refusal));
         Click("Put to use");
         StepUntil(() => log.IsDestroyed, "the logs stay");
         Assert.Equal("21", First<CurrencyInputOutput>(row => row.Currency?.Id == "HomeWood").amountText!.text);

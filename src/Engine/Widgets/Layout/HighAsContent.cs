@@ -1,8 +1,8 @@
 namespace Engine.Widgets;
 
 /// <summary>
-/// Makes a panel as high as what stands in it: the longest of its lists and pages, with all that is above and below.
-/// While it's open it only grows, so that nothing jumps when one turns pages to and fro. Hang it at its upper edge.
+/// Makes a panel as high as what stands in it: the longest of its lists, with all that is above and below.
+/// Hang it at its upper edge.
 /// </summary>
 [NeedsTransform(typeof(RectTransform))]
 [HookOrder(LateFrame = 15)] // when lists are filled, and before they scroll
@@ -13,16 +13,15 @@ public sealed class HighAsContent : Component
     [Authored] private float leastHeight;
     [Authored] private float mostHeight = float.PositiveInfinity;
 
-    /// <summary>Its pages follow each other, and each is as high as it needs.</summary>
-    [Authored] private bool shrinks;
-
-    /// <summary>Pages of about the same height get the very same, so that the panel seldom changes when one turns them.</summary>
-    [Authored] private float step = 1;
+    /// <summary>While it's open. For buttons at its foot that are pressed again and again.</summary>
+    [Authored] private bool onlyGrows;
 
     /// <summary>While they are seen it is as high as it may be, whichever page is open.</summary>
     [Authored] private GameObject? tabs;
 
     public float MostHeight { get => mostHeight; set => mostHeight = value; }
+
+    public bool OnlyGrows { get => onlyGrows; set => onlyGrows = value; }
 
     private bool HasTabs => tabs is { ActiveInHierarchy: true } && tabs.Get<WidgetGroup>() is not { Opacity: <= 0 };
 
@@ -40,8 +39,8 @@ public sealed class HighAsContent : Component
             return;
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
-        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel) / step) * step, mostHeight);
-        reached = shrinks && wanted > 0 ? Math.Max(wanted, leastHeight) : Math.Max(reached, wanted);
+        var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel)), mostHeight);
+        reached = onlyGrows || wanted <= 0 ? Math.Max(reached, wanted) : Math.Max(wanted, leastHeight);
         if (panel.Height != reached)
             panel.Height = reached;
         seen = RectTransform.LayoutChanges;

@@ -18,6 +18,9 @@ public class Label : Graphic
     // Else marks would touch what hangs down from the line above.
     private const float SpacingOfMarks = 1.08f;
 
+    // Of the signs on what can't be used.
+    private const float PaleSign = 0.4f;
+
     private const float GroundEdge = 3;
     private const float DigitHeight = 0.72f;
 
@@ -232,7 +235,12 @@ public class Label : Graphic
                     span++;
                 }
                 if (TextSign.Find(layout.Text[glyph.Place]) is { } sign)
-                    pen.Draw(sign, isShadow ? Colour.Clear : Colour.White.WithAlpha(current.A), isShadow || !IsDark(current) ? Colour.Clear : current);
+                {
+                    var isDark = IsDark(current);
+                    pen.Draw(
+                        isDark ? sign.Dark : sign.Sign, glyph,
+                        isShadow ? Colour.Clear : isDark ? current : Colour.White.WithAlpha(current.A * (isPale ? PaleSign : 1)));
+                }
                 else
                     pen.Draw(glyph, current);
             }

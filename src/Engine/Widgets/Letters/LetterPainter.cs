@@ -6,8 +6,6 @@ namespace Engine.Widgets;
 /// <summary>Sets glyphs in a row. On the screen they stand on whole pixels; elsewhere they are scaled and turned.</summary>
 internal struct LetterPainter
 {
-    private const float Rim = 1; // beside the dark edge that signs have
-
     private readonly Painter painter;
     private readonly int quarterSize;
     private readonly bool isSharp;
@@ -28,16 +26,12 @@ internal struct LetterPainter
 
     public void MoveTo(Vector2 start) => at = start;
 
-    /// <param name="rim">Of a ring around it; clear where the ground is dark.</param>
-    public void Draw(Sprite sign, Colour colour, Colour rim)
+    public void Draw(Sprite sign, Glyph glyph, Colour colour)
     {
         var side = TextSign.Side * Size;
-        var area = new Rectangle(at.X, at.Y - TextSign.Depth * Size, side, side);
-        if (rim.A > 0)
-            SpritePainter.Draw(painter, new Rectangle(area.X - Rim, area.Y - Rim, side + 2 * Rim, side + 2 * Rim), sign, rim);
         if (colour.A > 0)
-            SpritePainter.Draw(painter, area, sign, colour);
-        at.X += side;
+            SpritePainter.Draw(painter, new Rectangle(at.X + glyph.Offset.X * Size, at.Y - TextSign.Depth * Size, side, side), sign, colour);
+        at.X += glyph.Advance * Size;
     }
 
     public void Draw(Glyph glyph, Colour colour)

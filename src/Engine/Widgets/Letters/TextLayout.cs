@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine.Widgets;
 
 /// <summary>Some glyphs in a row. The width leaves out spaces at the end.</summary>
@@ -264,7 +266,8 @@ internal sealed partial class TextLayout
             if (TextSign.Find(Text[i]) is not null)
             {
                 face?.Shape(Text, from, i - from, glyphs);
-                glyphs.Add(new Glyph(main, 0, i, TextSign.Side, default));
+                var lead = i > start && char.IsWhiteSpace(Text[i - 1]) ? TextSign.Lead : 0;
+                glyphs.Add(new Glyph(main, 0, i, lead + TextSign.Side, new Vector2(lead, 0)));
                 (face, from) = (null, i + 1);
                 continue;
             }

@@ -8,18 +8,28 @@ public sealed class TextSign : Component
     /// <summary>Of its square, as a share of the letter size.</summary>
     internal const float Side = 1.05f;
 
+    /// <summary>Beside a blank, which alone is too narrow between a number and a picture.</summary>
+    internal const float Lead = 0.11f;
+
     /// <summary>How far the square reaches below the line on which letters stand.</summary>
     internal const float Depth = 0.17f;
 
     // Most letters come before all signs.
     private const char First = '\u2190';
 
-    private static readonly Dictionary<char, Sprite> known = [];
+    private static readonly Dictionary<char, TextSign> known = [];
 
     [Authored] private string letter = "";
     [Authored] private Sprite sign = null!;
 
-    internal static Sprite? Find(char letter) => letter >= First && known.TryGetValue(letter, out var sign) ? sign : null;
+    /// <summary>Among dark letters, in their colour.</summary>
+    [Authored] private Sprite dark = null!;
 
-    protected override void OnCreated() => known[letter[0]] = sign;
+    internal Sprite Sign => sign;
+
+    internal Sprite Dark => dark;
+
+    internal static TextSign? Find(char letter) => letter >= First && known.TryGetValue(letter, out var sign) ? sign : null;
+
+    protected override void OnCreated() => known[letter[0]] = this;
 }

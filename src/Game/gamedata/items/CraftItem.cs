@@ -9,12 +9,14 @@ public partial class CraftItem : UsableItem
 
     public ItemCraft ItemCraft => itemCraft;
 
+    public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why) => itemCraft.CanCraft(user, out why);
+
     public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || !player.IsServer)
             return false;
-        if (!itemCraft.CanCraft(player, out var gameMessage))
-            return Refuse(player, gameMessage);
+        if (!CanHelp(player, out var why))
+            return Refuse(player, why);
         if (!TryTakeOne(player, itemIndex, characterItem))
             return false;
         itemCraft.CraftItem(player);

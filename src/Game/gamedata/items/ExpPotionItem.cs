@@ -14,16 +14,21 @@ public partial class ExpPotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
+    public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
+    {
+        why = user.Level < minLevelToUse ? UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL
+            : maxLevelToUse > 0 && user.Level > maxLevelToUse ? UITextKeys.UI_ERROR_NOT_ALLOWED
+            : IsRestricted(user) ? UITextKeys.UI_ERROR_CANNOT_EQUIP
+            : UITextKeys.NONE;
+        return why == UITextKeys.NONE;
+    }
+
     public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || characterItem.level < 1 || !player.CanUseItem(true))
             return false;
-        if (player.Level < minLevelToUse)
-            return RefuseBelow(minLevelToUse, player);
-        if (maxLevelToUse > 0 && player.Level > maxLevelToUse)
-            return Refuse(player, UITextKeys.UI_ERROR_NOT_ALLOWED);
-        if (IsRestricted(player))
-            return Refuse(player, UITextKeys.UI_ERROR_CANNOT_EQUIP);
+        if (!CanHelp(player, out var why))
+            return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL ? RefuseBelow(minLevelToUse, player) : Refuse(player, why);
         if (!TryTakeOne(player, itemIndex, characterItem))
             return false;
         Reward(player, characterItem);

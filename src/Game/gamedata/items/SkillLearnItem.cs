@@ -11,15 +11,21 @@ public partial class SkillLearnItem : UsableItem
 
     public BaseSkill? UsingSkill => usingSkill;
 
+    public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
+    {
+        why = usingSkill is null || !GameInstance.Skills.ContainsKey(usingSkill.DataId) ? UITextKeys.UI_ERROR_INVALID_SKILL_DATA
+            : user.IndexOfSkill(usingSkill.DataId) >= 0 ? UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP
+            : UITextKeys.NONE;
+        return why == UITextKeys.NONE;
+    }
+
     /// <param name="itemIndex">Negative if nothing is to be taken.</param>
     public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)
     {
         if (characterEntity is not BasePlayerCharacterEntity player || !usingSkill.Exists() || !player.CanUseItem(true))
             return false;
-        if (!GameInstance.Skills.ContainsKey(usingSkill.DataId))
-            return Refuse(player, UITextKeys.UI_ERROR_INVALID_SKILL_DATA);
-        if (player.IndexOfSkill(usingSkill.DataId) >= 0)
-            return Refuse(player, UITextKeys.UI_ERROR_DISALLOW_SKILL_LEVEL_UP);
+        if (!CanHelp(player, out var why))
+            return Refuse(player, why);
         if (itemIndex >= 0 && !TakeOne(player, itemIndex))
             return false;
         player.Skills.Add(CharacterSkill.Create(usingSkill, 1));

@@ -3,6 +3,13 @@ namespace Torvane;
 // What most uses have in common.
 public abstract partial class UsableItem
 {
+    /// <summary>Whether it would do something for him, as he is now and with what he has.</summary>
+    public virtual bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
+    {
+        why = UITextKeys.NONE;
+        return true;
+    }
+
     /// <summary>Takes one unit, if its holder may use it now.</summary>
     protected static bool TryTakeOne(BaseCharacterEntity user, int itemIndex, CharacterItem item) => TryTakeOne(user, itemIndex, item.level);
 

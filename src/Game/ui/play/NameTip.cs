@@ -21,10 +21,11 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
 
     public void OnPointerEnter(PointerEvent pointer)
     {
+        var why = IsOff ? Text(whenOff) : button?.Refusal ?? "";
         if (key.Length > 0)
-            GameplayScreen.Current?.Tip.Show(this, Text(key), IsOff ? Text(whenOff) : "", IsOff ? "" : pressed);
-        else if (IsOff)
-            GameplayScreen.Current?.Tip.Show(this, Text(whenOff), "");
+            GameplayScreen.Current?.Tip.Show(this, Text(key), why, why.Length > 0 ? "" : pressed);
+        else if (why.Length > 0)
+            GameplayScreen.Current?.Tip.Show(this, why, "");
     }
 
     public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);

@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
@@ -5,6 +6,9 @@ namespace Brevant;
 /// <summary>How the others of the player's party are, at a glance.</summary>
 public sealed class PartyMembers : Component
 {
+    // With the room between all that stands below each other.
+    private const float AboveNews = 8;
+
     [Authored] private UISocialCharacter row = null!;
     [Authored] private Transform container = null!;
 
@@ -33,6 +37,7 @@ public sealed class PartyMembers : Component
             rows[count].GameObject.SetActive(true);
             rows[count++].Data = member;
         }
+        Get<ColumnLayout>()!.Padding = new Margins(0, 0, 0, count > 0 ? AboveNews : 0);
         for (; count < rows.Count; count++)
             rows[count].GameObject.SetActive(false);
     }

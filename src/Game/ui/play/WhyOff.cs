@@ -12,6 +12,13 @@ public sealed class WhyOff : Component
 
     protected override void OnCreated() => button = Get<Button>()!;
 
+    // Others may tell theirs at the same place.
+    protected override void OnDisabled()
+    {
+        if (reason.Exists())
+            reason.GameObject.SetActive(false);
+    }
+
     protected override void OnFrame()
     {
         reason.GameObject.SetActive(button.Refusal.Length > 0);

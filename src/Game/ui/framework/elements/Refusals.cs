@@ -9,6 +9,10 @@ public static class Refusals
     public static void Refuse(this Selectable button, UITextKeys why) =>
         button.Refusal = why == UITextKeys.NONE ? "" : LanguageManager.GetText(why.ToString(), why.ToString());
 
+    /// <summary>None if it would do something for him.</summary>
+    public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>
+        thing is UsableItem usable && user is BasePlayerCharacterEntity player && !usable.CanHelp(player, out var why) ? why : UITextKeys.NONE;
+
     /// <summary>Empty if he can wear it.</summary>
     public static string TellWhyUnworn(IEquipmentItem? thing, ICharacterData? wearer, int level)
     {

@@ -62,13 +62,14 @@ public partial class ExchangePopup : Component
         foreach (var row in itemList)
             row.GameObject.Destroy();
         itemList.Clear();
-        addAmount.text = "+0";
+        OnUpdateAmount();
     }
 
     public void OnUpdateAmount()
     {
         var gained = selectedCurrency is null ? 0 : exchangeRate?.GetOutputAmount(selectedCurrency, FindSelected()) ?? 0;
         addAmount.text = $"+{gained}";
+        exchangeButton.Refusal = gained > 0 ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_TO_USE");
     }
 
     public void OnExchange()

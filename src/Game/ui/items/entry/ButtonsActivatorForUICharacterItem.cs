@@ -98,7 +98,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public void OnSetUsableData()
     {
         DeactivateAllButtons();
-        Set(buttonUse, true);
+        OfferToUse(true);
         ShowEnds();
     }
 
@@ -134,7 +134,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         DeactivateAllButtons();
         if (Item is not { } item)
             return;
-        Set(buttonUse, item.IsUsable());
+        OfferToUse(item.IsUsable());
         OfferToWear(item.IsEquipment()); // he may have just bought it
         Set(buttonSell, !item.restrictSelling);
     }
@@ -161,6 +161,12 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     {
         Set(buttonEquip, isOffered);
         buttonEquip?.Refusal = Refusals.TellWhyUnworn(ui?.EquipmentItem, GameInstance.PlayingCharacter, ui?.Level ?? 1);
+    }
+
+    private void OfferToUse(bool isOffered)
+    {
+        Set(buttonUse, isOffered);
+        buttonUse?.Refuse(Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity));
     }
 
     private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);
