@@ -106,6 +106,19 @@ public class Label : Graphic
     /// <summary>Without any wrapping.</summary>
     public float PreferredWidth => Shaped.PreferredWidth * WantedSize;
 
+    /// <summary>Of the longest line, now that they are wrapped.</summary>
+    public float ShownWidth
+    {
+        get
+        {
+            var shown = Fit();
+            var widest = 0f;
+            for (var i = 0; i < layout.Lines.Count; i++)
+                widest = Math.Max(widest, layout.Lines[i].Width);
+            return widest * shown;
+        }
+    }
+
     /// <summary>In the present width.</summary>
     public float PreferredHeight => GetPreferredHeight(Rect.Width);
 

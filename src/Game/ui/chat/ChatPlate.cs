@@ -39,6 +39,6 @@ public sealed class ChatPlate : Component
     private static float WidthOf(RectTransform line)
     {
         var text = line.GameObject.GetInChildren<Label>()!;
-        return line.Rect.Width - text.Rect.Width + text.PreferredWidth;
+        return line.Rect.Width - text.Rect.Width + text.ShownWidth;
     }
 }

@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Widgets;
 using Torvane;
 
@@ -17,8 +18,8 @@ public sealed class RollFace : Component
 
     protected override void OnFrame()
     {
-        // On a phone a button shows it.
-        var player = EnableForMobile.IsMobilePlatform() ? null : GameInstance.PlayingCharacterEntity;
+        // On a phone a button shows it. On a gamepad that writes, the one for it chooses letters.
+        var player = EnableForMobile.IsMobilePlatform() || Gamepads.AreForLetters ? null : GameInstance.PlayingCharacterEntity;
         if (skill.Skill is null && player.Exists())
             SetUp(player);
         var isKnown = player.Exists() && skill.Skill is { } roll && player.CachedData.Skills.GetValueOrDefault(roll) > 0;
