@@ -7,7 +7,8 @@ namespace Play;
 
 /// <summary>
 /// Somebody who knows nothing of the game. He clicks words away, presses what is highlighted, goes where a pin is, uses the
-/// keys that the screen offers there, and otherwise the golden button. He looks after his bars, and he never reads.
+/// keys that the screen offers there, and otherwise the golden button. He looks after his bars, takes advice on his points, and he
+/// never reads.
 /// </summary>
 public sealed class Pupil(Action<int> step)
 {
@@ -48,9 +49,26 @@ public sealed class Pupil(Action<int> step)
             Press(Key.Escape);
         else if (Scenes.FindAll<ExitVehicleActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)))
             Press(Key.L); // a click may have put him on a horse
+        else if (WhilePointsAreLeft.IsSeen && Find<AutoUpSkillPopup>() is { } adviser)
+            SpendPoints(adviser);
+        else if (HuntsWithTool())
+            Press(Key.Backquote); // his sword is shown beside it
         else
             FollowPins();
     }
+
+    private void SpendPoints(AutoUpSkillPopup adviser)
+    {
+        Click(adviser.buttonPickupClass);
+        step(20); // he comes in from the side
+        if (adviser.Exists() && adviser.PanelAutoUpButton.IsOpening)
+            Click(adviser.PanelAutoUpButton.buttonAuto);
+    }
+
+    private static bool HuntsWithTool() =>
+        TutorialManager.Instance.MainTutorialManager?.CurrentTutorial is TutorialType.KillWolfTutorial or TutorialType.KillBearTutorial
+        && BrevantCharacterController.IsTool(Hero.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType)
+        && Find<UIWeaponSets>() is { choice.ActiveInHierarchy: true };
 
     private static T? Find<T>() where T : Component => Scenes.FindAll<T>().FirstOrDefault();
 

@@ -33,8 +33,18 @@ public static class School
         {
             while (true)
             {
-                using var day =
-                    Process.Start(new ProcessStartInfo("dotnet", [typeof(School).Assembly.Location, "learn", folder]) { RedirectStandardOutput = true })!;
+                using var day = Process.Start(new ProcessStartInfo("dotnet", [typeof(School).Assembly.Location, "learn", folder])
+                {
+                    RedirectStandardOutput = true,
+                    RedirectStandardError = true,
+                })!;
+                day.ErrorDataReceived += (_, line) =>
+                {
+                    if (line.Data is { } text)
+                        tell(text);
+                };
+                day.BeginErrorReadLine();
+                var isKilled = false;
                 while (day.StandardOutput.ReadLine() is { } line)
                 {
                     tell(line);
@@ -48,10 +58,11 @@ public static class School
                     // At once, before the character is saved, or a little later.
                     Thread.Sleep(Random.Shared.Next(2) * Random.Shared.Next(700));
                     day.Kill();
+                    isKilled = true;
                     break;
                 }
                 day.WaitForExit();
-                if (day.ExitCode == Faulty)
+                if (!isKilled || day.ExitCode == Faulty)
                     return -1;
             }
         }

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Play;
 
 public class SchoolTests
@@ -5,7 +7,7 @@ public class SchoolTests
     [Fact]
     public void TheFirstLessonsAreLearntFromTheScreenAloneThoughTheGameIsKilledAtEach()
     {
-        var told = new List<string>();
-        Assert.True(School.Run(TutorialType.CreateSpearTutorial, told.Add) >= 3, string.Join("\n", told));
+        var told = new ConcurrentQueue<string>();
+        Assert.True(School.Run(TutorialType.CreateSpearTutorial, told.Enqueue) >= 3, string.Join("\n", told));
     }
 }

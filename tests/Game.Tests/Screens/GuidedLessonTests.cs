@@ -26,6 +26,21 @@ public class GuidedLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoWasKilledWithHisFirstSpearInHandIsNotSentIntoHisBagForIt()
+    {
+        Begin(TutorialType.CollectWoodTutorial, (int)CreateSpearTutorialState.EquipSpear,
+            "[0,1,2,3,4,5,6]", [new() { dataId = BaseGameData.MakeDataId("FirstSpear"), isComplete = true }]);
+        Hero.EquipWeapons = new EquipWeapons { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("wooden_spear")]) };
+        for (var i = 0; i < 400 && Progress.TutorialTypeFinish != TutorialType.CreateSpearTutorial; i++)
+        {
+            Step();
+            Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>());
+            Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        }
+        Assert.Equal(TutorialType.CreateSpearTutorial, Progress.TutorialTypeFinish);
+    }
+
+    [Fact]
     public void SoIsWhoTakesHisSwordAgainstWolves()
     {
         Begin(TutorialType.CreateKnifeTutorial, (int)KillWolfTutorialState.ShowNavigatorWolf,

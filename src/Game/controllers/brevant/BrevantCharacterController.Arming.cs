@@ -12,6 +12,7 @@ public partial class BrevantCharacterController
     private double _nextLookAtArms;
     private bool _isDisarmed;
     private int? _setWithoutAmmo;
+    private double _nextToolAdvice;
 
     private bool IsArmed(BasePlayerCharacterEntity character)
     {
@@ -35,6 +36,20 @@ public partial class BrevantCharacterController
         }
         _isDisarmed = isDisarmed;
         return !isDisarmed;
+    }
+
+    // Whoever goes on from a boulder to a wolf still has his pickaxe in hand.
+    private void AdviseOnTool(BaseCharacterEntity foe)
+    {
+        var character = PlayingCharacterEntity!;
+        if (Time.UnscaledNow < _nextToolAdvice || foe.Level <= character.Level - TooStrong || !IsTool(character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType))
+            return;
+        _nextToolAdvice = Time.UnscaledNow + AdviceAgainDelay;
+        var weapon = character.SelectableWeaponSets.Select(set => set.rightHand).Concat(character.NonEquipItems)
+            .Where(item => IsReady(character, item) && !IsTool(item.GetWeaponItem()!.WeaponType))
+            .MaxBy(item => item.GetWeaponItem().GetDamageAmount(item.level, 1).Value.max);
+        if (weapon is not null)
+            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), weapon.GetItem()!.Title));
     }
 
     private void DrawOtherWeapon(BasePlayerCharacterEntity character)

@@ -45,10 +45,14 @@ public partial class BrevantCharacterController
             if (!TellOfStronger())
                 AdviseOnBlow();
         }
-        else if (!IsShoulderViewEnabled)
+        else
         {
-            Mark(enemy); // arrows fly at it
-            TurnCharacterToEntity(enemy);
+            AdviseOnTool(enemy);
+            if (!IsShoulderViewEnabled)
+            {
+                Mark(enemy); // arrows fly at it
+                TurnCharacterToEntity(enemy);
+            }
         }
         RequestAttack();
     }
@@ -62,7 +66,12 @@ public partial class BrevantCharacterController
     }
 
     /// <summary>Whoever has nothing left to shoot doesn't go on trying: it would be told so each time.</summary>
-    public override void OnAttackOnEntity() => _isFollowingTarget &= !IsOutOfAmmo();
+    public override void OnAttackOnEntity()
+    {
+        _isFollowingTarget &= !IsOutOfAmmo();
+        if (TryGetSelectedTargetAsAttackingEntity(out var foe))
+            AdviseOnTool(foe);
+    }
 
     protected override bool CanStrike() => !IsOutOfAmmo();
 

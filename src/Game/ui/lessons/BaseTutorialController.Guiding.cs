@@ -68,16 +68,18 @@ public abstract partial class BaseTutorialController
     /// <summary>Nobody is told to use what he no longer has, nor called back for it.</summary>
     protected async Task SayAndUse(Enum state, string itemId, bool isEquip, Action<bool> then)
     {
-        if (await IsStillHere() && GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true)
+        if (await IsStillHere() && IsInBag(itemId))
             await OnPlayDialogue(state, () => OnUseItem(itemId, isEquip, then).Forget(EndLessons));
         else
             then(false);
     }
 
+    protected static bool IsInBag(string itemId) => GameInstance.PlayingCharacter?.HasOneInNonEquipItems(itemId) == true;
+
     /// <summary>From the bag. False: it isn't there, or the player has gone on.</summary>
     public async Task OnUseItem(string itemId, bool isEquip, Action<bool>? callbackOnFinished)
     {
-        if (!await IsStillHere())
+        if (!await IsStillHere() || !IsInBag(itemId))
         {
             callbackOnFinished?.Invoke(false);
             return;

@@ -203,8 +203,11 @@ internal sealed class QuestPlaces : IGoal
         return nearest;
     }
 
-    private static bool IsTooStrong(BaseGameEntity thing, int strongest) =>
-        thing is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level > strongest;
+    /// <summary>Whoever is sent to it would lose.</summary>
+    public static bool IsTooStrong(BaseGameEntity thing) =>
+        GameInstance.PlayingCharacterEntity is { } player && IsTooStrong(thing, player.Level + MostAbove);
+
+    private static bool IsTooStrong(BaseGameEntity thing, int strongest) => thing is BaseMonsterCharacterEntity beast && beast.Level > strongest;
 
     private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
     {

@@ -27,7 +27,9 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     private async Task ShowUse(string itemId)
     {
-        if (await IsStillHere() && !HasFoundOut(itemId))
+        await Soon(() => IsInBag(itemId));
+        // Whoever was killed with it in his hand goes on.
+        if (await IsStillHere() && IsInBag(itemId) && !HasFoundOut(itemId))
             Say(AfterMaking, () => Wear(itemId).Forget(EndLessons));
         else
             state.Change(End);
@@ -41,7 +43,7 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         {
             if (isWorn)
             {
-                await Soon(() => !IsInBag(item => item.GetItem()?.Id == itemId));
+                await Soon(() => !IsInBag(itemId));
                 await KeepAtHand(held);
             }
             state.Change(End);
@@ -81,8 +83,6 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         var latest = Time.Now + LongestAnswer;
         await Wait.Until(() => hasCome() || Time.Now > latest, UntilLeft);
     }
-
-    private static bool IsInBag(Func<CharacterItem, bool> isWanted) => GameInstance.PlayingCharacter?.NonEquipItems.Any(isWanted) == true;
 
     protected override void Lead(CraftPopup craftPopup) =>
         OnCraftItem(craftIndex, craftPopup, () =>

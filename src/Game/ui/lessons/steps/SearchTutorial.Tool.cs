@@ -28,7 +28,7 @@ public abstract partial class SearchTutorial<TState>
     {
         if (Tool is { } tool && !IsToolInHand)
         {
-            if (GameInstance.PlayingCharacter?.HasOneInNonEquipItems(ToolId!) == true)
+            if (IsInBag(ToolId!))
                 return OnUseItem(ToolId!, true, _ => then?.Invoke());
             if (FindAtHand(tool) is { } other)
                 return TakeInHand(other, then);

@@ -4,9 +4,11 @@ namespace Brevant;
 
 // Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are two in all: first what the
 // player has marked himself, then where a lesson leads, then what quests want. In a fight there is none, nor for the dead.
+// Nobody is sent to a beast that would kill him while a weaker one lives.
 public partial class NavigatorPopup
 {
     private const int MostShown = 2;
+    private const float OnlyIfAlone = 10000; // metres
 
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
@@ -17,15 +19,15 @@ public partial class NavigatorPopup
     /// <summary>Where the lesson of a quest leads.</summary>
     internal static Vector3? FindPlaceOf(Quest quest, Vector3 from)
     {
-        Transform? nearest = null;
+        var (nearest, least) = ((Transform?)null, float.MaxValue);
         foreach (var popup in open)
         {
             if (popup.Quest != quest)
                 continue;
             foreach (var target in popup.targetDict.Keys)
             {
-                if (IsThere(target) && (nearest is null || Vector3.Distance(target.Position, from) < Vector3.Distance(nearest.Position, from)))
-                    nearest = target;
+                if (IsThere(target) && FindEffort(target, from) is var effort && effort < least)
+                    (nearest, least) = (target, effort);
             }
         }
         return nearest?.Position;
@@ -76,10 +78,14 @@ public partial class NavigatorPopup
                 if (popup.Quest is not null)
                     icon.pin?.Number = row;
                 if (IsThere(target))
-                    Consider(popup.Rank(icon), Vector3.Distance(target.Position, from), target, icon);
+                    Consider(popup.Rank(icon), FindEffort(target, from), target, icon);
             }
         }
     }
+
+    private static float FindEffort(Transform target, Vector3 from) =>
+        Vector3.Distance(target.Position, from)
+        + (target.GameObject.Get<BaseGameEntity>() is { } thing && QuestPlaces.IsTooStrong(thing) ? OnlyIfAlone : 0);
 
     private static void Consider(int rank, float distance, Transform target, NavigatorIconUI icon)
     {
