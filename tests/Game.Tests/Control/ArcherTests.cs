@@ -56,12 +56,12 @@ public class ArcherTests : ControlTest
         Assert.Equal(shots, turned);
     }
 
-    /// <summary>Only a click makes a choice. Whoever leaps a few steps back is still the one he fights.</summary>
+    /// <summary>As long as the key is held nothing changes whom it is for. Pressed anew it is for who bites, unless the player has chosen.</summary>
     [Theory]
     [InlineData(12, false, true)]
     [InlineData(12, true, false)]
-    [InlineData(5, false, false)]
-    public void Whom_he_has_found_gives_way_to_who_bites(float distance, bool isChosen, bool givesWay)
+    [InlineData(5, false, false)] // whoever leaps a few steps back is still the one he fights
+    public void Whom_he_shoots_at_gives_way_to_who_bites_only_at_the_next_press(float distance, bool isChosen, bool givesWay)
     {
         var first = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
         first.SetTargetEntity(Ann);
@@ -73,8 +73,14 @@ public class ArcherTests : ControlTest
         Assert.True(first.CurrentHp < 5000);
         var biter = Hostile(SpawnMonster(new Vector3(-1, 0, -1), 5000));
         biter.SetTargetEntity(Ann);
+        first.SetTargetEntity(null);
         Step(40);
+        Assert.Equal((5000, first), (biter.CurrentHp, Controller.Marked));
         Keyboard.Set(Key.V, false);
+        first.SetTargetEntity(Ann);
+        Step(20);
+        Press(Key.V);
+        Step(20);
         Assert.Equal((givesWay, givesWay ? biter : first), (biter.CurrentHp < 5000, Controller.Marked));
     }
 

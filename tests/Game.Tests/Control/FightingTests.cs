@@ -230,7 +230,7 @@ public sealed class FightingTests : ControlTest
     public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill, int frames)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
-        var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
         var used = 0;
         Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
         Step(3);
@@ -253,7 +253,7 @@ public sealed class FightingTests : ControlTest
         foreach (var name in names)
             Teach(new() { Name = name, skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Ann.NonEquipItems.Add(CharacterItem.Create(Add(new PotionItem { Name = "Potion", maxStack = 9 })));
-        SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
         var used = new List<string>();
         Ann.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => used.Add(skill.Name);
         Step(3);
@@ -290,14 +290,17 @@ public sealed class FightingTests : ControlTest
         var hidden = SpawnMonster(new Vector3(0, 0, 3), 5000); // behind a trunk
         var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
         (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 1.5f), new Vector3(1, 3, 0.5f));
-        var hare = SpawnMonster(new Vector3(2.5f, 0, 4), 5000);
+        var guard = Hostile(SpawnMonster(new Vector3(2.5f, 0, 4), 5000));
         var wolf = SpawnMonster(new Vector3(-7, 0, 0), 5000);
         Step(3);
-        Assert.Same(hare, Shoot());
+        Assert.Same(guard, Shoot());
         wolf.SetTargetEntity(Ann);
+        Assert.Same(guard, Shoot()); // with whom he isn't done yet
+        Press(Key.S);
+        Step(200);
         Assert.Same(wolf, Shoot());
-        Controller.SetTarget(hare, TargetActionType.Attack, true);
-        Assert.Same(hare, Shoot());
+        Controller.SetTarget(guard, TargetActionType.Attack, true);
+        Assert.Same(guard, Shoot());
 
         // What the automatic combat has chosen isn't the player's choice.
         Hostile(hidden);
@@ -338,8 +341,11 @@ public sealed class FightingTests : ControlTest
         Strike();
         Assert.Equal((1, null), (used, Controller.SelectedGameEntity));
 
-        // Later he means whom he looks at, and never who is behind him.
+        // Later he means whom he looks at, but no game, and never who is behind him.
         Step(200);
+        Strike();
+        Assert.Equal((1, null), (used, Controller.SelectedGameEntity));
+        Hostile(hen);
         Strike();
         Assert.Equal((2, hen), (used, Controller.SelectedGameEntity));
         hen.CurrentHp = 0;
@@ -498,6 +504,9 @@ public sealed class FightingTests : ControlTest
         Step(30);
         Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
         Step(2);
+        Assert.Null(Controller.SelectedGameEntity); // skills ask for a choice
+        Press(Key.V);
+        Step(2);
         Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
     }
 
@@ -550,7 +559,7 @@ public sealed class FightingTests : ControlTest
         Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var blows = 0;
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
-        SpawnMonster(new Vector3(0, 0, 7), 5000);
+        Hostile(SpawnMonster(new Vector3(0, 0, 7), 5000));
         Step(3);
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
         Step(200);
@@ -570,7 +579,7 @@ public sealed class FightingTests : ControlTest
         Teach(new() { Name = "Stone", skillAttackType = Skill.SkillAttackType.Normal, damageInfo = throwing });
         var blows = 0;
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
-        var wolf = SpawnMonster(new Vector3(0, 0, 7), 5000);
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 7), 5000));
         Step(3);
         Controller.UseHotkey(HotkeyType.Skill, "Stone", default);
         Step(100);
@@ -852,7 +861,7 @@ public sealed class FightingTests : ControlTest
     {
         Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var friend = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
-        var hare = SpawnMonster(new Vector3(1, 0, 4), 5000);
+        var hare = Hostile(SpawnMonster(new Vector3(1, 0, 4), 5000));
         Step(3);
         friend.Summon(Ann, SummonType.Skill, 1);
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);

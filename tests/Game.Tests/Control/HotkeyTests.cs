@@ -20,6 +20,7 @@ public sealed class HotkeyTests : ControlTest
 
         Ann.Skills.Add(CharacterSkill.Create(skill, 1));
         Step(2);
+        Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
         var used = 0;
         Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
         Controller.UseHotkey(HotkeyType.Skill, "Slash", default);

@@ -81,6 +81,23 @@ public sealed class SteeringTests : ControlTest
         }
     }
 
+    /// <summary>Never down from where the ground ends.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(39.4f)]
+    public void Nobody_goes_on_standing_in_somebody(float x)
+    {
+        Ann.Teleport(new Vector3(x, 0, 0), Quaternion.Identity, false);
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(x - 0.2f, 0, 0), player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        bob.CurrentHp = 100;
+        Step(200);
+        var place = Position;
+        Assert.InRange(Vector3.Distance(place, bob.EntityTransform.Position), 0.8f, 2);
+        Near(place with { Y = 0 }, place, 0.2f);
+        Step(200);
+        Near(place, Position);
+    }
+
     [Theory]
     [InlineData(SkillType.Active, Skill.SkillAttackType.Normal, false)]
     [InlineData(SkillType.Active, Skill.SkillAttackType.None, true)]
@@ -89,6 +106,7 @@ public sealed class SteeringTests : ControlTest
         Teach(new() { Name = "Trick", skillAttackType = attack, skillType = type });
         Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
         Step(5);
+        Hostile(SpawnMonster(Position + new Vector3(1, 0, 0), 5000));
         Controller.UseHotkey(HotkeyType.Skill, "Trick", default);
         Step(40);
         var before = Position;

@@ -24,6 +24,7 @@ internal sealed class FightView : PlayTest
     private const float MostOfIt = 0.5f;
 
     private const float Behind = 0.8f; // metres
+    private const float Within = 0.7f;
 
     private static readonly string[][] packs =
     [
@@ -116,6 +117,7 @@ internal sealed class FightView : PlayTest
             Step(1, Frame);
             var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
+            tally.AddBodies(foes.Exists(foe => !foe.IsDead() && MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Length() < Within));
             var now = Controller.SelectedGameEntity;
             var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
             chosen = now ?? chosen;
@@ -198,6 +200,10 @@ internal sealed class FightView : PlayTest
     private sealed class Tally
     {
         private int frames;
+        private int steps;
+        private int within;
+        private int withinNow;
+        private int longestWithin;
         private int seen;
         private int hidden;
         private int before;
@@ -236,11 +242,20 @@ internal sealed class FightView : PlayTest
             jumps += hasJumped ? 1 : 0;
         }
 
+        public void AddBodies(bool isWithin)
+        {
+            steps++;
+            within += isWithin ? 1 : 0;
+            withinNow = isWithin ? withinNow + 1 : 0;
+            longestWithin = Math.Max(longestWithin, withinNow);
+        }
+
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
             $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times; "
-            + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys";
+            + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
+            + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";
     }
 }

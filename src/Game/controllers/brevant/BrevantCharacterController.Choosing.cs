@@ -18,10 +18,20 @@ public partial class BrevantCharacterController
 
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
+    private BaseCharacterEntity? _attacked;
+    private double _attackedAt = double.NegativeInfinity;
+    private bool _isAttackGoingOn;
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
-    protected override BaseCharacterEntity? FindOpponent(float distance) => FindThreat(distance, Breath);
+    protected override BaseCharacterEntity? FindOpponent(float distance) => FindForSkill(distance, Breath);
+
+    private BaseCharacterEntity? FindForSkill(float within, double breath) =>
+        FindThreat(within, breath) is { } enemy && (!IsHarmless(enemy) || IsGameMeant(enemy)) ? enemy : null;
+
+    // A skill spent on a hare by chance would be gone when a foe comes.
+    private bool IsGameMeant(BaseCharacterEntity game) =>
+        IsFoughtBy(game) || game == SelectedGameEntity || game == _lastStruck || !autoCombat && game == FindPointedEnemy();
 
     // Whoever has a blade goes up to who shoots at him, also for a skill.
     protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) =>
@@ -45,12 +55,26 @@ public partial class BrevantCharacterController
     }
 
     private BaseCharacterEntity? FindFighter(float within) =>
-        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity) ? threat : null;
+        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity || IsAttacked(threat)) ? threat : null;
+
+    // Also if he turns to a friend.
+    private bool IsAttacked(BaseCharacterEntity enemy) =>
+        enemy == _attacked && (IsFoughtBy(enemy) || IsHuntingFriend(enemy) || Time.Now - _attackedAt < PeaceAfterFight);
+
+    // A press anew is a new choice.
+    private void NoteAttacked()
+    {
+        _isAttackGoingOn = !autoCombat && (_isFollowingTarget || IsAttackHeld);
+        if (autoCombat)
+            _attacked = null;
+        else if (_isAttackGoingOn && TryGetSelectedTargetAsAttackingEntity(out var enemy))
+            (_attacked, _attackedAt) = (enemy, Time.Now);
+    }
 
     /// <summary>
-    /// Who fights the character comes before who doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides.
-    /// Among those whoever is dazed is meant while it lasts, else the same one as before. Else an archer means whom he points at or sees, and
-    /// everybody whoever is weaker or nearer.
+    /// As long as an attack goes on it is for the same one, until he falls or gets away. Else who fights the character comes before who
+    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides. Among those whoever is dazed is meant while
+    /// it lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {
@@ -58,7 +82,7 @@ public partial class BrevantCharacterController
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
-        var least = (Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
+        var least = (IsNew: true, Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
         if (last is not null)
             Weigh(last); // who leaps far isn't among the others for a moment
         foreach (var enemy in EnemyEntityDetector.characters)
@@ -78,7 +102,8 @@ public partial class BrevantCharacterController
                 || !IsTowards(enemy, direction))
                 return;
             // Beasts leap about, and look elsewhere for a moment: the mark would jump to and fro.
-            var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
+            var isAttacked = IsAttacked(enemy);
+            var isFighting = isAttacked || IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
             if (!isFighting && !IsMeant(enemy, breath))
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
@@ -88,7 +113,8 @@ public partial class BrevantCharacterController
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            var threat = (peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
+            var isNew = !isAttacked || !_isAttackGoingOn || !isDrawn && !IsWithin(enemy, StillAtHand);
+            var threat = (isNew, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);
         }
@@ -130,14 +156,14 @@ public partial class BrevantCharacterController
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);
 
-    /// <summary>The last enemy has just fallen or runs home, and nobody else is meant. Arrows need somebody at any time.</summary>
+    /// <summary>A skill costs nothing if it would hit nobody.</summary>
     private bool IsForNobody(string skillId) =>
         PlayingCharacterEntity is { } character
         && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
         && skill.IsForEnemies
         && !skill.HasCustomAimControls()
         && !IsShoulderViewEnabled
-        && (IsRangeWeapon() && !character.IsInSafeArea || HasJustFought || HasJustHelped || FindUnhurt() is not null)
+        && !character.IsInSafeArea
         && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
         && FindOpponent(skill, character.CachedData.Skills.GetValueOrDefault(skill)) is null;
 

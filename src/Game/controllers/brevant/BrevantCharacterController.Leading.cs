@@ -27,7 +27,7 @@ public partial class BrevantCharacterController
     {
         var reach = skill.castDistance.GetAmount(level);
         var chosen = FindChosen();
-        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : FindThreat(reach, 0);
+        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : FindForSkill(reach, 0);
         if (foe is null || !IsWithin(foe, reach))
             return null;
         return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);

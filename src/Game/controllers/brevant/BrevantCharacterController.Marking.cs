@@ -16,6 +16,7 @@ public partial class BrevantCharacterController
 
     private void UpdateMark(BasePlayerCharacterEntity character)
     {
+        NoteAttacked();
         if (Time.UnscaledNow < _nextMark)
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;

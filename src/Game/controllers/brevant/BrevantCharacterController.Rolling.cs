@@ -56,7 +56,7 @@ public partial class BrevantCharacterController
         if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
             _foughtBefore = null; // he was leaving already
         ClearQueueUsingSkill();
-        _strikesUntil = double.NegativeInfinity;
+        (_strikesUntil, _attacked) = (double.NegativeInfinity, null); // whoever is dazed by that may come first
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
     }
 

@@ -17,6 +17,7 @@ public partial class PlayerCharacterController
         UpdateInput();
         UpdateFollowTarget();
         ArriveApart();
+        StandApart(character);
         UpdateAim(character);
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }

@@ -2,7 +2,9 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Whoever is led somewhere keeps away from whoever is there already, so that no arm touches him.</summary>
+/// <summary>
+/// Whoever is led somewhere keeps away from whoever is there already, so that no arm touches him, and nobody goes on standing in somebody.
+/// </summary>
 public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
@@ -15,7 +17,13 @@ public partial class PlayerCharacterController
     // Whoever comes along is seen to arrive a moment after he has.
     private const double TimeToArrive = 1;
 
+    // Of two who stand in each other one goes first, and mostly alone.
+    private const double TimeToFindRoom = 0.5;
+    private const double TimeForOther = 2;
+
     protected Vector3? _ledTo;
+    private readonly Route _wayAside = new();
+    private double _standsSince;
     private double _wasOnWayAt = double.NegativeInfinity;
     private double _steppedAsideAt = double.NegativeInfinity;
 
@@ -44,6 +52,19 @@ public partial class PlayerCharacterController
         StepAside(isOnWay ? place : EntityTransform.Position, place, ArmsLength);
     }
 
+    private void StandApart(BasePlayerCharacterEntity character)
+    {
+        if ((character.MovementState & MovementState.Forward) != 0 || _isFollowingTarget || _destination is not null || character.IsPlayingActionAnimation()
+            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted())
+            _standsSince = Time.Now;
+        var patience = Time.Now - _standsSince - TimeToFindRoom;
+        if (patience < 0 || FindSomebodyAt(EntityTransform.Position) is not { } other
+            || other is BasePlayerCharacterEntity && character.ObjectId < other.ObjectId && patience < TimeForOther)
+            return;
+        _standsSince = Time.Now;
+        StepAside(EntityTransform.Position, character.NpcAction.Greeted?.EntityTransform.Position ?? EntityTransform.Position);
+    }
+
     /// <summary>From where he would stand, but not away from what he came for.</summary>
     /// <returns>Whether he is still on his way.</returns>
     private bool StepAside(Vector3 end, Vector3 goal, float room = BodyWidth)
@@ -70,11 +91,18 @@ public partial class PlayerCharacterController
             if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
                 && FindSomebodyAt(place) is null
+                && IsFewStepsAway(place)
                 && !(nearest is { } best && Vector3.DistanceSquared(best, own) < Vector3.DistanceSquared(place, own)))
                 nearest = place;
         }
         return nearest;
     }
+
+    // What lies behind a wall or below a ledge doesn't.
+    private bool IsFewStepsAway(Vector3 place) =>
+        Navigation.FindRoute(EntityTransform.Position, place, _wayAside)
+        && _wayAside.Status == RouteStatus.Complete
+        && _wayAside.Length < Vector3.Distance(EntityTransform.Position, place) + BodyWidth;
 
     private BaseGameEntity? FindSomebodyAt(Vector3 place)
     {
@@ -87,7 +115,7 @@ public partial class PlayerCharacterController
             return null;
         foreach (var player in players)
         {
-            if (player != PlayingCharacterEntity && IsAt(player, place))
+            if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place))
                 return player;
         }
         return null;

@@ -186,10 +186,14 @@ public abstract partial class BaseMonsterCharacterEntity : BaseCharacterEntity
             base.SendServerState(writeTimestamp);
     }
 
-    public override float GetMoveSpeed(MovementState movementState, ExtraMovementState extraMovementState) =>
-        extraMovementState == ExtraMovementState.IsWalking
+    public override float GetMoveSpeed(MovementState movementState, ExtraMovementState extraMovementState)
+    {
+        var speed = extraMovementState == ExtraMovementState.IsWalking
             ? CharacterDatabase.WanderMoveSpeed * DynamicMovespeedRate
             : base.GetMoveSpeed(movementState, extraMovementState);
+        // Whoever is dazed or strikes can still be pushed out of others, and all have to see that.
+        return !IsServer && UsingSkill is not HeavyBlow && (IsStunned || IsAttacking) ? MathF.Max(speed, MonsterActivityComponent.FastestPush) : speed;
+    }
 
     private void StayWithSummoner()
     {

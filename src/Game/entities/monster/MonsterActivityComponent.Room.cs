@@ -10,7 +10,7 @@ public partial class MonsterActivityComponent
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
     private const double BetweenLooksForRoom = 0.1;
     private const float PushedEachSecond = 4; // of the way that is left, so that it ends softly
-    private const float FastestPush = 1.5f;
+    public const float FastestPush = 1.5f;
     private const float LeastPush = 0.02f;
 
     private Agent? _agent;

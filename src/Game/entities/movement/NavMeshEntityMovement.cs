@@ -150,7 +150,7 @@ public partial class NavMeshEntityMovement : BaseNetworkedGameEntityComponent<Ba
 
     private void SetMovePaths(Vector3 position)
     {
-        if (!Entity.CanMove())
+        if (Entity.IsServer && !Entity.CanMove())
             return;
         _moveByDestination = true;
         _inputDirection = null;
