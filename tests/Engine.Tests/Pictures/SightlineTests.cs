@@ -84,6 +84,21 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(absence, person.Absence);
     }
 
+    /// <summary>Whoever fights a friend beside him takes none of the picture.</summary>
+    [Theory]
+    [InlineData(1.8f, 3, 0.49f)]
+    [InlineData(1.8f, 4.9f, 0)]
+    [InlineData(3, 3, 0)]
+    public void In_a_fight_others_turn_thin_sooner(float x, float z, float absence)
+    {
+        var person = Make(x, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(0, person.Absence);
+        camera.Fought = [new GameObject("Wolf").Transform];
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.Equal(absence, person.Absence);
+    }
+
     /// <summary>They stand 1.6 metres apart, five before the camera.</summary>
     [Theory]
     [InlineData("between both", 0, 5, 1.8f, true)]

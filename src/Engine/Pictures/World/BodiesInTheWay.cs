@@ -4,7 +4,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever fights the focus, or is near
-/// enough to do so, only turns thin, but all of him. While two talk, nobody else stands between them and the lens.
+/// enough to do so, only turns thin, but all of him, and so does who fights somebody else before him. While two talk, nobody else stands between them and the lens.
 /// </summary>
 internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
 {
@@ -38,7 +38,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             Measure(body, out var centre, out var half);
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
-        return IsBeforeLens(body) ? IsFought(body.Transform) ? Sheer : 1 : !IsHiding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+        return IsBeforeLens(body) ? IsFought(body.Transform) ? Sheer : 1 : !IsHiding(body) && !IsCrowding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
     }
 
     /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>
@@ -58,6 +58,10 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         }
         return false;
     }
+
+    // In a fight the picture belongs to those who take part in it.
+    private bool IsCrowding(ModelView body) =>
+        fought.Count > 0 && !IsFought(body.Transform) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 

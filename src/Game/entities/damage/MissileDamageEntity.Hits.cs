@@ -36,7 +36,7 @@ public partial class MissileDamageEntity
 
     public virtual void TriggerEnter(GameObject other)
     {
-        if (_destroying || other.TryGet<IUnHittable>(out _) || IsOwnCover(other, _instigator, Transform.Position))
+        if (_destroying || other.TryGet<IUnHittable>(out _) || IsOwnCover(other, _instigator, _metAt))
             return;
         if (FindTargetHitBox(other, true, out var target))
         {
