@@ -110,7 +110,7 @@ internal sealed class Hands
             case ["picture", var name]:
                 Wait(0.03);
                 MainLoop.Draw = draw;
-                Wait(0.06); // the second frame has the pictures within the picture
+                Wait(0.1); // the third frame has the pictures within the picture, also those of players
                 MainLoop.Draw = null;
                 Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
                 break;

@@ -27,6 +27,8 @@ public class StartMenuTests : ScreenTest
         Step(3);
         Assert.Equal(("Gentle", 4), (Chosen("Face").ModelSelectionManager.SelectedUI?.Data?.Title, Chosen("Face").ColorSelectionManager.SelectedUI?.Index));
         Click("Crest"); // of the same colour
+        Click("Moustache"); // too
+        Step(2);
         Click("Create");
         Click("Play alone");
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
@@ -34,7 +36,7 @@ public class StartMenuTests : ScreenTest
         Assert.Equal(("1", "PowerShot"), (Hero.Hotkeys[0].hotkeyId, Hero.Hotkeys[0].relateId));
         Step(5);
         Assert.Equal(
-            ["Gentle Dark", "Crest Red", "None "],
+            ["Gentle Dark", "Crest Red", "Moustache Red"],
             Hero.GameObject.GetAll<PlayerCharacterBodyPartComponent>()
                 .Select(part => $"{part.ModelOptions[part.GetModel()].Title} {part.ColorOptions.ElementAtOrDefault(part.GetColor())?.Title}"));
         Assert.Equal("Keepers", GameInstance.Factions[Hero.FactionId].Id);
@@ -53,13 +55,12 @@ public class StartMenuTests : ScreenTest
         Assert.Equal("", First<NewCharacterPage>().uiInputCharacterName!.text);
         Type("Ada");
         Assert.Equal("Ada", First<NewCharacterPage>().uiInputCharacterName!.text);
-        // Some of his clothes have the colour of his name, as soon as he has one.
+        // Some of his clothes have the colour of his name, but not a new one with each letter.
         Step();
         var worn = First<NewCharacterPage>().SelectedModel!.GameObject.GetAllInChildren<NameDye>();
         Assert.NotEqual(NameDye.Of(""), NameDye.Of("Ada"));
         Assert.All(worn, dye => Assert.Equal(NameDye.Of(""), dye.Get<Engine.Pictures.View>()!.Material!.tint));
-        First<NewCharacterPage>().uiInputCharacterName!.standardInputField!.Deactivate();
-        Step();
+        Step(30);
         Assert.All(worn, dye => Assert.Equal(NameDye.Of("Ada"), dye.Get<Engine.Pictures.View>()!.Material!.tint));
     }
 

@@ -16,6 +16,8 @@ public static class Pointers
     private static readonly List<Graphic> hits = [];
     private static readonly List<GameObject> path = [];
 
+    private static double restsUntil;
+
     /// <summary>The mouse, or a finger that is down, is over a widget.</summary>
     public static bool IsOverWidget { get; private set; }
 
@@ -49,6 +51,9 @@ public static class Pointers
     /// </summary>
     public static GameObject? FindPressed(Vector2 pixel) => FindPressed(mouse, pixel) ?? FindPressed(fingers, pixel);
 
+    /// <summary>Presses that begin within these seconds do nothing to widgets: they were meant for what stood there before.</summary>
+    public static void Rest(double seconds) => restsUntil = Time.UnscaledNow + seconds;
+
     internal static void Run()
     {
         IsOverWidget = false;
@@ -75,6 +80,7 @@ public static class Pointers
             pointer.Entered.Clear();
         }
         IsOverWidget = false;
+        restsUntil = 0;
     }
 
     private static GameObject? FindPressed(PointerEvent[] pointers, Vector2 pixel)
@@ -165,6 +171,8 @@ public static class Pointers
         pointer.PressedAt = pointer.Position;
         pointer.BeganOn = pointer.Hit;
         pointer.Dragged = null;
+        if (Time.UnscaledNow < restsUntil)
+            return;
         pointer.Clickable = Above<IPointerClick>(pointer.Hit);
         pointer.Draggable = Above<IDrag>(pointer.Hit) ?? Above<IBeginDrag>(pointer.Hit);
         pointer.Pressed = Above<IPointerDown>(pointer.Hit) ?? pointer.Clickable;

@@ -49,6 +49,8 @@ public partial class ChatPopup : BaseDialog
         base.OnFrame();
         if (!IsClosing && Page?.uiMessageField?.standardInputField is { WasGivenUp: true })
             Close();
+        if (Page?.uiMessageField?.standardInputField is { WasEntered: true })
+            chatEmoji.GameObject.SetActive(false);
     }
 
     protected override void OnStarted()

@@ -7,6 +7,7 @@ public partial class UICharacterCreate : UIBase
 {
     private const string IdSigns = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ1234567890_-";
     private const int IdLength = 21;
+    private const double LetterPause = 0.6;
 
     public Transform? characterModelContainer;
     public CharacterRaceTogglePair[] raceToggles = [];
@@ -30,6 +31,9 @@ public partial class UICharacterCreate : UIBase
     public AuthoredEvent eventOnAfterUpdateAnimation = new();
     public CharacterModelEvent eventOnShowInstantiatedCharacter = new();
     public Toggle? firstRaceToggle;
+
+    private string typedName = "";
+    private double typedAt;
 
     public List<CharacterDataBoolean> PublicBools { get; } = [];
 
@@ -104,10 +108,19 @@ public partial class UICharacterCreate : UIBase
     {
         if (SelectedModel is null)
             return;
-        if (!Focus.IsTyping) // else his clothes would have another colour with each letter
-            previews.Name(uiInputCharacterName?.text.Trim() ?? "");
+        ShowName();
         eventOnBeforeUpdateAnimation.Invoke();
         SelectedModel.UpdateAnimation(Time.Delta);
         eventOnAfterUpdateAnimation.Invoke();
+    }
+
+    // Not with each letter, because some of his clothes have the colour of his name.
+    private void ShowName()
+    {
+        var name = uiInputCharacterName?.text.Trim() ?? "";
+        if (name != typedName)
+            (typedName, typedAt) = (name, Time.UnscaledNow);
+        if (!Focus.IsTyping || Time.UnscaledNow - typedAt > LetterPause)
+            previews.Name(name);
     }
 }
