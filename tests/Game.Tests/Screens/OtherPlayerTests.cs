@@ -48,11 +48,13 @@ public class OtherPlayerTests : ScreenTest
         Ask("Trade");
         Assert.Same(Hero, bob.Dealing.DealingCharacter);
         bob.Dealing.CallServerAcceptDealingRequest();
-        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true && CharacterPopup.Instance is not null, "no window opens");
-        Step(8);
-        var trade = TradePopup.Instance!.UiDealing;
         var told = new List<string>();
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Click("Lock my offer"); // meant for what stood there before
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Step(8);
+        var trade = TradePopup.Instance!.UiDealing;
         Click("Lock my offer");
         Assert.StartsWith("Nobody offers anything yet.", Assert.Single(told));
         Click(InBag("Log"));
