@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Engine.Pictures;
+using Engine.Space;
 
 public class TerrainTests : ContentTest
 {
@@ -399,6 +400,51 @@ public class TerrainTests : ContentTest
         Assert.NotEmpty(under);
         Assert.All(under, corner => Assert.True(corner.Y < ground.HeightAt(corner.X, corner.Z)));
         Assert.Contains(mesh.Vertices.Take(mesh.VertexCount), corner => stone.ToWorld(corner.Position) is var place && place.Y > ground.HeightAt(place.X, place.Z) + 0.4f);
+    }
+
+    [Fact]
+    public void A_rock_on_a_slope_is_solid_where_it_is_drawn()
+    {
+        const int drawn = 3;
+        Open(
+            ("Bed", """
+                definition Model
+                shapes:
+                  - { kind: Rock, isSlab: true, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
+                """),
+            ("Slope", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                rimWidth: 0
+                shapes:
+                  - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 14 }
+                plants:
+                  - { models: [@Bed], isBedrock: true, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
+                """));
+        var ground = Assets.Load<Terrain>("Slope")!;
+        var (place, _, _) = new PlantFields(ground, ground.plants[0], new LowThings(ground)).Make(0).Single().Plants.Single();
+        Assert.True(place.M22 < 0.95f * new Vector3(place.M21, place.M22, place.M23).Length()); // it leans
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
+        var stone = new GameObject("Stone") { Layer = drawn };
+        Matrix4x4.Decompose(place, out var scale, out var turn, out var at);
+        (stone.Transform.Position, stone.Transform.Rotation, stone.Transform.LocalScale) = (at, turn, scale);
+        stone.Add<MeshCollider>().Mesh = ground.plants[0].models[0].Mesh;
+        var seen = 0;
+        for (var x = -5f; x <= 5; x += 0.5f)
+        {
+            for (var z = -5f; z <= 5; z += 0.5f)
+            {
+                var above = at + new Vector3(x, 20, z);
+                var top = ground.HeightAt(above.X, above.Z);
+                if (Physics.Raycast(above, -Vector3.UnitY, 40, out var found, 1 << drawn) && found.Point.Y > top)
+                    (top, seen) = (found.Point.Y, seen + 1);
+                Assert.True(Physics.Raycast(above, -Vector3.UnitY, 40, out var solid, ~(1 << drawn)));
+                Assert.Equal(top, solid.Point.Y, 0.05f);
+            }
+        }
+        Assert.True(seen > 20);
     }
 
     [Fact]

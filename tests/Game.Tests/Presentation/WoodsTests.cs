@@ -156,12 +156,15 @@ public class WoodsTests : GameTest
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
-            foreach (var place in plants.trunk > 0 ? plants.Grow(terrain, i).Take(8) : [])
+            var poses = new PlantPoses(terrain, plants);
+            foreach (var grown in plants.trunk > 0 ? plants.Grow(terrain, i).Take(8) : [])
             {
+                if (poses.Find(grown) is not var (place, stand, _))
+                    continue;
                 var model = plants.models[place.Model];
-                Matrix4x4.Decompose(place.Stand(), out var scale, out var turn, out _);
+                Matrix4x4.Decompose(stand, out var scale, out var turn, out var at);
                 var wood = new GameObject("Wood") { Layer = drawn };
-                (wood.Transform.Position, wood.Transform.Rotation, wood.Transform.LocalScale) = (place.Position, turn, scale);
+                (wood.Transform.Position, wood.Transform.Rotation, wood.Transform.LocalScale) = (at, turn, scale);
                 wood.Add<MeshCollider>().Mesh = WithoutLeaves(model).Mesh;
                 var (thick, missed) = Shoot(place.Position + new Vector3(0, 1.3f, 0), 1 << drawn);
                 if (missed > 3 && missed > thick * 0.3f)
@@ -211,6 +214,6 @@ public class WoodsTests : GameTest
     {
         Name = model.Name,
         colours = [.. model.colours],
-        shapes = [.. model.AllShapes.Where(shape => shape.kind is Engine.Pictures.ShapeKind.Tube or Engine.Pictures.ShapeKind.Rock && !shape.isSmall)],
+        shapes = [.. model.AllShapes.Where(shape => shape.kind is Engine.Pictures.ShapeKind.Tube or Engine.Pictures.ShapeKind.Rock && shape is { isSmall: false, copies: 1 })],
     };
 }

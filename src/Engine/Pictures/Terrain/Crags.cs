@@ -140,6 +140,9 @@ internal sealed class Crags
             return 0;
         var corner = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
         var place = new Vector2(corner.X, corner.Z);
+        // A bare face in the side of a green hill is a hole in its turf. Its rocks stand out of it.
+        if (!terrain.IsInRim(place) && !terrain.IsBarren(place))
+            return 0;
         var gentlest = !terrain.IsInRim(place) || terrain.IsBuiltOn(place, RoomAroundBuildings) ? GentlestInside : Gentlest;
         return Math.Clamp((gentlest - upright) / Running, 0, 1);
     }

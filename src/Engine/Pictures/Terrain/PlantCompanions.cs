@@ -43,6 +43,8 @@ internal sealed class PlantCompanions
             return terrain.Buttresses.SelectMany(FindFeet).ToList();
         if (plants.beside == PlantCompany.Outcrops)
             return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
+        if (plants.beside == PlantCompany.Hillsides)
+            return Hillsides.Find(terrain).ConvertAll(side => (side, 0f, Vector2.Zero));
         if (plants.beside == PlantCompany.WoodEdges)
             return terrain.WoodEdges.Where(edge => plants.IsAtHome(terrain, edge.Place)).Select(edge => (edge.Place, 0f, edge.Out)).ToList();
         if (plants.beside == PlantCompany.Verges)

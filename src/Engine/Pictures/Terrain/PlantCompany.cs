@@ -23,6 +23,9 @@ public enum PlantCompany
     /// <summary>All around outcrops, and most of it where they have broken off.</summary>
     Outcrops,
 
+    /// <summary>The steep sides of high hills, from their foot to the skyline. Bedrock comes out there as ledges that have broken off downhill.</summary>
+    Hillsides,
+
     /// <summary>Where woods end, the tallest below the outer boughs and the lowest farthest out.</summary>
     WoodEdges,
 

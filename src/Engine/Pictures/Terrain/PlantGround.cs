@@ -39,6 +39,8 @@ internal sealed class PlantGround
     public bool IsOnWall(Vector3 place)
     {
         const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
+        if (plants is { isBedrock: true, beside: PlantCompany.Hillsides })
+            return terrain.IsWall(place, foot);
         if (plants.IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
             return true;
         var deep = plants.IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
@@ -56,7 +58,7 @@ internal sealed class PlantGround
     public float LowestAround(Vector2 place)
     {
         var lowest = terrain.HeightAt(place.X, place.Y);
-        var reach = plants.isBedrock ? 1.6f : plants.trunk > 0.5f ? plants.trunk * 0.7f : plants.IsAtRock ? 0.4f : 0;
+        var reach = plants.beside == PlantCompany.Hillsides ? 0.3f : plants.isBedrock ? 1.6f : plants.trunk > 0.5f ? plants.trunk * 0.7f : plants.IsAtRock ? 0.4f : 0;
         for (var i = 0; i < 4 && reach > 0; i++)
             lowest = Math.Min(lowest, terrain.HeightAt(place.X + (i % 2 * 2 - 1) * reach, place.Y + (i / 2 * 2 - 1) * reach));
         return lowest;

@@ -78,13 +78,17 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     width = group.Join(place, width, kind);
                     model = ModelOfAge(width, kind);
                 }
-                var yaw = plants.isBedrock ? terrain.beds + (turn - 0.5f) * Askew : turn * 360;
+                var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;
                 var plant = new PlantPlace(position, yaw, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, model);
                 if (!IsInAnother(plant, bodies) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
                     grown.Add(plant);
             }
         }
     }
+
+    // On gentle ground all beds of a land have broken off on the same side, on steep ground downhill. In degrees.
+    private float FindBreak(Vector2 place) =>
+        plants.beside == PlantCompany.Hillsides && terrain.WayDown(place) is var down ? MathF.Atan2(down.X, down.Y) * 180 / MathF.PI : terrain.beds;
 
     // Where a wood opens, and along the ways through it, its trees are young.
     private void ThinOut(List<PlantPlace> grown, List<PlantPlace> taken)

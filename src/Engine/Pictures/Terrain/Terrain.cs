@@ -189,6 +189,13 @@ public sealed partial class Terrain : Definition
 
     internal Vector2 Turn(Vector2 way) => isTurned ? -way : way;
 
+    /// <summary>Where water would run from a slope.</summary>
+    internal Vector2 WayDown(Vector2 place)
+    {
+        var normal = NormalAt(place.X, place.Y, 3);
+        return Vector2.Normalize(new Vector2(normal.X, normal.Z));
+    }
+
     /// <summary>The top of the hill on whose side a place lies.</summary>
     internal Vector2 FindTop(Vector2 place)
     {

@@ -48,7 +48,7 @@ public sealed class TerrainShape
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
 
     /// <summary>Whether rain has shaped it. What is smaller was heaped up by people, and what is higher is steep as it is.</summary>
-    public bool IsHill => kind == TerrainShapeKind.Mound && height is >= 3 and <= 8 && soft >= 9;
+    public bool IsHill => kind == TerrainShapeKind.Mound && height is >= 3 and <= 10 && soft >= 9;
 
     // A reference, because several threads make the heights.
     private Tuple<Vector2, Vector2>? bounds;

@@ -4,11 +4,12 @@ using Engine.Pictures;
 namespace Engine.Space;
 
 /// <summary>
-/// What of a tree or rock stands beside the upright trunk that a walker meets: trunks that lean, further stems, the upper
-/// half of a boulder. Arrows fly at that height.
+/// What of a tree or rock is solid: a whole rock as it is drawn, and of a tree the upright trunk that a walker meets, trunks that
+/// lean and further stems. Arrows fly at that height.
 /// </summary>
 internal sealed class PlantBody
 {
+    private const float Highest = 3; // above there are only leaves
     private const float Thinnest = 0.06f;
     private const float Beyond = 0.08f;
     private const float Roots = 0.6f; // lower, nobody shoots
@@ -16,9 +17,12 @@ internal sealed class PlantBody
     private readonly Mesh? rock;
     private readonly List<(Ring Low, Ring High, float Radius)> stems = [];
     private readonly bool isLying; // nobody stands with his legs in a log
+    private readonly float trunkRadius;
+    private readonly float height;
 
     public PlantBody(Model model, float trunkRadius)
     {
+        (this.trunkRadius, height) = (trunkRadius, model.Mesh.Centre.Y * 2);
         var shapes = model.AllShapes.ToArray();
         if (shapes.All(shape => shape is { grown: false, kind: Pictures.ShapeKind.Rock or Pictures.ShapeKind.Box or Pictures.ShapeKind.Tube or Pictures.ShapeKind.Ball }))
         {
@@ -41,23 +45,29 @@ internal sealed class PlantBody
         }
     }
 
-    public void Add(GameObject trunk, PlantPlace place, float highest)
+    public void Add(GameObject plant, Matrix4x4 stand)
     {
-        if (!Matrix4x4.Decompose(place.Stand(), out var scale, out var turn, out _))
+        if (!Matrix4x4.Decompose(stand, out var scale, out var turn, out var place))
             return;
+        plant.Transform.LocalPosition = place;
         if (rock is not null)
         {
-            var part = AddPart(trunk, Vector3.Zero, turn);
-            part.Transform.LocalScale = scale;
-            part.Add<MeshCollider>().Mesh = rock;
+            (plant.Transform.LocalRotation, plant.Transform.LocalScale) = (turn, scale);
+            plant.Add<MeshCollider>().Mesh = rock;
             return;
         }
+        var trunk = plant.Add<CapsuleCollider>();
+        trunk.Radius = trunkRadius * scale.X;
+        // Half of it is in the ground, and what grows stands on its origin.
+        trunk.Height = 2 * Math.Min(Highest, height * scale.X);
         foreach (var (low, high, radius) in stems)
         {
-            if (!isLying && high.Centre.Y * scale.Y < Roots || low.Centre.Y * scale.Y >= highest)
+            if (!isLying && high.Centre.Y * scale.Y < Roots || low.Centre.Y * scale.Y >= Highest)
                 continue;
             var (from, to) = (Vector3.Transform(low.Centre * scale, turn), Vector3.Transform(high.Centre * scale, turn));
-            var part = AddPart(trunk, (from + to) / 2, Angles.LookRotation(to - from)).Add<CapsuleCollider>();
+            var stem = new GameObject("Stem", plant) { Layer = plant.Layer, Tag = plant.Tag };
+            (stem.Transform.LocalPosition, stem.Transform.LocalRotation) = ((from + to) / 2, Angles.LookRotation(to - from));
+            var part = stem.Add<CapsuleCollider>();
             part.Axis = 2;
             part.Radius = radius * scale.X;
             part.Height = Vector3.Distance(from, to) + part.Radius;
@@ -66,11 +76,4 @@ internal sealed class PlantBody
 
     private static bool IsInTrunk(Ring low, Ring high, float trunkRadius) =>
         Math.Max((low.Centre with { Y = 0 }).Length(), (high.Centre with { Y = 0 }).Length()) + high.Radius <= trunkRadius + Beyond;
-
-    private static GameObject AddPart(GameObject trunk, Vector3 at, Quaternion turn)
-    {
-        var part = new GameObject("Stem", trunk) { Layer = trunk.Layer, Tag = trunk.Tag };
-        (part.Transform.LocalPosition, part.Transform.LocalRotation) = (at, turn);
-        return part;
-    }
 }

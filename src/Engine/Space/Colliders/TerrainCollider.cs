@@ -7,8 +7,6 @@ namespace Engine.Space;
 /// <summary>The ground of a terrain. The trunks and rocks on it get colliders of their own, below this object.</summary>
 public sealed class TerrainCollider : TriangleCollider, IWorksAhead
 {
-    /// <summary>Higher up there are only leaves.</summary>
-    private const float HighestTrunk = 3;
     private const float UprightFace = 0.6f;
 
     private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
@@ -93,18 +91,15 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             // Whoever looks at the land keeps before its rock as before the land itself.
             var layer = trunkLayer > 0 && !plants.isBedrock ? trunkLayer : GameObject.Layer;
             trunks ??= new GameObject("Trunks", GameObject) { Layer = layer };
-            var bodies = plants.models.ConvertAll(model => new PlantBody(model, plants.trunk));
-            foreach (var place in plants.Grow(terrain, i))
+            var (poses, bodies) = (new PlantPoses(terrain, plants), plants.models.ConvertAll(model => new PlantBody(model, plants.trunk)));
+            foreach (var grown in plants.Grow(terrain, i))
             {
+                if (poses.Find(grown) is not var (place, stand, _))
+                    continue;
                 var item = new GameObject("Trunk", trunks) { Layer = layer, Tag = plants.tag };
-                item.Transform.LocalPosition = place.Position;
                 if (!plants.isBedrock)
                     item.Add<PlantedThing>().Reach = plants.models[place.Model].Mesh.Radius * place.Scale;
-                var trunk = item.Add<CapsuleCollider>();
-                trunk.Radius = plants.trunk * place.Scale;
-                // Half of it is in the ground, and what grows stands on its origin.
-                trunk.Height = 2 * Math.Min(HighestTrunk, plants.models[place.Model].Mesh.Centre.Y * 2 * place.Scale);
-                bodies[place.Model].Add(item, place, HighestTrunk);
+                bodies[place.Model].Add(item, stand);
             }
         }
     }

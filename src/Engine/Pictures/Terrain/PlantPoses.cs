@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <param name="Rise">Of the ground below its roots, which follow it.</param>
+internal readonly record struct PlantPose(PlantPlace Place, Matrix4x4 Stand, Vector2 Rise);
+
+/// <summary>How the plants and stones of one line stand on their land: they are drawn and solid in the same place.</summary>
+internal sealed class PlantPoses
+{
+    private const float Narrow = 1.2f;
+
+    private readonly Terrain terrain;
+    private readonly TerrainPlants plants;
+    private readonly List<Kind> kinds;
+
+    public PlantPoses(Terrain terrain, TerrainPlants plants)
+    {
+        (this.terrain, this.plants) = (terrain, plants);
+        kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
+            model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
+    }
+
+    /// <summary>Nothing for what would stick out of a rock.</summary>
+    public PlantPose? Find(in PlantPlace grown)
+    {
+        if (StandOnRocks(grown) is not { } plant)
+            return null;
+        var (mesh, hasRoots, foot) = kinds[plant.Model];
+        var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand();
+        var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
+        if (liesFlat)
+            stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale);
+        // The slope below a rock is none of what stands on it.
+        var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
+        var rise = !plants.IsSmall && hasRoots && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
+        if (!isOnRock && foot is not null)
+            stand.M42 -= foot.FindGap(terrain, stand, rise);
+        return new(plant, stand, rise);
+    }
+
+    private Vector2 RiseAt(Vector3 place)
+    {
+        var normal = terrain.NormalAt(place.X, place.Z);
+        return new Vector2(normal.X, normal.Z) / -normal.Y;
+    }
+
+    // Coals, bones and fallen trunks: over a slope one side of them would hover. So would small stones, which people walk over.
+    private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
+
+    private Matrix4x4 LieOnGround(Matrix4x4 stand, float width)
+    {
+        var place = stand.Translation;
+        var normal = terrain.NormalAt(place.X, place.Z, Math.Max(width, Narrow)); // over a knoll a wide rock lies as it would on a table
+        var axis = new Vector3(normal.Z, 0, -normal.X);
+        if (axis.LengthSquared() < 1e-6f)
+            return stand;
+        stand.Translation = Vector3.Zero;
+        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
+        stand.Translation = place;
+        return stand;
+    }
+
+    // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.
+    private PlantPlace? StandOnRocks(PlantPlace plant)
+    {
+        const float sunk = 0.2f, deepest = 0.8f;
+        var place = new Vector2(plant.Position.X, plant.Position.Z);
+        if (terrain.RockTops.HeightAt(place) is not { } top || top < plant.Position.Y + sunk * 1.5f)
+            return plant;
+        var isBoulder = plants.trunk > 0 && plants.tag != "Tree";
+        if (isBoulder || plants.models[plant.Model].Mesh.IsStony || terrain.MayHaveSnow(top))
+            return null;
+        var room = Math.Min(0.5f + 0.5f * plants.models[plant.Model].Mesh.Radius * plant.Scale, 1.2f);
+        for (var i = 0; i < 6; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / 6);
+            if (!(terrain.RockTops.HeightAt(place + new Vector2(sin, cos) * room) > top - deepest * room))
+                return null;
+        }
+        return terrain.RockTops.ShowsFoot(place, Vector2.Normalize(terrain.middle - place), top - sunk)
+            ? plant with { Position = plant.Position with { Y = top - sunk } }
+            : null;
+    }
+
+    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot);
+}
