@@ -39,7 +39,7 @@ internal sealed class PlantGround
     public bool IsOnWall(Vector3 place)
     {
         const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
-        if (plants is { isBedrock: true, beside: PlantCompany.Hillsides })
+        if (plants.beside == PlantCompany.Hillsides)
             return terrain.IsWall(place, foot);
         if (plants.IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
             return true;
