@@ -309,7 +309,9 @@ public class ClickTests : PlayTest
     private static bool IsOpenTo(HarvestableEntity plant, float far)
     {
         var (place, way) = (plant.EntityTransform.Position, new Engine.Space.Route());
-        return Engine.Space.Navigation.FindRoute(place - new Vector3(0, 0, far), place - new Vector3(0, 0, 2), way)
+        var start = place - new Vector3(0, 0, far);
+        return Engine.Space.Navigation.NearestPoint(start, 3, out var free) && new Vector2(free.X - start.X, free.Z - start.Z).Length() < 0.35f // nobody stands in a trunk
+            && Engine.Space.Navigation.FindRoute(start, place - new Vector3(0, 0, 2), way)
             && way is { Status: Engine.Space.RouteStatus.Complete, Corners.Count: 2 };
     }
 
