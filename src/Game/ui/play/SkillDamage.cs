@@ -8,6 +8,9 @@ public sealed class SkillDamage : Component
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private UIDamageElementAmounts amounts = null!;
 
+    /// <summary>What distance is worth.</summary>
+    [Authored] private GameObject? bowshot;
+
     private (BaseSkill? Skill, int Level) shown;
     private bool isHarmful;
 
@@ -19,6 +22,7 @@ public sealed class SkillDamage : Component
             : [];
         isHarmful = damages.Values.Any(amount => amount.max > 0);
         amounts.SetVisible(isHarmful);
+        bowshot?.SetActive(isHarmful && skill.Skill is { requireAmmoType: RequireAmmoType.BasedOnWeapon });
         if (isHarmful)
             amounts.Data = damages;
     }
