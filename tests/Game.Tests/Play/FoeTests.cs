@@ -44,6 +44,30 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(chased, 1, 20);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoFightsHimWithAPickaxeIsToldOfHisSwordOnce(bool isByKey)
+    {
+        var foe = MeetGuard("Guardian");
+        Hero.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) }, Hero.EquipWeapons];
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        if (!isByKey)
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+        Keyboard.Set(Key.V, isByKey);
+        for (var i = 0; i < 100; i++)
+        {
+            (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            Step();
+        }
+        Keyboard.Set(Key.V, false);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal(["First take this in hand: Old sword"], told);
+
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+    }
+
     /// <summary>He has no hand free for letting go first.</summary>
     [Fact]
     public void AnArcherWhoHoldsTheAttackGetsAwayAllTheSameAndShootsOnWhenHeStops()
