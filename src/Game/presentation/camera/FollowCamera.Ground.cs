@@ -18,7 +18,7 @@ public partial class FollowCamera
     private const float FirstCrest = 0.2f;
     private const float CrestStep = 0.1f;
 
-    private const float SteepestOverCrest = 1.2f; // some 50 degrees down
+    private const float SteepestOverCrest = 0.8f; // some 40 degrees down
 
     /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
     public float roomBelow;

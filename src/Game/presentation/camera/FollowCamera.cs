@@ -18,6 +18,9 @@ public partial class FollowCamera : Component
 
     private const float SteepestView = 45; // by itself
 
+    // Degrees down to which the view sinks after its target: farther, no sky would be left above a land.
+    private const float LowestView = 14;
+
     public float FOV = 60;
     public float FOVAiming = 50;
     [AllowNull] public Camera targetCamera;
@@ -117,7 +120,8 @@ public partial class FollowCamera : Component
             var free = StayBeforeWalls(wanted, rotation);
             targetCamera.Passed = KeepPassing(targetCamera.Passed);
             wanted = StayAboveGround(free);
-            lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, maxLowering);
+            var horizonLeft = Math.Clamp(LowestView - (pitch + rise - lift), 0, maxLowering);
+            lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, horizonLeft);
         }
         var view = isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0);
         if (lookShare > 0)
