@@ -11,6 +11,9 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
     private const float DistanceToBeasts = 2.5f;
     private const int MostTries = 8;
 
+    // Beside the first of each pack.
+    private static readonly int[] mates = [2, 0, 1];
+
     private static readonly Route way = new();
     private static readonly Collider[] near = new Collider[1];
 
@@ -19,6 +22,13 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
 
     /// <summary>Whose side the monsters are on.</summary>
     public Faction? faction;
+
+    /// <summary>Metres within which two or three of them live, and then one alone; 0 if each has a place of its own.</summary>
+    public float packRadius;
+
+    private Vector3 pack;
+    private int packs;
+    private int missing;
 
     protected override int GroundLayerMask => CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
 
@@ -80,13 +90,23 @@ public partial class MonsterSpawnArea : GameSpawnArea<BaseMonsterCharacterEntity
     // Where the area is too small for all of them some stand closer.
     private bool FindRoom(out Vector3 position)
     {
-        for (var tries = 0; GetRandomPosition(out position); tries++)
+        var joins = missing > 0;
+        if (joins)
+            missing--; // also if there is no room, or nobody would ever live elsewhere
+        for (var tries = 0; joins ? FindPlaceInPack(out position) : GetRandomPosition(out position); tries++)
         {
-            if (tries == MostTries || !IsAt(position, DistanceToBeasts, 1 << CurrentGameInstance.monsterLayer))
-                return true;
+            if (tries < MostTries && IsAt(position, DistanceToBeasts, 1 << CurrentGameInstance.monsterLayer))
+                continue;
+            if (packRadius > 0 && !joins)
+                (pack, missing) = (position, mates[packs++ % mates.Length]);
+            return true;
         }
         return false;
     }
+
+    private bool FindPlaceInPack(out Vector3 position) =>
+        FindGroundedPosition(pack + MapPlane.Across(SharedRandom.Range(-1f, 1f) * packRadius, SharedRandom.Range(-1f, 1f) * packRadius), GROUND_DETECTION_DISTANCE, out position)
+        && !PhysicUtils.IsWall(position, GroundLayerMask);
 
     private static bool IsAt(Vector3 position, float distance, int layers) => Physics.OverlapSphere(position, distance, near, layers) > 0;
 
