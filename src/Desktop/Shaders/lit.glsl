@@ -257,19 +257,28 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
 #if defined(PLANT) || defined(FLOWERS)
-    float faded = 0.4;
+    float faded = 0.25;
 #else
     float faded = 0.5; // green turf in orange light would look poisonous
 #endif
 #if defined(GROUND) || defined(GRASS)
-    lamps.rgb = mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.08, 1.0, 0.88), 0.6 * night); // nor may turf turn to straw
+    float neutral = 0.6; // nor may turf turn to straw
+#elif defined(PLANT)
+    float neutral = 0.65; // nor bark to copper
+#else
+    float neutral = 0.8 * smoothstep(0.08, 0.3, grey); // nor one wall of a white house to clay
 #endif
+    lamps.rgb = mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.08, 1.0, 0.88), neutral * night);
     vec3 fire = mix(paint, vec3(grey), faded * night) * lamps.rgb;
     fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
     float dim = Brightness(colour) + 0.0001;
     // Right beside a lamp what is pale would blind.
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
-    fire /= 1.0 + 0.9 * night * Brightness(fire);
+#ifdef PLANT
+    fire /= 1.0 + 3.6 * night * Brightness(fire);
+#else
+    fire /= 1.0 + 1.8 * night * Brightness(fire);
+#endif
     float bright = Brightness(fire) + 0.0001;
     float share = bright / (bright + dim);
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
