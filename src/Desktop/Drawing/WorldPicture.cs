@@ -26,6 +26,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private readonly GroundTextures groundTextures = new(textures);
     private readonly Grass blades = new();
     private readonly Flowers drifts = new();
+    private readonly Strewn strewn = new();
     private readonly Sky sky = new();
     private readonly ShadowMap shadowMap = new();
     private readonly Glare glare = new();
@@ -209,6 +210,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
             groundTextures.Set(program, grown);
             batches.Feet.Set(program);
             blades.Draw(program, grown, camera, seen);
+            Prepare(programs.Strewn, BatchKind.Ground);
+            groundTextures.Set(programs.Strewn, grown);
+            batches.Feet.Set(programs.Strewn);
+            strewn.Draw(programs.Strewn, grown, camera, seen);
             Prepare(programs.Flowers, BatchKind.Ground);
             groundTextures.Set(programs.Flowers, grown);
             drifts.Draw(programs.Flowers, grown, camera, seen);

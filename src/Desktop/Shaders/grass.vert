@@ -22,14 +22,7 @@ void main()
 {
     lit = vec3(0.0);
     vec2 corner = squares[gl_InstanceID].xy;
-    vec2 root = normal.xz;
-    // Squares are turned, or the eye would find the pattern.
-    int turn = int(mod(corner.x * 0.25 + corner.y * 0.75, 4.0));
-    if ((turn & 1) == 1)
-        root = vec2(root.y, 4.0 - root.x);
-    if ((turn & 2) == 2)
-        root = 4.0 - root;
-    root += corner;
+    vec2 root = corner + Turned(normal.xz, corner);
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
@@ -72,13 +65,14 @@ void main()
     gl_Position = toClip * vec4(world, 1.0);
     // It grows out of the ground's colour and is hardly lighter at its tip, or a meadow would be busier than who walks there.
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
+    float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.2 * close) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = mix(ground.rgb * (1.0 - (0.15 + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
+    vec3 paint = mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);

@@ -2,6 +2,15 @@
 uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
 
+// All squares have the same blades and stones. Each is turned, or the eye would find the pattern.
+vec2 Turned(vec2 root, vec2 corner)
+{
+    int turn = int(mod(corner.x * 0.25 + corner.y * 0.75, 4.0));
+    if ((turn & 1) == 1)
+        root = vec2(root.y, 4.0 - root.x);
+    return (turn & 2) == 2 ? 4.0 - root : root;
+}
+
 // 0 to 1, in long waves that run with the wind.
 float Gust(vec2 root)
 {

@@ -46,7 +46,7 @@ public class GroundMapTests : ContentTest
     [InlineData(18, 20, true)]
     [InlineData(12, 20, false)] // on bare rock
     [InlineData(-4, -8, false)] // in a boulder
-    public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > 0);
+    public void Grass_grows_where_nobody_walks_or_swims(float x, float z, bool grows) => Assert.Equal(grows, GrassAt(x, z) > GroundMap.Bare);
 
     [Theory]
     [InlineData(0, 10, true)]

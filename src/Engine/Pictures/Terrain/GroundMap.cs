@@ -21,6 +21,9 @@ public sealed class GroundMap
     /// <summary>From how far inside its border on a path is worn most.</summary>
     public const float WornDepth = 0.55f;
 
+    /// <summary>The grass of bare ground, in bytes. Where there is none at all something covers it, and nothing may lie there.</summary>
+    public const byte Bare = 4;
+
     private const int TrackCells = 2; // as wide as one of the tracks
     private const int PatchCells = 16;
     private const int SquareCells = (int)(Square / Cell);
@@ -96,7 +99,7 @@ public sealed class GroundMap
     {
         var column = Math.Clamp((int)((place.X - Area.X) / Cell), 0, Colours.Width - 1);
         var row = Math.Clamp((int)((place.Y - Area.Y) / Cell), 0, Colours.Height - 1);
-        return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] / 255f;
+        return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] is > Bare and var grown ? grown / 255f : 0;
     }
 
     /// <summary>0 to 1: how high the highest grass of a square is, counted from the first corner.</summary>
@@ -115,7 +118,9 @@ public sealed class GroundMap
             {
                 var place = PlaceOf(column, row);
                 var colour = paint.At(place, near, out var bared);
-                BitConverter.TryWriteBytes(Colours.Pixels.AsSpan((row * Colours.Width + column) * 4), shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
+                var pixel = Colours.Pixels.AsSpan((row * Colours.Width + column) * 4, 4);
+                BitConverter.TryWriteBytes(pixel, shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
+                pixel[3] = Math.Max(pixel[3], Bare);
                 if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
                     continue;
                 bared = litter.Lay(bared, colour, column, row);

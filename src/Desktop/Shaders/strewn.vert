@@ -1,0 +1,76 @@
+#version 330
+layout(location = 0) in vec3 position; // around where it lies, in its own size; the height of a leaf is how far along it
+layout(location = 1) in vec3 normal; // where it lies in its square; between them the way that a face looks, or more than any: up
+layout(location = 2) in vec4 kind; // its place in the order in which they are left out, size, tone, and 1 for leaves
+
+uniform vec4 squares[200]; // the first corner
+uniform mat4 toClip;
+uniform sampler2D groundTracks;
+uniform sampler2D grain;
+
+out vec3 lit;
+
+//#include light
+//#include lit
+//#include ground
+//#include standing
+
+void main()
+{
+    lit = vec3(0.0);
+    gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
+    vec2 corner = squares[gl_InstanceID].xy;
+    vec2 root = corner + Turned(normal.xz, corner);
+    vec4 ground = GroundColour(root);
+    vec3 surface = Surface(root);
+    vec3 up = vec3(surface.y, sqrt(max(0.01, 1.0 - dot(surface.yz, surface.yz))), surface.z);
+    if (ground.a < 0.007 || up.y < 0.74)
+        return;
+
+    vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
+    float within = track.a * 3.0 - 1.5;
+    float trodden = smoothstep(-0.1, 0.2, within);
+    vec3 paint = mix(ground.rgb, ToLight(track.rgb), trodden);
+    float snow = smoothstep(0.35, 0.5, paint.b);
+    float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
+    // They lie together, or they would be confetti.
+    vec4 wide = textureLod(grain, root * 0.05, 0.0);
+    float share = kind.a > 0.5
+        ? mix(0.4 + 0.5 * smoothstep(0.46, 0.58, wide.r), 0.4 + 0.6 * smoothstep(0.42, 0.56, wide.r), green) * (1.0 - 0.6 * snow)
+        : (0.6 + 0.4 * smoothstep(0.45, 0.58, wide.b)) * mix(1.0, 0.25, max(green, snow));
+    share *= 1.0 - 0.25 * smoothstep(0.5, 1.2, within); // feet have kicked most of it aside
+    float away = distance(root, eye.xz);
+    share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
+    float left = clamp((share - kind.r) / 0.12, 0.0, 1.0) * clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
+    if (left <= 0.0)
+        return;
+
+    vec3 offset = position;
+    float tilt = 0.9;
+    if (kind.a > 0.5)
+    {
+        // On turf they lie in a rosette. On bare earth they are narrow and stand, and where many walk single ones have fallen.
+        float fallen = trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within));
+        float along = position.y;
+        vec3 standing = vec3(position.x * 0.4, along * 1.1, position.z * 0.4) * (0.12 + 0.12 * kind.g);
+        vec3 rosette = vec3(position.x, 0.1 + along * (1.3 - 0.8 * along), position.z) * (0.11 + 0.09 * kind.g);
+        vec3 single = vec3(position.x, 0.2 + 0.3 * along * kind.b, position.z) * (0.05 + 0.04 * kind.g);
+        single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
+        offset = mix(mix(standing, rosette, green), single, fallen);
+        tilt = 0.4;
+        vec3 dry = mix(paint * 1.5, vec3(0.3, 0.22, 0.12) * (0.3 + 2.0 * Brightness(paint)), 0.6);
+        paint = mix(mix(dry, paint * mix(vec3(0.62, 0.85, 0.62), vec3(1.5, 1.4, 0.9), kind.b), green), paint * vec3(1.5, 1.15, 0.8), fallen) * (0.75 + 0.4 * along);
+    }
+    else
+    {
+        offset *= 0.035 + 0.11 * kind.g * kind.g;
+        paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.6) * (0.95 + 0.45 * kind.b + 0.4 * green), paint, snow);
+    }
+    offset *= left;
+    vec3 world = vec3(root.x, surface.x, root.y) + offset;
+    world.y -= dot(up.xz, offset.xz) / up.y;
+    gl_Position = toClip * vec4(world, 1.0);
+    if (normal.y < 8.0)
+        up = normalize(up + tilt * vec3(cos(normal.y), 0.0, sin(normal.y)));
+    lit = Shown(paint * BelowFeet(world), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
+}
