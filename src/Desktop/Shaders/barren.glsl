@@ -72,9 +72,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (charred > 0.0)
     {
         tone *= tone; // so dark, close tones would be one
-        // Most of it has baked together; with a gap around each plate it would be a pavement.
-        float gap = (1.0 - smoothstep(0.03, 0.08, slab.r)) * smoothstep(0.5, 0.62, wide.a) * clear;
-        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.5 * gap), charred * (0.85 - 0.4 * night));
+        // Most of it has baked together; with a gap around each plate it would be a pavement. One narrower than a pixel of the map
+        // would be dotted.
+        float gap = (1.0 - smoothstep(0.04, 0.17, slab.r)) * smoothstep(0.54, 0.66, wide.a) * clear;
+        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.38 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
         float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
         burnt = mix(burnt, vec3(0.128, 0.12, 0.112) * tone, heaped * (0.9 - 0.2 * night));
@@ -99,8 +100,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float smoulder = wide.b;
         float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.53, 0.68, smoulder), night);
         burnt *= 1.0 - 0.6 * ember * night;
-        // By day only the wide cracks can be seen, and their light beside them.
-        float vein = 1.0 - mix(smoothstep(0.015, 0.05, slab.r), smoothstep(0.03, 0.13, plate.r), night);
+        // By day only the wide cracks can be seen, and their light beside them: far ones as wide as a pixel, or they would be dashes.
+        float vein = 1.0 - mix(smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r), smoothstep(0.03, 0.13, plate.r), night);
+        vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
         float nearVein = 1.0 - smoothstep(0.0, 0.22, slab.r);
         hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004) * mix(2.5 * nearVein * nearVein, 1.0, night));
     }

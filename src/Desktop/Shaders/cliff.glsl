@@ -7,7 +7,8 @@ vec3 Tempered(vec3 normal)
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
     vec3 slate = mix(vec3(2.3, 2.3, 2.8), vec3(0.9, 0.9, 1.0), smoothstep(0.1, 0.25, cliff.g));
     vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
-    vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.02, low), -dot(normal, sunWay)));
+    // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
+    vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     return mix(day, vec3(0.7), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
@@ -78,17 +79,16 @@ vec3 Cliff(inout vec3 normal)
     {
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
-        // Every few metres another layer comes to light, by turns paler and darker.
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
         float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
-        float part = fract(layer);
-        float edge = 0.012 + away * 0.0004;
-        float thick = 0.12 + 0.3 * waves.b;
-        float band = smoothstep(0.0, edge, part) * smoothstep(thick + edge, thick, part);
-        float near = smoothstep(42.0, 18.0, away) * smoothstep(0.75, 0.55, normal.y);
-        light *= 1.0 + band * (fract(layer * 0.5) < 0.5 ? 0.05 : -0.07) * (1.0 - near);
+        float upright = smoothstep(0.75, 0.55, normal.y);
+        float near = smoothstep(42.0, 18.0, away) * upright;
+        float far = smoothstep(18.0, 42.0, away) * smoothstep(170.0, 100.0, away) * upright;
         if (near > 0.0)
             light *= 1.0 + near * (Bedded(at, along, away) + Split(vec2(along, at.y), away));
+        // From farther away one sees two or three thick beds in each face, and few wide clefts.
+        if (far > 0.0)
+            light *= 1.0 + far * (1.8 * Bedded(at / 3.4, along / 3.4, away / 3.4) + 0.8 * Split(vec2(along, at.y) / 2.4, away / 2.4));
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
         vec3 tone = light * Tempered(normal);

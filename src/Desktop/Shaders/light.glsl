@@ -60,8 +60,10 @@ vec3 Haze(vec3 colour, vec3 place)
     clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     clear *= 1.0 - min(mist.y, 0.66) * deep * distance * distance / (distance * distance + 900.0);
-    // Smoke leaves what is near as it is: one sees where one walks, but not what waits there.
-    clear *= 1.0 - 0.85 * smoke * distance * distance / (distance * distance + 2500.0);
+    // Smoke leaves what is near as it is: one sees where one walks and what stands there, but not what waits behind it.
+    float smoked = max(distance - 35.0, 0.0);
+    clear = mix(clear, 1.0, smoke * smoothstep(70.0, 30.0, distance));
+    clear *= 1.0 - 0.85 * smoke * smoked * smoked / (smoked * smoked + 1600.0);
     // Far land takes the blue of the sky above it: that at the horizon itself is nearly white, and would turn woods and rock to ash.
     float blue = 0.4 * (1.0 - low * low) * (1.0 - night) * (1.0 - smoke) * smoothstep(40.0, 130.0, distance);
     vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02 + blue), way.z)));

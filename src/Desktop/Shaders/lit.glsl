@@ -156,7 +156,15 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     float hidden = 0.0;
     if (direct > 0.0 && shadow.z > 0.0)
-        hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, direct); // where light only grazes a wall its shadows would be stripes
+    {
+#ifdef GROUND
+        // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
+        float grazed = sqrt(max(dot(normalize(worldNormal), -sunWay), 0.0));
+#else
+        float grazed = direct;
+#endif
+        hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
+    }
 #if defined(GROUND) || defined(GRASS)
     // Clouds lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there.
     vec2 sky = place.xz + clouds.xy;
@@ -226,7 +234,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.8, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), (1.0 - night) * (1.0 - smoke));
+    light *= mix(1.0, mix(0.8 - 0.35 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.

@@ -331,7 +331,7 @@ void main()
     colour += glow.rgb * (1.0 - 0.3 * night);
 #endif
 #ifdef GROUND
-    colour += hot * (0.35 + 0.65 * night);
+    colour += hot * (0.35 + 0.65 * max(night, low));
 #endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);

@@ -16,11 +16,10 @@ internal static class FirBoughs
     private const float Shoulder = 0.56f; // where a bough is widest
     private const float FirstSpray = 0.12f; // of the way along it
     private const float SprayWidth = 1.15f; // half of it, as a share of its length; several share that
+    private const int Few = 2; // stand for those beside them
     private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
     private const float WebDepth = 0.03f; // below the sprays that hide it
     private const float WebLight = 0.72f;
-    private const float Twig = 0.175f; // as long as that much of its bough
-    private const float Notch = 0.74f; // between the only twig that is seen from afar and the bough's end
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -34,11 +33,11 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 6, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (0, 0, 1), _ => (4, 2, 2) };
+            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 6, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
             foreach (var bough in boughs)
             {
                 bough.AddHalves(solid, 1, sprays);
-                bough.AddHalves(solid, -1, sprays);
+                bough.AddHalves(solid, -1, detail == MeshDetail.Middle ? 0 : sprays); // from so far nobody looks below it
                 for (var row = 1; row < rows; row++)
                     bough.Upon(row).AddHalves(solid, 1, spraysUpon);
                 if (tier == 0 && detail < MeshDetail.Middle)
@@ -152,23 +151,20 @@ internal static class FirBoughs
         {
             var across = new Vector3(Outward.Z, 0, -Outward.X);
             foreach (var aside in new[] { across, -across })
-            {
-                if (sprays > 0)
-                    AddHalf(solid, up, aside, sprays);
-                else
-                    AddPlainHalf(solid, up, aside);
-            }
+                AddHalf(solid, up, aside, sprays);
         }
 
-        // A dark web, and on it narrow sprays of needles like tiles, with gaps between their ends.
+        // A dark web, and on it narrow sprays of needles like tiles, with gaps between their ends; without them only the web.
         private void AddHalf(Solid solid, int up, Vector3 aside, int sprays)
         {
             var way = Vector3.UnitY * up;
             var below = Vector3.UnitY * (-WebDepth * Reach);
             var web = this with { Light = Light * WebLight };
             solid.FaceTowards(way, web.Add(solid, Root, up, aside), web.Add(solid, At(0.62f) + below, up, aside), web.Add(solid, RimAt(0.4f, aside, Whole) + below, up, aside));
+            if (sprays == 0)
+                return;
             var chance = new Dice(Root + Outward + aside);
-            var width = Math.Min(SprayWidth / sprays, 0.26f);
+            var width = Math.Min(SprayWidth / sprays, sprays > Few ? 0.26f : 0.42f);
             for (var i = 0; i < sprays; i++)
             {
                 var share = float.Lerp(FirstSpray, 0.92f, (i + 0.3f + chance.Around(0.25f)) / sprays);
@@ -195,15 +191,6 @@ internal static class FirBoughs
             solid.FaceTowards(way, from, to, piece.Add(solid, middle - across - hang, up, aside));
             solid.FaceTowards(way, from, to, dark.Add(solid, middle + across - hang, up, aside));
         }
-
-        private void AddPlainHalf(Solid solid, int up, Vector3 aside)
-        {
-            var (root, notch) = (Add(solid, Root, up, aside), Add(solid, RimAt(Notch, aside, Whole), up, aside));
-            solid.FaceTowards(Vector3.UnitY * up, root, notch, Add(solid, TipAt(Shoulder, aside, Twig), up, aside));
-            solid.FaceTowards(Vector3.UnitY * up, root, notch, Add(solid, At(1), up, aside));
-        }
-
-        private Vector3 TipAt(float share, Vector3 aside, float length) => RimAt(share, aside, 1) + (Outward + aside * 0.25f - Vector3.UnitY * 0.5f) * (Reach * length);
 
         private Vector3 RimAt(float share, Vector3 aside, float part)
         {

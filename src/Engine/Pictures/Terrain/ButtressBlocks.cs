@@ -159,8 +159,7 @@ internal static class ButtressBlocks
                 return;
             // Joints are dark within.
             var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
-            // An upright joint looks the way of its face, or at dusk it would be a blue window.
-            faces.Add(new Face(world, isJoint && way.Y < Level ? Vector3.Normalize(way + rock.Turn(front)) : way, lights, isOuter));
+            faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front)));
         }
     }
 
@@ -181,6 +180,6 @@ internal static class ButtressBlocks
     }
 
     /// <param name="Lights">Of each corner: joints are dark within.</param>
-    /// <param name="IsOuter">Weather has had it since ever.</param>
-    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, bool IsOuter);
+    /// <param name="Beside">The way of the large face that it belongs to or breaks off.</param>
+    internal sealed record Face(List<Vector3> Corners, Vector3 Normal, List<float> Lights, Vector3 Beside);
 }

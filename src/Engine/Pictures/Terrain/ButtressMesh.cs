@@ -11,8 +11,9 @@ internal sealed class ButtressMesh
     private const int RocksInMesh = 12;
     private const float Stretch = 24; // metres
     private const float Level = 0.86f; // turf and snow hold on it
-    private const float Upright = 0.5f;
-    private const float Cleft = 1.6f; // metres
+    private const float Narrow = 1.6f; // metres
+    private const float Upright = 0.6f;
+    private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.75f; // of all ledges
     private const float AtFoot = 0.86f;
     private const float AtTop = 1.16f;
@@ -24,12 +25,8 @@ internal sealed class ButtressMesh
     private const float Recess = 6; // metres
     private const float Turned = 0.28f; // edges are seen in any light
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
-    private const float Relief = 0.35f;
-    private const float ReliefOfEdge = 0.08f; // or in the shade each would be a bright hair
+    private const float Relief = 0.12f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
-    private const float Mossy = 0.64f;
-    private const float Ledge = 0.25f; // wide; on narrower ones it would be a thread
-    private const float Bare = 0.52f; // of all edges between blocks
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
 
     private readonly Terrain terrain;
@@ -91,14 +88,23 @@ internal sealed class ButtressMesh
 
     private void AddWhole(List<ButtressFaces.Face> faces)
     {
-        var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
         foreach (var face in faces)
         {
-            var colour = ColourOf(face, face.Normal, MiddleOf(face.Corners));
-            // The narrow side of a cleft is lit as the wall is, or at dusk one would seem to see the sky through it.
-            var lit = Math.Abs(face.Normal.Y) < Upright && WidthOf(face.Corners) < Cleft ? Vector3.Normalize(face.Normal + 1.5f * outward) : face.Normal;
+            var lit = LitWay(face);
+            var colour = ColourOf(face, lit, MiddleOf(face.Corners));
             AddFace(face.Corners, lit, i => colour * LightAt(rock, face.Stone, face.Corners[i]));
         }
+    }
+
+    // What is narrow is lit as the front of its stone, or by moonlight and at dusk each edge and cleft would be a bright bar.
+    private Vector3 LitWay(ButtressFaces.Face face)
+    {
+        var outward = new Vector3(rock.Out.X, 0, rock.Out.Y);
+        var seen = WidthOf(face.Corners) >= Narrow ? face : face.Stone.Faces.Where(IsUpright).MaxBy(other => WidthOf(other.Corners) * Vector3.Dot(other.Normal, outward)) ?? face;
+        // Of a flank one sees no more than a strip beside the next rock.
+        return IsUpright(seen) ? Vector3.Normalize(seen.Normal + outward * (2 * Math.Max(Flank - Vector3.Dot(seen.Normal, outward), 0))) : seen.Normal;
+
+        static bool IsUpright(ButtressFaces.Face face) => Math.Abs(face.Normal.Y) < Upright;
     }
 
     private void AddBlocks(List<ButtressFaces.Face> faces)
@@ -109,14 +115,11 @@ internal sealed class ButtressMesh
             {
                 if (IsBuried(face.Corners))
                     continue;
-                var (middle, isNarrow) = (MiddleOf(face.Corners), WidthOf(face.Corners) < Ledge);
-                var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Normal))!;
+                var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Beside))!;
+                var lit = LitWay(whole);
                 // Also in the shade one sees which way each has broken.
-                var colour = ColourOf(whole, face.Normal, middle) * (1 + (isNarrow ? ReliefOfEdge : Relief) * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
-                // Moss and snow gather on their upper edges.
-                if (face.Normal.Y > Mossy && !face.IsOuter && !isNarrow && terrain.Noise(middle.X / 3, middle.Y / 3 + middle.Z / 3) > Bare && terrain.CoverOnRock(middle) is { } cover)
-                    colour = cover.Colour;
-                AddFace(face.Corners, face.Normal, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
+                var colour = ColourOf(whole, lit, MiddleOf(face.Corners)) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
+                AddFace(face.Corners, lit, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
             }
         }
     }
