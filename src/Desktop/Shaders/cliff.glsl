@@ -9,7 +9,9 @@ vec3 Tempered(vec3 normal)
     vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
-    return mix(day, vec3(0.7), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
+    // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
+    vec3 moonlit = vec3(mix(1.15, 0.5, smoothstep(-0.1, 0.5, -dot(normal, sunWay))));
+    return mix(day, moonlit, night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
 // Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,
