@@ -12,6 +12,7 @@ public sealed class ReachTests : PlayTest
     [InlineData("Deer")]
     [InlineData("Wolf")]
     [InlineData("Bear")]
+    [InlineData("CampGuard")]
     public void APackKeepsRoomBeforeWhomItBites(string kind)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

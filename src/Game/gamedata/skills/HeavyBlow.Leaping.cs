@@ -46,7 +46,7 @@ public partial class HeavyBlow
             left += isStopped ? 0 : runsOn;
             if (isStopped)
                 step = StopBefore(target!, user);
-            Run(agent, step, left);
+            Move(agent, FindStep(step, left));
         }
     }
 
@@ -62,22 +62,27 @@ public partial class HeavyBlow
         {
             left = (float)(lands - Time.UnscaledNow);
             hasLanded = left <= 0;
-            var step = MapPlane.Along(area.End - user.EntityTransform.Position);
             var isMet = !hasLanded && target.Exists() && area.Contains(target.EntityTransform.Position);
             if (!hasLanded)
                 runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
-            if (isMet || target.Exists() && IsInWay(target, user, step))
-                step = PassBy(target!, user, area.Forward);
-            Run(agent, step, isMet ? left : left + runsOn);
+            var way = (isMet ? target!.EntityTransform.Position : area.End) - user.EntityTransform.Position;
+            var step = FindStep(area.Forward * Vector3.Dot(way, area.Forward), isMet ? left : left + runsOn);
+            Move(agent, target.Exists() ? PassBy(target, user, agent, area.Forward, step) : step);
             left += runsOn;
         }
     }
 
-    private static void Run(Agent agent, Vector3 step, float seconds)
+    // Also when his prey leaves his way at last.
+    private static Vector3 FindStep(Vector3 way, float seconds)
+    {
+        var step = way * Math.Clamp(Time.UnscaledDelta / (seconds + Time.UnscaledDelta), 0, 1);
+        return step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta);
+    }
+
+    private static void Move(Agent agent, Vector3 step)
     {
         agent.DrivesPosition = true;
-        step *= Math.Clamp(Time.UnscaledDelta / (seconds + Time.UnscaledDelta), 0, 1);
-        agent.Move(step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta)); // also when his prey leaves his way at last
+        agent.Move(step);
     }
 
     // Also who has left the mark towards whoever comes.
@@ -88,11 +93,23 @@ public partial class HeavyBlow
         return ahead > 0 && ahead < step.Length() && (way - step.Normalized() * ahead).Length() < Width;
     }
 
-    private static Vector3 PassBy(DamageableEntity target, BaseCharacterEntity user, Vector3 forward)
+    // He is beside him before his nose comes there, and until his tail has left.
+    private static Vector3 PassBy(DamageableEntity target, BaseCharacterEntity user, Agent agent, Vector3 forward, Vector3 step)
     {
-        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
+        var length = (user.TryGet<MonsterActivityComponent>(out var activity) ? activity.leastDistance : 1) / 2;
         var right = Vector3.Cross(Vector3.UnitY, forward);
-        return way + right * (Vector3.Dot(way, right) > 0 ? -Abreast : Abreast);
+        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
+        var (aside, ahead) = (Vector3.Dot(way, right), Vector3.Dot(way - step, forward));
+        var tip = MathF.Max(MathF.Abs(ahead) - length, 0);
+        if (MathF.Abs(aside) >= Abreast || ahead < 0 && tip >= Abreast)
+            return step;
+        var side = aside > 0 ? -1 : 1;
+        if (!agent.LeadsStraightTo(user.EntityTransform.Position + way + right * (side * Abreast), Beside))
+            side = -side;
+        var missing = Abreast + side * aside;
+        var soon = ahead > length ? missing * step.Length() / (tip + step.Length()) : 0;
+        var now = MathF.Sqrt(MathF.Max(Abreast * Abreast - tip * tip, 0)) + side * aside;
+        return step + right * (side * MathF.Max(soon, now));
     }
 
     // Nobody is run over.

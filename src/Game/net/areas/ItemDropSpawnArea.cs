@@ -65,8 +65,8 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     private bool IsTaken(Vector3 position) =>
         Physics.OverlapSphere(position, RoomAround, around, 1 << CurrentGameInstance.harvestableLayer | 1 << CurrentGameInstance.itemDropLayer) > 0;
 
-    // Between the roots of an old tree is ground that no way leads to. In the lake there is none at all, but one can swim there.
-    private static bool IsCutOff(Vector3 position)
+    // Between the roots of an old tree is ground that no way leads to. In a lake there is none at all: only what belongs there lies there.
+    private bool IsCutOff(Vector3 position)
     {
         var isGround = false;
         for (var side = 0; side < 4; side++)
@@ -78,8 +78,11 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
                 return false;
             isGround = true;
         }
-        return isGround;
+        return isGround || !IsInLake();
     }
+
+    private bool IsInLake() =>
+        FindGroundedPosition(Transform.Position, GROUND_DETECTION_DISTANCE, out var middle) && !Navigation.NearestPoint(middle, RoomAround, out _);
 
     // Nobody gets below a table.
     private static bool IsWithinSomething(Vector3 position) =>
