@@ -19,12 +19,14 @@ public partial class Quest
             return false;
         foreach (var earlier in requirement.completedQuests ?? [])
         {
-            var done = character.IndexOfQuest(earlier.DataId);
-            if (done < 0 || !character.Quests[done].isComplete)
+            if (!earlier.IsDoneBy(character))
                 return false;
         }
         return true;
     }
+
+    public bool IsDoneBy(IPlayerCharacterData? character) =>
+        character?.IndexOfQuest(DataId) is >= 0 and var index && character.Quests[index].isComplete;
 
     /// <summary>Days and weeks begin where the player lives. Online, they do so for everybody at once, as for events.</summary>
     private bool IsDueAgain(long completeTime)

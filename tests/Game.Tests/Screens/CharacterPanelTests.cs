@@ -131,6 +131,9 @@ public class CharacterPanelTests : ScreenTest
         character.CurrentHp = 0;
         panel.UpdateData(character);
         Assert.Equal(0, panel.CacheSelectionManager.Count);
+        character.CurrentHp = 1;
+        Step();
+        Assert.Equal(1, panel.CacheSelectionManager.Count);
 
         CharacterBuff Buff(float seconds)
         {

@@ -27,6 +27,27 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void EverybodyFacesWhoeverTalksToHimAndThenGoesOnWithHisWork()
+    {
+        Enter();
+        foreach (var person in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && !npc.isThing).ToArray())
+        {
+            var body = person.GameObject.GetInChildren<Talkative>()!;
+            var (work, home) = (body.Get<ClipPlayer>()!.Clip, body.Transform.Forward);
+            TalkTo(person.Graph!.Name);
+            Hero.Teleport(person.EntityTransform.Position - home * 1.2f, Quaternion.Identity, false); // behind him
+            Step(40);
+            Assert.True(Vector3.Dot(body.Transform.Forward, home) < -0.9f, $"{person.Name} shows his back");
+            Assert.Same(body.clip, body.Get<ClipPlayer>()!.Clip);
+            NpcDialogPopup.Instance!.Close();
+            Hero.Teleport(person.EntityTransform.Position - home * 5, Quaternion.Identity, false);
+            Step(40);
+            Assert.True(Vector3.Dot(body.Transform.Forward, home) > 0.9f, $"{person.Name} stays turned");
+            Assert.Same(work, body.Get<ClipPlayer>()!.Clip);
+        }
+    }
+
+    [Fact]
     public void WhereNoEventsTakePlaceTheHeraldSaysWhereTheyDo()
     {
         Enter();

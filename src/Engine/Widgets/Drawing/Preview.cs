@@ -14,8 +14,9 @@ public sealed class Preview : Graphic, IDrag
     private const int Largest = 2048;
     private const float Apart = 200;
     private const float Field = 24;
+    private const float NearestShare = 0.2f; // of the way to what is shown; nothing stands before that
 
-    private static int count;
+    private static readonly List<GameObject> worlds = [];
 
     [Authored] private Model? model;
     [Authored] private float pitch = 8;
@@ -147,7 +148,7 @@ public sealed class Preview : Graphic, IDrag
         if (world.Exists())
             return;
         world = new GameObject($"{Name} world");
-        world.Transform.Position = new Vector3(0, -1000, ++count % 50 * Apart);
+        world.Transform.Position = new Vector3(TakePlace(world) * Apart, -1000, 0);
         stage = new GameObject("Stage", world);
         camera = new GameObject("Camera", world).Add<Camera>();
         camera.FieldOfView = Field;
@@ -160,6 +161,19 @@ public sealed class Preview : Graphic, IDrag
         camera.Target = new CameraTexture(1, 1);
     }
 
+    // The first that is free: farther out numbers are too coarse to tell brows from the face behind them.
+    private static int TakePlace(GameObject world)
+    {
+        var place = worlds.FindIndex(other => !other.Exists());
+        if (place < 0)
+        {
+            worlds.Add(world);
+            return worlds.Count - 1;
+        }
+        worlds[place] = world;
+        return place;
+    }
+
     private void Aim()
     {
         if (!world.Exists())
@@ -167,8 +181,9 @@ public sealed class Preview : Graphic, IDrag
         var size = bounds.Size;
         var width = MathF.Sqrt(size.X * size.X + size.Z * size.Z);
         var reach = Math.Max(size.Y, width / Math.Max(0.1f, camera.Aspect)) / 2;
-        var distance = reach * 1.12f / MathF.Tan(Field * MathF.PI / 360) + width / 2;
+        var distance = (reach * 1.12f / MathF.Tan(Field * MathF.PI / 360) + width / 2) / Math.Max(0.05f, zoom);
+        (camera.Near, camera.Far) = (distance * NearestShare, distance + Apart / 2);
         camera.Transform.LocalEuler = new Vector3(pitch, yaw, 0);
-        camera.Transform.LocalPosition = bounds.Centre - Vector3.Transform(Vector3.UnitZ, camera.Transform.LocalRotation) * (distance / Math.Max(0.05f, zoom));
+        camera.Transform.LocalPosition = bounds.Centre - Vector3.Transform(Vector3.UnitZ, camera.Transform.LocalRotation) * distance;
     }
 }

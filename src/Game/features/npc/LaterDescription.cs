@@ -12,12 +12,9 @@ public partial struct LaterDescription
     {
         for (var i = descriptions.Length - 1; i >= 0 && listener is not null; i--)
         {
-            if (SlainChiefs.Has(listener, descriptions[i].slain) || IsDone(descriptions[i].after, listener))
+            if (SlainChiefs.Has(listener, descriptions[i].slain) || descriptions[i].after?.IsDoneBy(listener) == true)
                 return SpokenText.Get(null, descriptions[i].description);
         }
         return null;
     }
-
-    private static bool IsDone(Quest? quest, IPlayerCharacterData listener) =>
-        quest is not null && listener.IndexOfQuest(quest.DataId) is >= 0 and var index && listener.Quests[index].isComplete;
 }

@@ -3,14 +3,23 @@ namespace Torvane;
 /// <summary>What lies on a character. The dead have none.</summary>
 public partial class UICharacterBuffs : CharacterRecordList<CharacterBuff?, UICharacterBuff, UICharacterBuffSelectionManager>
 {
+    private bool wasAlive;
+
     public virtual ICharacterData? Character { get; protected set; }
 
     protected override ICharacterData? Owner => Character;
 
     public virtual void UpdateData(ICharacterData? character)
     {
-        Character = character;
-        ShowRows(character is { CurrentHp: > 0 } ? Choose(character.Buffs) : []);
+        (Character, wasAlive) = (character, character is { CurrentHp: > 0 });
+        ShowRows(wasAlive ? Choose(character!.Buffs) : []);
+    }
+
+    // What outlasts a death comes back with him: nothing else tells of it.
+    protected override void OnFrame()
+    {
+        if (Character is { CurrentHp: > 0 } != wasAlive)
+            UpdateData(Character);
     }
 
     protected virtual List<CharacterBuff> Choose(IList<CharacterBuff> buffs) => UICharacterBuffsUtils.GetFilteredList(buffs);

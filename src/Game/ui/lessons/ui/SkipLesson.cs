@@ -6,12 +6,16 @@ namespace Brevant;
 /// <summary>The way out of a lesson, or of all.</summary>
 public sealed class SkipLesson : Component
 {
+    /// <summary>Not seen between two lessons.</summary>
+    [Authored] private bool isForRunning;
+
     private bool isAsking;
 
     public void Ask() => AskOnce().Forget();
 
     /// <summary>Who wants no lessons needs no way out.</summary>
-    protected override void OnCreated() => GameObject.SetActive(TutorialManager.Instance.MainTutorialManager is not null);
+    protected override void OnCreated() => GameObject.SetActive(
+        TutorialManager.Instance.MainTutorialManager is not null && (!isForRunning || TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is not null));
 
     /// <summary>While a lesson holds the controls, Escape means the way out, too.</summary>
     protected override void OnFrame()
