@@ -10,7 +10,6 @@ internal sealed partial class Album
     private static readonly (string Name, Action Open)[] Pages =
     [
         ("play", () => { }),
-        ("fight", Fight),
         ("near-death", () => { for (var i = 0; i < 40; i++) { Hero.CurrentHp = 30; Step(1); } }),
         ("vip-name", () => { ShowVip(12); Press(Key.P); }),
         ("vip-plate", () => ShowVip(7)),
@@ -73,7 +72,7 @@ internal sealed partial class Album
         ("quests-many", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WheatForOdo", "HidesForMira", "StrayForRhea", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) })); Hero.IncreaseItems(Make("Hide", 6)); Step(60); }),
         ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; (giveUp.IsInteractable, giveUp.Refusal) = (false, Localize("TEXT_QUEST_STAYS")); }),
         ("off-home", () => { Hero.Level = 1; Step(10); PointAtOff("TEXT_HOME_LATER"); }),
-        ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); PointAtOff("TEXT_NEED_MISSING"); }),
+        ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
         ("off-storage", () => { LeaveSafety(); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); PointAtOff("TEXT_CHOOSE_HOW"); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
@@ -99,8 +98,8 @@ internal sealed partial class Album
         ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),
         ("loot", () => { LieAbout(); TurnClock(12); }),
         ("loot-night", () => { LieAbout(); TurnClock(0); }),
-        ("harvest", () => StandBefore(First<HarvestableEntity>(plant => plant.harvestable.Name == "BerryBushes"))),
-        ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)))),
+        ("harvest", Harvest),
+        ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)), 1.5f)),
         ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
         ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
         ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
@@ -128,6 +127,7 @@ internal sealed partial class Album
         ("company", MeetParty),
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
+        ("fight", Fight),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
@@ -321,8 +321,22 @@ internal sealed partial class Album
         Step(20);
     }
 
+    private static void Harvest()
+    {
+        var plant = First<HarvestableEntity>(plant => plant.harvestable!.Name == "BerryBushes");
+        StandBefore(plant);
+        var place = Engine.Pictures.Camera.Main!.WorldToScreen(plant.OpponentAimTransform.Position);
+        Mouse.MoveTo(new(place.X, place.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(2);
+        Mouse.Set(MouseButton.Left, false);
+        Step(90);
+    }
+
     private static void Fight()
     {
+        LeaveSafety();
+        MeetWolf();
         Hero.CurrentHp = 80;
         Step(5);
     }
@@ -379,10 +393,12 @@ internal sealed partial class Album
         Step(40);
     }
 
-    private static void StandBefore(BaseGameEntity thing)
+    private static void StandBefore(BaseGameEntity thing, float distance = 4)
     {
         TurnClock(12);
-        Hero.Teleport(thing.EntityTransform.Position + new Vector3(1.5f, 0, -4), Quaternion.Identity, false);
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => Vector3.Distance(beast.EntityTransform.Position, thing.EntityTransform.Position) < 30).ToArray())
+            beast.NetworkDestroy();
+        Hero.Teleport(thing.EntityTransform.Position + new Vector3(distance * 0.4f, 0, -distance), Quaternion.Identity, false);
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = 0;
         Step(60);
     }

@@ -824,7 +824,7 @@ public class PlayScreenTests : ScreenTest
         bob.PartyId = 0;
         Open(Key.M);
         Assert.DoesNotContain(First<MapEntityDetector>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Bob");
-        Assert.True(First<MapEntityDetector>().ListMonsterToggle.Values.First().IsOn);
+        StepUntil(() => First<MapEntityDetector>().ListMonsterToggle.Values.First().IsOn, "nobody is chosen once he stands");
     }
 
     [Fact]
@@ -966,9 +966,18 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         var pin = Assert.Single(Scenes.FindAll<NavigatorObject>());
         Assert.Null(list.toggleGroup!.FindOn());
-        // Else he would still be on his way from the click.
+        // He is on his way from the click.
+        Click("Stop");
+        Step(5);
+        Assert.False(Errand.IsOnTheWay || pin.Exists());
+
+        Open(Key.M);
+        Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
+        Step(5);
+        pin = Assert.Single(Scenes.FindAll<NavigatorObject>());
         Hero.StopMove();
         Hero.Teleport(pin.Transform.Position + new Vector3(0, 0, 8), Quaternion.Identity, true);
+        Step(2);
         Click("Go there");
         Assert.True(pin.Exists());
         StepUntil(() => !pin.Exists(), "he doesn't go to the pin");

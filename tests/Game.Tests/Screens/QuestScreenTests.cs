@@ -18,6 +18,7 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         var mark = First<UICharacterQuest>(quest => quest.toggleQuestTracking is not null).toggleQuestTracking!;
         Assert.True(mark.IsOn); // nothing is marked, so all are in sight
+        Assert.Equal(["0 / 3", ""], Scenes.FindAll<QuestProgress>().Select(row => row.Get<Label>()!.Text).OrderDescending());
         foreach (var isSeen in (bool[])[false, true])
         {
             Click("Keep in sight");

@@ -52,6 +52,37 @@ public class SignsInWorldTests : ScreenTest
         });
     }
 
+    /// <summary>Side -1 is the left edge, 1 the right one, and 0 stands for the goal itself.</summary>
+    [Theory]
+    [InlineData(0.3f, 0.7f, 20, 0)]
+    [InlineData(0.5f, 0.5f, 20, 0)] // behind the player
+    [InlineData(0.92f, 0.58f, 20, 1)] // behind the list of quests
+    [InlineData(-0.4f, 0.5f, 20, -1)]
+    [InlineData(1.3f, 0.9f, 20, 1)]
+    [InlineData(0.8f, 0.5f, -20, -1)] // behind the camera all is mirrored
+    public void ASignStandsOverWhatIsSeenAndElseAtTheEdgeToWhichOneTurns(float x, float y, float away, int side)
+    {
+        Enter();
+        foreach (var quest in (string[])["ThreeChickens", "WheatForOdo", "HidesForMira"])
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.PIN_MAP, -1);
+        for (var i = 0; i < 60; i++)
+        {
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, y * Screen.Height, away));
+            Step();
+        }
+        var sign = Signs().Single(sign => sign.IsOwnPin);
+        var (pin, arrow) = (sign.face!.Position.X, sign.arrowDirectionIcon!);
+        Assert.Equal(side != 0, arrow.GameObject.ActiveSelf);
+        if (side == 0)
+            Assert.Equal(x * Screen.Width, pin, 2f);
+        else
+            Assert.True(side < 0 ? pin < 60 && arrow.Transform.Position.X < pin : pin > Screen.Width - 60 && arrow.Transform.Position.X > pin, $"{pin} {arrow.Transform.Position}");
+    }
+
     [Fact]
     public void OfThingsOfOneNameTheNearestHasASignAndNothingInAFight()
     {

@@ -9,11 +9,11 @@ internal static class PortraitPainter
     // Each pixel is the average of so many times so many.
     private const int Fineness = 3;
     private const float Filled = 0.94f;
-    private const float Outline = 0.5f;
+    private const float Outline = 0.8f;
 
     // How bright a thing is on average, at least, as long as that takes no more than so much light.
     private const float LeastBright = 0.5f;
-    private const float MostLight = 2.2f;
+    private const float MostLight = 2.8f;
 
     private static readonly Vector3 light = Vector3.Normalize(new Vector3(-0.5f, 0.8f, -0.65f));
     private static readonly Vector3 backLight = Vector3.Normalize(new Vector3(0.8f, 0.3f, 0.5f));

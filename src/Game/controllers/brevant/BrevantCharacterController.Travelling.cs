@@ -156,7 +156,7 @@ public partial class BrevantCharacterController
         _ledTo = EntityTransform.Position;
     }
 
-    private void EndWay()
+    internal void EndWay()
     {
         TakeOver();
         Stop();

@@ -12,6 +12,10 @@ internal static class Errand
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
+    public static bool IsOnTheWay => GameInstance.PlayingCharacterEntity is { ActiveMovement: CharacterControllerEntityMovement { Functions.HasNavPaths: true } };
+
+    public static void Stop() => (Controller as BrevantCharacterController)?.EndWay();
+
     /// <summary>Also if it is somewhere else meanwhile.</summary>
     public static void Go(IGoal goal)
     {

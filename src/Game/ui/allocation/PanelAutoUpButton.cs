@@ -8,6 +8,8 @@ public partial class PanelAutoUpButton : BasePanelAuto
 {
     public TextWrapper attributePoint = null!;
 
+    public TextWrapper? skillPoint;
+
     /// <summary>Whose advice it is: the device remembers one for all characters.</summary>
     public TextWrapper? adviser;
 
@@ -66,6 +68,8 @@ public partial class PanelAutoUpButton : BasePanelAuto
 
     public void ShowSkills(List<BaseSkill> raised)
     {
+        skillPoint?.text = TextFormat.Format("{0}", raised.Count);
+        skillPoint?.Transform.Parent?.GameObject.SetActive(raised.Count > 0);
         for (var i = 0; i < skills.Length; i++)
         {
             skills[i].GameObject.SetActive(i < raised.Count);

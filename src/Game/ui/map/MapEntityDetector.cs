@@ -26,6 +26,7 @@ public partial class MapEntityDetector : Component
 
     /// <summary>Shown only where there is somebody to go to, and a character that finds its way.</summary>
     public GameObject? travelButton;
+    public LocalizedTextUI? travelText;
 
     private readonly Dictionary<MonsterCharacterData, Toggle> listMonsterToggle = [];
     private readonly Dictionary<Npc, Toggle> listNPCToggle = [];
@@ -43,6 +44,9 @@ public partial class MapEntityDetector : Component
     // choice yet.
     private bool isChosen;
 
+    // Since he was sent somewhere.
+    private bool isChosenAnew;
+
     public Dictionary<MonsterCharacterData, Toggle> ListMonsterToggle => listMonsterToggle;
 
     public Dictionary<Npc, Toggle> ListNPCToggle => listNPCToggle;
@@ -58,11 +62,20 @@ public partial class MapEntityDetector : Component
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
+    /// <summary>The player is on his way, and has chosen nothing else since.</summary>
+    internal bool IsToStop => !isChosenAnew && Errand.IsOnTheWay;
+
     /// <summary>For a button.</summary>
     public void OnClickTravel()
     {
         if (!Controller.Exists() || uis.Count == 0)
             return;
+        if (IsToStop)
+        {
+            Errand.Stop();
+            return;
+        }
+        isChosenAnew = false;
         if (targetFriend.Exists())
             Controller.GoAfter(targetFriend);
         else if (LeadsToPin)
@@ -78,6 +91,7 @@ public partial class MapEntityDetector : Component
     {
         toggleGroup?.SwitchAllOff();
         (targetPosition, goal, targetFriend, LeadsToPin) = (place, null, null, true);
+        isChosenAnew = false;
         OnValueChanged("", "");
     }
 
@@ -90,12 +104,34 @@ public partial class MapEntityDetector : Component
             BeginWithFirst();
         else
             lastChosen.IsOn = true;
+        isChosenAnew = false;
     }
 
+    // Whoever is on his way may go elsewhere.
     private void BeginWithFirst()
     {
-        (quests.Values.FirstOrDefault() ?? uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
-        isChosen = false;
+        if (Errand.IsOnTheWay)
+        {
+            toggleGroup?.SwitchAllOff();
+            OnValueChanged("", "");
+        }
+        else
+        {
+            (quests.Values.FirstOrDefault() ?? uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
+        }
+        isChosen = isChosenAnew = false;
+    }
+
+    protected override void OnFrame()
+    {
+        var word = IsToStop ? "TEXT_STOP_IT" : "TEXT_GO_THERE";
+        if (travelText is not null && travelText.key != word)
+        {
+            travelText.key = word;
+            travelText.SetLocalizedText();
+        }
+        if (!isChosen && !LeadsToPin && Errand.IsOnTheWay == toggleGroup?.FindOn() is not null)
+            BeginWithFirst();
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -211,12 +247,12 @@ public partial class MapEntityDetector : Component
         if (entry.GetInChildren<Toggle>() is not { } toggle)
             return null;
         toggle.Group = toggleGroup;
-        entry.Get<UIClick>()?.onLeftClick.Add(() => isChosen = true); // also if it was on already
+        entry.Get<UIClick>()?.onLeftClick.Add(() => isChosen = isChosenAnew = true); // also if it was on already
         toggle.onValueChanged.Add(isOn =>
         {
             if (!isOn)
                 return;
-            (lastChosen, LeadsToPin, isChosen) = (toggle, false, true);
+            (lastChosen, LeadsToPin, isChosen, isChosenAnew) = (toggle, false, true, true);
             choose();
             OnValueChanged(entryTitle, entryDescription);
         });

@@ -11,6 +11,7 @@ public sealed class MapTrail : Graphic
     private const float HalfWithEdge = 2.75f;
 
     [Authored] private Colour edge;
+    [Authored] private RectTransform end = null!;
 
     private readonly List<Vector2> points = [];
     private float countdown;
@@ -30,6 +31,9 @@ public sealed class MapTrail : Graphic
             foreach (var corner in way)
                 points.Add(Locate(map, corner));
         }
+        end.GameObject.SetActive(points.Count > 0);
+        if (points.Count > 0)
+            end.LocalPosition = new Vector3(points[^1], 0);
         if (before + points.Count > 0)
             Redraw();
     }

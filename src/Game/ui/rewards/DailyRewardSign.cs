@@ -2,7 +2,7 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>Seen while today's reward waits to be fetched.</summary>
+/// <summary>Seen while today's reward waits to be fetched, until the player has looked at it.</summary>
 public partial class DailyRewardSign : Component
 {
     private const long MillisecondsOfDay = 24 * 60 * 60 * 1000;
@@ -10,6 +10,14 @@ public partial class DailyRewardSign : Component
     [Authored] private GameObject sign = null!;
 
     private long askedDay = -1;
+    private long seenDay = -1;
+
+    /// <summary>For its button.</summary>
+    public void NoteSeen()
+    {
+        seenDay = askedDay;
+        sign.SetActive(false);
+    }
 
     protected override void OnCreated()
     {
@@ -34,6 +42,6 @@ public partial class DailyRewardSign : Component
     private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
     {
         if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
-            sign.SetActive(rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+            sign.SetActive(seenDay != askedDay && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
     }
 }

@@ -15,6 +15,9 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
     public Button? dialogInfoButton;
     public Button? levelUpButton;
     public TextWrapper? textMaxLevel;
+
+    /// <summary>On the button, which says if the next level costs nothing.</summary>
+    public TextWrapper? textLevelUp;
     public AuthoredEvent onSetLevelZeroData = new();
     public AuthoredEvent onSetNonLevelZeroData = new();
     public AuthoredEvent onAbleToLevelUp = new();
@@ -80,6 +83,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
             return;
         textMaxLevel?.SetGameObjectActive(IsMaxLevel());
         levelUpButton.GameObject.SetActive(!IsMaxLevel() && Skill?.IsLockUpgrade(Level) != true);
+        textLevelUp?.text = LocalizeManager.Instance.GetText(Skill?.IsNextLevelFree(CharacterSkill.level) == true ? "TEXT_RAISE_FREE" : "TEXT_RAISE");
     }
 
     protected override void UpdateUI()

@@ -39,9 +39,7 @@ public sealed class CombatTextMotion : Component
     // It never falls back when a name goes.
     private float FindLift()
     {
-        var unit = Canvas.ScreenScale;
-        var (at, half) = (Transform.Position, new Vector2(aside, label.Rect.Height) * unit / 2);
-        var place = new Rectangle(at.X + column * unit - half.X, at.Y + Start * unit - half.Y, half.X * 2, half.Y * 2);
+        var (unit, place) = (Canvas.ScreenScale, FindPlace(0));
         var most = Screen.Height - place.Top - height * unit;
         return Math.Clamp(AboveHeads.FindLift(place), 0, Math.Max(0, most)) / unit;
     }
@@ -53,6 +51,13 @@ public sealed class CombatTextMotion : Component
         label.AnchoredPosition = new Vector2(column, Start + lift + height * eased);
         var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && Camera.Main is { } camera
             && camera.WorldToScreen(target.Position).Z <= 0;
-        group.Opacity = isBehind ? 0 : Math.Min(1, (1 - age) * 3);
+        group.Opacity = isBehind || FreeRoom.IsCovered(FindPlace(lift + height * eased)) ? 0 : Math.Min(1, (1 - age) * 3);
+    }
+
+    private Rectangle FindPlace(float risen)
+    {
+        var unit = Canvas.ScreenScale;
+        var (at, half) = (Transform.Position, new Vector2(aside, label.Rect.Height) * unit / 2);
+        return new(at.X + column * unit - half.X, at.Y + (Start + risen) * unit - half.Y, half.X * 2, half.Y * 2);
     }
 }

@@ -307,7 +307,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || PanelAccess.IsMiddleTaken || isBehindSomething || SeemsToBeAnothers() || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || SeemsToBeAnothers() || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {

@@ -22,7 +22,7 @@ public sealed class DimsUnwearable : Component
             return;
         (next, shown) = (Time.UnscaledNow + SecondsBetweenLooks, item.Item);
         var isUnwearable = item.EquipmentItem is { } thing && !thing.CanEquip(GameInstance.PlayingCharacter, item.Level, out _);
-        dimmed.Opacity = isUnwearable ? PaleOpacity : 1;
+        dimmed.Opacity = isUnwearable && sign is null ? PaleOpacity : 1;
         sign?.SetActive(isUnwearable);
     }
 }

@@ -23,7 +23,7 @@ public partial class UICharacterItem
     {
         var entry = CharacterItem;
         var item = Item;
-        ShowAmount();
+        uiTextStack?.SetGameObjectActive(entry.NotEmptySlot() && (showAmountWhenMaxIsOne || item is { MaxStack: >= 2 }));
         uiTextStack?.Write(formatKeyStack, TextFormat.Number(item is null ? 0 : entry.amount, "N0"), TextFormat.Number(item?.MaxStack ?? 0, "0"));
 
         var most = EquipmentItem?.MaxDurability ?? 0;
@@ -41,12 +41,6 @@ public partial class UICharacterItem
         uiTextExp?.SetGameObjectActive(false);
         uiGageExp.SetVisible(false);
     }
-
-    // Beside the seconds of a wait it would be a second number.
-    private void ShowAmount() => uiTextStack?.SetGameObjectActive(
-        CharacterItem.NotEmptySlot()
-        && (showAmountWhenMaxIsOne || Item is { MaxStack: >= 2 })
-        && (uiTextCoolDownRemainsDuration is null || coolDownRemainsDuration <= 0));
 
     private void ShowAmmo(CharacterItem entry)
     {

@@ -66,7 +66,6 @@ public partial class UICharacterItem
         if (dirtyIsCountDown == coolDownRemainsDuration > 0)
             return;
         dirtyIsCountDown = coolDownRemainsDuration > 0;
-        ShowAmount();
         countDownObjects.SetActive(dirtyIsCountDown, otherwise: noCountDownObjects);
     }
 

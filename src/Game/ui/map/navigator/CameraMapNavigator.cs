@@ -91,7 +91,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
     /// <summary>For the button of the list.</summary>
     public void GoThere()
     {
-        if (list?.LeadsToPin != true)
+        if (list is not { LeadsToPin: true, IsToStop: false })
             ClearNavigator();
         list?.OnClickTravel();
     }

@@ -24,7 +24,7 @@ internal static class FreeRoom
     private const float TopOfColumns = 280;
 
     // From below, clear of what stands over the hotkeys.
-    private const float FootOfColumns = 120;
+    internal const float FootOfColumns = 120;
 
     // Of two ways around something the one taken already is a little shorter, or the sign would go to and fro.
     private const float Habit = 0.5f;
@@ -77,6 +77,22 @@ internal static class FreeRoom
         return highest >= foot ? new(x, highest) : FindNearest(new(x, foot), shown, sign, isAboveKeys: true);
     }
 
+    /// <summary>Whoever walks towards something hides it himself. Beside him its sign would tell him to turn, so it stands above him.</summary>
+    public static Vector2? FindAboveHero(Vector2 at, Rectangle sign)
+    {
+        Read();
+        if (Place(at, sign).Meet(SeenBodies.HeroBody) is not { Width: > 0, Height: > 0 })
+            return null;
+        var highest = Screen.Height - Edge * Canvas.ScreenScale - sign.Top;
+        for (var tries = 0; tries < MostAbove && at.Y <= highest; tries++)
+        {
+            if (FindCover(at, sign) is not { } cover)
+                return at;
+            at.Y = cover.Top - sign.Y;
+        }
+        return null;
+    }
+
     /// <summary>The free place nearest to the one wanted; none if everything is covered.</summary>
     /// <param name="shown">Where the sign stands now.</param>
     /// <param name="sign">All that is seen of it, from its place.</param>
@@ -90,8 +106,8 @@ internal static class FreeRoom
         if (low.X > high.X || low.Y > high.Y)
             return null;
         wanted = Vector2.Clamp(wanted, low, high);
-        if (FindAbove(wanted, sign, high.Y) is { } above)
-            return above;
+        if (IsFree(wanted, sign))
+            return wanted;
         // The nearest one lies at the edge of something, or where two edges meet.
         columns.Clear();
         rows.Clear();
@@ -117,21 +133,6 @@ internal static class FreeRoom
             }
         }
         return found;
-    }
-
-    // Whoever walks towards something hides it himself. Beside him its sign would tell him to turn, so it stands above him.
-    private static Vector2? FindAbove(Vector2 at, Rectangle sign, float highest)
-    {
-        var isBehindHero = Place(at, sign).Meet(SeenBodies.HeroBody) is { Width: > 0, Height: > 0 };
-        for (var tries = 0; tries < MostAbove && at.Y <= highest; tries++)
-        {
-            if (FindCover(at, sign) is not { } cover)
-                return at;
-            if (!isBehindHero)
-                return null;
-            at.Y = cover.Top - sign.Y;
-        }
-        return null;
     }
 
     private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();

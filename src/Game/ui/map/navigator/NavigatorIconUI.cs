@@ -11,8 +11,15 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private const float SmallMove = 10;
 
+    // Farther from its goal it would seem to mean something else. At the edge it stays until there is more room.
+    private const float MostAside = 64;
+    private const float LeastAside = 40;
+
     // From its middle, with the distance and an arrow at any side.
     private static readonly Rectangle room = new(-44, -50, 88, 90);
+
+    // Without an arrow.
+    private static readonly Rectangle bareRoom = new(-44, -32, 88, 60);
 
     // With the arrow at its left or right.
     private static readonly Rectangle roomInColumn = new(-36, -32, 72, 60);
@@ -37,9 +44,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
     // How far what is seen stands from the place that it shows.
     private Vector3 shift;
 
-    // To which side one turns for what lies behind.
+    // To which side one turns for what can't be seen.
     private int side;
-    private bool isInColumn;
+    private bool hasChangedSides;
     private Transform? leadsTo;
 
     public float LimitedDistance => limitedDistance;
@@ -56,7 +63,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
     {
         get
         {
-            var (unit, at, own) = (Canvas.ScreenScale, face!.Position, isInColumn ? roomInColumn : room);
+            var (unit, at, own) = (Canvas.ScreenScale, face!.Position, side != 0 ? roomInColumn : room);
             var (below, above) = (Apart - roomInColumn.Top, Apart + roomInColumn.Y);
             return new(at.X + own.X * unit, at.Y - below * unit, own.Width * unit, (below + above) * unit);
         }
@@ -133,31 +140,40 @@ public partial class NavigatorIconUI : Component, IPointerClick
     }
 
     /// <summary>
-    /// What is seen stands beside whatever covers its place, and an arrow points there then. For what is out of sight it stands at the
-    /// side to which one has to turn.
+    /// It stands over what can be seen, without an arrow. All else has it at the edge to which one has to turn, below other signs there,
+    /// and its arrow points outwards.
     /// </summary>
     /// <returns>Whether it had to be moved.</returns>
     public bool KeepReadable(bool isBehind)
     {
         if (face is null)
             return false;
-        var (unit, at, shown) = (Canvas.ScreenScale, Transform.Position, new Vector2(face.Position.X, face.Position.Y));
-        if (!isBehind)
-            side = at.X <= 0 ? -1 : at.X >= Screen.Width ? 1 : 0;
-        else
+        var (unit, at, shown, before) = (Canvas.ScreenScale, Transform.Position, new Vector2(face.Position.X, face.Position.Y), side);
+        var place = new Vector2(at.X, at.Y);
+        Vector2? found = null;
+        if (isBehind)
             ChooseSide(at.X);
-        isInColumn = side != 0;
-        var found = isInColumn ? FreeRoom.FindInColumn(side > 0, shown, Scale(roomInColumn, unit)) : FreeRoom.FindNearest(new(at.X, at.Y), shown, Scale(room, unit));
+        else
+            side = at.X <= 0 ? -1 : at.X >= Screen.Width ? 1 : 0;
+        var edge = side != 0 ? 0 : at.Y >= Screen.Height ? 1 : at.Y < FreeRoom.FootOfColumns * unit ? -1 : 0;
+        if (side == 0)
+        {
+            var own = Scale(edge == 0 ? bareRoom : room, unit);
+            found = FreeRoom.FindAboveHero(place, own);
+            if (found is null && (found = FreeRoom.FindNearest(place, shown, own)) is { } free && edge == 0
+                && Vector2.Distance(free, place) > (before == 0 ? MostAside : LeastAside) * unit)
+                side = at.X < Screen.Width / 2 ? -1 : 1; // a list hides it
+        }
+        if (side != 0)
+            found = FreeRoom.FindInColumn(side > 0, shown, Scale(roomInColumn, unit));
+        hasChangedSides = side != before && side * before != 0;
         HasRoom = found is not null;
-        var kept = found is { } free ? at with { X = free.X, Y = free.Y } : at;
+        var kept = found is { } seen ? at with { X = seen.X, Y = seen.Y } : at;
         face.Position = kept;
-        var way = at - kept;
-        if (isInColumn)
+        if (side != 0)
             SetArrowPositon(side > 0 ? EDirection.Left : EDirection.Right);
-        else if (MathF.Abs(way.X) > MathF.Max(SmallMove, MathF.Abs(way.Y)))
-            SetArrowPositon(way.X < 0 ? EDirection.Right : EDirection.Left);
-        else if (MathF.Abs(way.Y) > SmallMove)
-            SetArrowPositon(way.Y < 0 ? EDirection.Top : EDirection.Down);
+        else if (edge != 0 && MathF.Abs(at.Y - kept.Y) > SmallMove)
+            SetArrowPositon(edge < 0 ? EDirection.Top : EDirection.Down);
         else
             arrowDirectionIcon?.GameObject.SetActive(false);
         return kept != Transform.Position;
@@ -165,13 +181,13 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private static Rectangle Scale(Rectangle place, float unit) => new(place.X * unit, place.Y * unit, place.Width * unit, place.Height * unit);
 
-    /// <summary>It never jumps to where it has to stand.</summary>
+    /// <summary>It never jumps to where it has to stand, except from one side to the other.</summary>
     public void Glide(bool isNew)
     {
         if (face is null)
             return;
         var wanted = face.Position - Transform.Position;
-        shift = isNew || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
+        shift = isNew || hasChangedSides || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
         face.Position = Transform.Position + shift;
     }
 

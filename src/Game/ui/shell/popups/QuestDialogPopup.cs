@@ -16,6 +16,9 @@ public partial class QuestDialogPopup : BaseDialog
 
     public ScrollView? rows;
 
+    /// <summary>Of no use to whoever has no quests.</summary>
+    public GameObject? filters;
+
     private int wanted;
 
     /// <summary>Also if it isn't marked and only those are listed.</summary>
@@ -27,6 +30,9 @@ public partial class QuestDialogPopup : BaseDialog
         toggleShowOnlyTracking?.IsOn = false;
         Choose(quest => quest.dataId == dataId);
     }
+
+    /// <summary>For a button.</summary>
+    public void ShowAll() => toggleShowOnlyTracking?.IsOn = false;
 
     public void Initialized()
     {
@@ -57,6 +63,12 @@ public partial class QuestDialogPopup : BaseDialog
             Choose(quest => !quest.isComplete);
         else
             ShowQuest(wanted);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        filters?.SetActive(GameInstance.PlayingCharacter is { Quests.Count: > 0 });
     }
 
     private bool Choose(Predicate<CharacterQuest> isMeant)
