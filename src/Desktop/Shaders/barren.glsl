@@ -11,19 +11,33 @@ float Ripples(vec2 place, inout vec3 normal, float share)
     return 1.0 - 0.15 * clear * behind;
 }
 
-// Wind heaps snow up in drifts: slowly on its side, up to a pale crest, and steeply behind it, where it is blue. Each ends in two points.
+// Heights as those of Angular, without its edges: the value, and how it rises along x and y.
+vec3 Rounded(vec2 at)
+{
+    ivec2 cell = ivec2(floor(at));
+    vec2 part = at - vec2(cell);
+    vec2 share = part * part * (3.0 - 2.0 * part);
+    vec2 rise = 6.0 * part * (1.0 - part);
+    float a = Corner(cell);
+    float b = Corner(cell + ivec2(1, 0)) - a;
+    float c = Corner(cell + ivec2(0, 1)) - a;
+    float d = Corner(cell + 1) - a - b - c;
+    return vec3(a + b * share.x + c * share.y + d * share.x * share.y, rise * (vec2(b, c) + d * share.yx));
+}
+
+// Wind heaps snow up in drifts, up to a pale crest, and behind it they are blue. All of it is round: an edge would be a crease in cloth.
 vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
 {
     vec2 place = worldPosition.xz;
-    vec3 bend = Angular(place * 0.37);
+    vec3 bend = Rounded(place * 0.27);
     float along = dot(place, Windward) * 0.13 + bend.x * 1.6;
     float up = fract(along);
     float blur = Blur(along);
-    float steep = 0.7 * clamp(Angular(place.yx * 0.23 + 9.0).x * 4.0 - 1.9, 0.0, 0.5);
+    float high = smoothstep(0.4, 0.75, Rounded(place.yx * 0.23 + 9.0).x);
     float heaped = share * (1.0 - 0.6 * night) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces
-    float behind = smoothstep(0.6 - blur, 0.6 + blur, up) * (1.0 - smoothstep(0.6, 0.6 + steep + blur, up)) * (1.0 - trodden);
-    float crest = smoothstep(0.2, 0.6, up) * (1.0 - smoothstep(0.6 - blur, 0.6 + blur, up));
-    normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.3 * heaped);
+    float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
+    float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
+    normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
     snow *= Ripples(place, normal, 0.6 * share * (1.0 - trodden) * (1.0 - behind));
     return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
 }
@@ -100,11 +114,14 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float smoulder = wide.b;
         float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.53, 0.68, smoulder), night);
         burnt *= 1.0 - 0.6 * ember * night;
-        // By day only the wide cracks can be seen, and their light beside them: far ones as wide as a pixel, or they would be dashes.
-        float vein = 1.0 - mix(smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r), smoothstep(0.03, 0.13, plate.r), night);
+        // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
+        float vein = 1.0 - smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r);
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
         float nearVein = 1.0 - smoothstep(0.0, 0.22, slab.r);
         hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.05, 0.013, 0.004) * mix(2.5 * nearVein * nearVein, 1.0, night));
     }
-    return mix(soil, burnt, bare);
+    // Ash is paler and greyer than the men and fences on it, or all would be one mud.
+    vec3 ground = mix(soil, burnt, bare);
+    float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
+    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + 0.45 * ash);
 }

@@ -251,11 +251,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.
 // Near the eye its shade is deep, or the night would be milk; farther away air fills it.
-vec3 Moonlit(vec3 colour, vec3 place)
+vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
+    // Leaves and turf keep some of their green where it's light, or a summer's night would look like frost.
+    float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
+    silver *= mix(vec3(1.0), vec3(0.85, 1.06, 0.62), green * smoothstep(0.01, 0.06, light));
     vec3 seen = mix(colour, silver, 0.78) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     return mix(colour, seen, night);
 }

@@ -19,10 +19,13 @@ const float before = 0.5;
 const float farthestBefore = 1.6;
 const float blades = 0.7;
 
-// What hides a mark behind the next ridge shows it in its place.
+// What hides a mark behind the next ridge shows it in its place, if whoever stands there can be seen down to his knees: without
+// his legs it would be a ring of its own.
 const float pace = 0.35;
 const int steps = 24;
 const float turfed = 0.4; // blades stand on that ridge
+const float knee = 0.5;
+const float waist = 1.0;
 
 void main()
 {
@@ -32,6 +35,7 @@ void main()
     vec3 world = vec3(dot(x, point), dot(y, point), dot(z, point));
     vec3 way = eye - world;
     float hidden = 0.0;
+    float covered = 0.0; // metres of what stands there
     if (hasGround > 0.5)
     {
         // On floors and bridges it stays as flat as they are.
@@ -39,16 +43,19 @@ void main()
         float follows = 1.0 - smoothstep(0.3, 0.7, y.w - middle);
         world.y += (Surface(world.xz).x - min(middle, y.w)) * follows;
         way = normalize(eye - world);
+        float away = distance(eye, world);
         for (int i = 1; i <= steps; i++)
         {
             vec3 passed = world + way * (float(i) * pace);
-            if (passed.y < Surface(passed.xz).x + (hidden > 0.0 ? turfed : 0.0))
+            float above = Surface(passed.xz).x - passed.y;
+            if (above + (hidden > 0.0 ? turfed : 0.0) > 0.0)
                 hidden = float(i) * pace;
+            covered = max(covered, above / max(1.0 - float(i) * pace / away, 0.1));
         }
     }
     worldPosition = world;
     painted = vec4(ToLight(colour.rgb), colour.a) * rows[at];
-    painted.a *= hidden > 0.0 ? 0.6 : 1.0;
+    painted.a *= hidden > 0.0 ? 0.6 * smoothstep(waist, knee, covered) : 1.0;
     gl_Position = toClip * vec4(world, 1.0);
     // Only its depth changes, not where it is seen.
     vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + clamp(blades / max(normalize(way).y, 0.01), before, farthestBefore), max(distance(eye, world) - 1.0, 0.0)), 1.0);

@@ -24,6 +24,6 @@ float Gust(vec2 root)
 vec3 Shown(vec3 paint, vec3 world, vec3 asked, vec3 surface)
 {
     vec3 up = vec3(surface.y, sqrt(max(0.0, 1.0 - dot(surface.yz, surface.yz))), surface.z);
-    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0), world);
+    vec3 colour = Moonlit(Natural(paint, asked, up, 1.0), paint, world);
     return Haze(Firelit(colour, paint, Lamplight(world, up)), world);
 }

@@ -36,9 +36,10 @@ void main()
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = kind.a > 0.5
-        ? mix(0.4 + 0.5 * smoothstep(0.46, 0.58, wide.r), 0.4 + 0.6 * smoothstep(0.42, 0.56, wide.r), green) * (1.0 - 0.6 * snow)
-        : (0.6 + 0.4 * smoothstep(0.45, 0.58, wide.b)) * mix(1.0, 0.25, max(green, snow));
-    share *= 1.0 - 0.25 * smoothstep(0.5, 1.2, within); // feet have kicked most of it aside
+        ? mix(0.06 + 0.4 * smoothstep(0.46, 0.58, wide.r), 0.4 + 0.6 * smoothstep(0.42, 0.56, wide.r), green) * (1.0 - 0.6 * snow)
+        : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
+    // Feet have kicked it aside: it lies along the edges of a way.
+    share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
     float away = distance(root, eye.xz);
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0) * clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
@@ -58,13 +59,13 @@ void main()
         single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
         offset = mix(mix(standing, rosette, green), single, fallen);
         tilt = 0.4;
-        vec3 dry = mix(paint * 1.5, vec3(0.3, 0.22, 0.12) * (0.3 + 2.0 * Brightness(paint)), 0.6);
-        paint = mix(mix(dry, paint * mix(vec3(0.62, 0.85, 0.62), vec3(1.5, 1.4, 0.9), kind.b), green), paint * vec3(1.5, 1.15, 0.8), fallen) * (0.75 + 0.4 * along);
+        vec3 dry = mix(paint * 1.2, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.5);
+        paint = mix(mix(dry, paint * mix(vec3(0.62, 0.85, 0.62), vec3(1.5, 1.4, 0.9), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
     }
     else
     {
         offset *= 0.035 + 0.11 * kind.g * kind.g;
-        paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.6) * (0.95 + 0.45 * kind.b + 0.4 * green), paint, snow);
+        paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
     }
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;

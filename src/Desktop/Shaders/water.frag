@@ -81,17 +81,18 @@ void main()
     float sliver = smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r);
     sparkle *= mix(sliver * smoothstep(0.15, 0.4, depth), 1.0, night);
     colour += sunColour * sparkle;
-    // Fires and lanterns on the shore lie there as a few flat dashes, one before the other.
+    // Fires and lanterns on the shore lie there as a path of flat slivers, which the same ripples break as all that is mirrored.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
     vec3 still = vec3(-toEye.x, toEye.y, -toEye.z);
+    float broken = smoothstep(0.0, 0.012, slope.y + slope.x * 0.5) * (1.0 - daylight);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 to = lampPlaces[i].xyz - worldPosition;
         float far = length(to);
         vec3 off = still - to / far;
-        float across = dot(off, aside) + slope.x * 0.04;
+        float across = dot(off, aside) + slope.x * 0.4;
         float glint = exp(-1800.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
-        glint *= smoothstep(-0.1, 0.4, sin(off.y * 90.0 + first.x)) * step(0.0, dot(still, to));
+        glint *= broken * step(0.0, dot(still, to));
         colour += lampColours[i].rgb * glint * 0.2;
         solid = max(solid, min(glint, 1.0));
     }

@@ -291,7 +291,7 @@ void main()
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
-    colour = Moonlit(colour, worldPosition);
+    colour = Moonlit(colour, paint.rgb, worldPosition);
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
@@ -349,6 +349,10 @@ void main()
     clear = max(clear, 0.5 * landmark);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
+#ifdef PLANT
+    // Behind smoke no crown is green.
+    hazed = mix(hazed, horizon * (0.1 + 0.75 * Brightness(hazed) / max(Brightness(horizon), 0.01)), 0.7 * min(2.0 * smoke, 1.0) * smoothstep(25.0, 70.0, distance(worldPosition, eye)));
+#endif
 #ifdef GROUND
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.
