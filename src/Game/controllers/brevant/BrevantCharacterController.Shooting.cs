@@ -28,9 +28,10 @@ public partial class BrevantCharacterController
         {
             _obstructedFrom = Nowhere;
         }
-        else if (!autoCombat && target.Entity is BaseCharacterEntity foe && IsHunting(foe) && foe.MovementState.HasFlag(MovementState.Forward))
+        else if (!autoCombat && target.Entity is BaseCharacterEntity foe && IsHunting(foe) && foe.MovementState.HasFlag(MovementState.Forward)
+            && foe.GetAttackDistance(false) < CloseFight)
         {
-            // He comes out from behind it himself: nobody runs to meet him.
+            // He comes out from behind it himself: nobody runs to meet him. Another archer has no need to.
             (_obstructedFrom, _waitsInFrame) = (Nowhere, Time.Frame);
             return 0;
         }
