@@ -38,6 +38,21 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 #ifdef PLANT
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
+uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
+
+// From afar a tuft hides who stands behind it. Over what is lower, or nearer to the lens, one sees him from his knees up.
+float SizeLeftBeforeFoe(vec3 root, float reach)
+{
+    if (foe.w == 0.0)
+        return 1.0;
+    vec2 way = foe.xz - eye.xz;
+    float share = dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01);
+    vec3 sight = mix(eye, foe.xyz - vec3(0.0, 0.5, 0.0), share);
+    float aside = distance(root.xz, sight.xz) - 0.5 * reach - 0.3;
+    float above = sight.y - root.y - 1.2 * reach;
+    float beyond = (share - 0.98) * length(way);
+    return mix(1.0, clamp(max(max(aside, above), beyond) * 3.0, 0.0, 1.0), share > 0.0 ? foe.w : 0.0);
+}
 
 // Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
 // shrinks with its shadow.
@@ -50,7 +65,7 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     float beside = clamp((distance(root.xz, eye.xz) - room) * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower, and a bush's leaf as large as a shield
     if (reach >= 1.2)
         return isLeafy ? min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush, nor touch it
-    return min(beside, clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
+    return min(min(beside, SizeLeftBeforeFoe(root, reach)), clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
 }
 #endif
 
@@ -61,7 +76,6 @@ flat out float absence;
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
-uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 

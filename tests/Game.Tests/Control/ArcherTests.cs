@@ -316,6 +316,17 @@ public class ArcherTests : ControlTest
         Assert.Equal((0, true), (arrows, Ann.EntityTransform.Position.Length() < 0.1f));
     }
 
+    [Fact]
+    public void Nothing_hides_whom_he_shoots_at_however_far_away()
+    {
+        Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000));
+        Step(20);
+        Assert.Equal(0, Engine.Pictures.Camera.Main!.Foe.W, 0.1f); // or a wood would thin out around whoever carries a bow
+        Press(Key.V);
+        Step(20);
+        Assert.Equal(1, Engine.Pictures.Camera.Main.Foe.W, 0.1f);
+    }
+
     /// <summary>He comes out from behind it himself.</summary>
     [Fact]
     public void Nobody_runs_to_meet_who_comes_from_behind_a_trunk()

@@ -100,6 +100,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var opponent = FindOpponentToSee();
         var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && !IsHarmless(opponent));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
+        camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || IsAttacked(opponent) || opponent == _chosen)
+            ? camera.FarthestShown
+            : WUQFollowCameraControls.InSight;
         ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
         camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);

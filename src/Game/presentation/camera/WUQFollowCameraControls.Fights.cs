@@ -14,7 +14,6 @@ public partial class WUQFollowCameraControls
     /// <summary>Metres within which whoever fights the target stays in the picture.</summary>
     public const float InSight = 9;
 
-    private const float LongestView = 10; // farther away half a wood would have to thin out
     private const float FightSmoothing = 2;
     private const float FoeSmoothing = 6;
     private const float RestAfterPlayer = 2;
@@ -48,6 +47,10 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public float FarthestShown { get; set; } = InSight;
 
+    /// <summary>Metres within which nothing may hide the first of them. The farther that is, the more of a wood thins out.</summary>
+    [field: RunTime]
+    public float FarthestFreed { get; set; } = InSight;
+
     /// <summary>It runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
@@ -79,7 +82,7 @@ public partial class WUQFollowCameraControls
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;
         targetCamera.Fought = Foes;
-        var isShown = distance < LongestView;
+        var isShown = distance < FarthestFreed;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
