@@ -28,19 +28,19 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
-    public void WhatNobodyOfThatLevelCanWearIsPale()
+    public void WhatNobodyOfThatLevelCanWearHasALock()
     {
         Enter();
         Hero.NonEquipItems = [Make("IronHelmet"), Make("Hood"), Make("Log")];
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
-        Assert.Equal([true, false, false], slots.Take(3).Select(IsPale));
+        Assert.Equal([true, false, false], slots.Take(3).Select(IsLocked));
         Hero.Level = 4;
         Step(20);
-        Assert.False(IsPale(slots[0]));
+        Assert.False(IsLocked(slots[0]));
 
-        static bool IsPale(UICharacterItem slot) => slot.imageIcon!.Get<WidgetGroup>()!.Opacity < 1;
+        static bool IsLocked(UICharacterItem slot) => slot.Transform.Find("Thing/NotYet")!.GameObject.ActiveSelf;
     }
 
     [Fact]

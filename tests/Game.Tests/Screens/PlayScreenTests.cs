@@ -900,8 +900,11 @@ public class PlayScreenTests : ScreenTest
         Enter();
         var answers = 0;
         ClientDailyRewardActions.onResponseDailyRewardClaim += Count;
+        var news = First<DailyRewardSign>().Transform.Find("Waiting")!.GameObject;
+        StepUntil(() => news.ActiveSelf, "nobody hears of it");
         Click(First<DailyRewardSign>());
         Step(10);
+        Assert.False(news.ActiveSelf);
         var take = Scenes.FindAll<Label>().First(label => label.Text == "Claim today's");
         Click(take);
         Click(take);

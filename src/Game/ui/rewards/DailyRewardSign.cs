@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Storage;
 
 namespace Torvane;
 
@@ -10,12 +11,13 @@ public partial class DailyRewardSign : Component
     [Authored] private GameObject sign = null!;
 
     private long askedDay = -1;
-    private long seenDay = -1;
+
+    private static string SeenDayKey => $"DailyRewardSeen{GameInstance.PlayingCharacter?.Id}";
 
     /// <summary>For its button.</summary>
     public void NoteSeen()
     {
-        seenDay = askedDay;
+        Preferences.SetInt(SeenDayKey, (int)askedDay);
         sign.SetActive(false);
     }
 
@@ -42,6 +44,6 @@ public partial class DailyRewardSign : Component
     private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
     {
         if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
-            sign.SetActive(seenDay != askedDay && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+            sign.SetActive(Preferences.GetInt(SeenDayKey) != askedDay && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
     }
 }

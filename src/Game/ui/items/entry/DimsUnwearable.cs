@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What the player can't wear yet is pale and has a lock.</summary>
+/// <summary>What the player can't wear yet has a lock, or is pale where there is none: under a lock it must still be recognised.</summary>
 public sealed class DimsUnwearable : Component
 {
     private const double SecondsBetweenLooks = 0.5;
