@@ -5,8 +5,8 @@ vec3 Tempered(vec3 normal)
 {
     vec3 sunny = mix(vec3(0.96, 0.99, 1.06), mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
-    vec3 slate = mix(vec3(2.3, 2.3, 2.8), vec3(0.9, 0.9, 1.0), smoothstep(0.1, 0.25, cliff.g));
-    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
+    vec3 slate = mix(vec3(2.2, 2.1, 2.3), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
+    vec3 shaded = mix(mix(vec3(1.2, 1.06, 0.9), vec3(1.7, 1.6, 1.65), smoothstep(0.0, 0.4, low)), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
@@ -19,9 +19,9 @@ vec3 Tempered(vec3 normal)
 float Bedded(vec3 at, float along, float away)
 {
     float level = at.y + dot(at.xz, vec2(0.07, -0.05));
-    float bed = 0.8 * level + 0.46 * sin(1.3 * level); // thick and thin ones
+    float bed = 0.4 * level + 0.23 * sin(1.3 * level); // thick and thin ones
     float border = floor(bed + 0.5);
-    float above = (bed - border) / (0.8 + 0.6 * cos(1.3 * level)); // in metres
+    float above = (bed - border) / (0.4 + 0.3 * cos(1.3 * level)); // in metres
     float blur = 0.01 + 0.002 * away;
     vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
     float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
@@ -65,6 +65,14 @@ vec2 Overgrown(vec2 at, float layer, float away)
     return vec2(moss * step(0.05, grown), 1.0 - 0.22 * stain);
 }
 
+// From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
+// each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
+vec3 Joined(vec3 normal, float upright, float thin, float away)
+{
+    float share = mix(0.3, 0.8, max(low, night)) * mix(0.5, 1.0, upright);
+    return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
+}
+
 // What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
 // differ a little in tone, where one is near enough.
 vec3 Cliff(inout vec3 normal)
@@ -79,18 +87,23 @@ vec3 Cliff(inout vec3 normal)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
     if (cliff.a > 0.998)
     {
+        float upright = smoothstep(0.75, 0.55, normal.y);
+        // Whatever one sees from its edge would be a bright splinter at any hour.
+        float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
+        normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
         float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
-        float upright = smoothstep(0.75, 0.55, normal.y);
         float near = smoothstep(42.0, 18.0, away) * upright;
         float far = smoothstep(18.0, 42.0, away) * smoothstep(170.0, 100.0, away) * upright;
         if (near > 0.0)
             light *= 1.0 + near * (Bedded(at, along, away) + Split(vec2(along, at.y), away));
-        // From farther away one sees two or three thick beds in each face, and few wide clefts.
+        // From farther away one sees one or two thick beds in each face, and few wide clefts.
         if (far > 0.0)
             light *= 1.0 + far * (1.8 * Bedded(at / 3.4, along / 3.4, away / 3.4) + 0.8 * Split(vec2(along, at.y) / 2.4, away / 2.4));
+        // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
+        light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
         vec3 tone = light * Tempered(normal);

@@ -4,6 +4,7 @@ in vec3 worldNormal;
 #ifdef GROUND
 in vec4 cliff;
 in float barren;
+in vec3 mass;
 #else
 centroid in vec4 painted;
 #endif

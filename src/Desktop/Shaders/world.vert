@@ -140,6 +140,7 @@ out vec3 worldNormal;
 #ifdef GROUND
 out vec4 cliff; // the colour of bare rock, and how much of it there is
 out float barren; // whether nothing grows there
+out vec3 mass; // which way the side of the mountain looks that a rock belongs to
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
@@ -267,6 +268,8 @@ void main()
 #ifdef GROUND
     cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
+    float heading = (bones.y - 128.0) * (3.14159 / 127.0);
+    mass = bones.y > 0.5 ? vec3(sin(heading), 0.25, cos(heading)) : worldNormal;
     glow = vec4(0.0);
     outlined = 0.0;
     landmark = 0.0;

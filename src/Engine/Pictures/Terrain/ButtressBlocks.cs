@@ -9,6 +9,7 @@ namespace Engine.Pictures;
 internal static class ButtressBlocks
 {
     private const float Least = 3; // metres; higher up they are larger, because nobody gets near
+    private const float Tall = 2.8f; // as many times as high before it breaks: level joints are few, or it would be masonry
     private const float Larger = 0.09f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
     private const float MostBack = 0.2f;
@@ -52,7 +53,7 @@ internal static class ButtressBlocks
             var least = Least + Larger * Math.Max(low.Y - rock.Ground, 0);
             var isCalm = Math.Max(FlankOf(block), Math.Max(size.X, size.Y)) < LargestCalm && chance.Around(1) < 2 * Calm - 1;
             var flank = FlankOf(block);
-            if (isCalm || depth > Deepest || size.X < 2 * least && size.Y < 1.7f * least && flank < 2 * least)
+            if (isCalm || depth > Deepest || size.X < 2 * least && size.Y < Tall * least && flank < 2 * least)
             {
                 Break(block, chance);
                 return;

@@ -35,6 +35,7 @@ internal sealed class ButtressMesh
     private Buttress rock; // the one that is being added
     private Vector3 aside;
     private byte barren;
+    private byte mass;
 
     private ButtressMesh(Terrain terrain) => this.terrain = terrain;
 
@@ -55,6 +56,7 @@ internal sealed class ButtressMesh
         foreach (var (rock, faces) in rocks)
         {
             (part.rock, part.aside, part.barren) = (rock, new Vector3(rock.Aside.X, 0, rock.Aside.Y), (byte)(terrain.BarrenShareAt(rock.Front) * byte.MaxValue));
+            part.mass = HeadingOf(rock.Mass);
             var shown = faces.FindAll(face => !part.IsBuried(face.Corners));
             part.AddCover(shown);
             if (!isNear)
@@ -69,6 +71,9 @@ internal sealed class ButtressMesh
         mesh.Set([.. part.corners], [.. part.indices]);
         return mesh;
     }
+
+    // From 1 to 255 once around; 0 is for what stands by itself.
+    private static byte HeadingOf(Vector2 way) => (byte)(128 + MathF.Round(127 * MathF.Atan2(way.X, way.Y) / MathF.PI));
 
     private void AddCover(List<ButtressFaces.Face> faces)
     {
@@ -126,6 +131,7 @@ internal sealed class ButtressMesh
 
     private void AddScree()
     {
+        mass = 0;
         foreach (var block in Scree.Make(terrain, rock))
         {
             var heart = block.Middle;
@@ -176,7 +182,7 @@ internal sealed class ButtressMesh
     }
 
     private void AddCorner(Vector3 place, Vector3 normal, Colour colour) =>
-        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren });
+        corners.Add(new MeshVertex { Position = place, Normal = normal, Colour = colour.ToBytes(), Shine = Hewn, Blend = barren, BoneB = mass });
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.

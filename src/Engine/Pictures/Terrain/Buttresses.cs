@@ -12,6 +12,9 @@ internal sealed class Buttresses
     private const float StepHeight = 9;
     private const float StepDepth = 3.5f;
     private const float Stretch = 31; // metres along which rocks have broken in the same way
+    private const float WideSide = 0.6f; // of a stretch; the rest of it looks the other way
+    private const float TurnedWide = 0.5f; // from the wall
+    private const float TurnedNarrow = 0.7f;
     private const float Lower = 3.6f; // slim rocks
     private const float LeastHeight = 4.5f; // lower banks stay as they are
     private const float Sample = 0.75f;
@@ -72,7 +75,7 @@ internal sealed class Buttresses
                 var width = ChooseWidth(ref number);
                 at += width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, FindJoints(side, at));
+                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at));
                 at += width / 2;
             }
         }
@@ -94,7 +97,15 @@ internal sealed class Buttresses
         float Part(int number) => terrain.Noise(stretch + 90, side + 10 * number);
     }
 
-    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, RockJoints joints)
+    // Each stretch is one mass with a wide side and a narrow one, as its rocks are.
+    private static Vector2 FindMass(Vector2 outward, Vector2 aside, float at, in RockJoints joints)
+    {
+        var share = at / Stretch - MathF.Floor(at / Stretch);
+        var isWide = (joints.Side < 0 ? share : 1 - share) < WideSide;
+        return Vector2.Normalize(outward + aside * (joints.Side * (isWide ? -TurnedWide : TurnedNarrow)));
+    }
+
+    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, float at, RockJoints joints)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
         var (recess, height, seed) = (Chance(), Chance(), random.Next());
@@ -129,7 +140,7 @@ internal sealed class Buttresses
         // All along a stretch they turn the same way.
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
-        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, joints, seed);
+        var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, joints, FindMass(-outward, aside, at, joints), seed);
         if (!IsInTheWay(rock))
             All.Add(Rooted(rock));
 
