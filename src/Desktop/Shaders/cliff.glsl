@@ -5,8 +5,8 @@ vec3 Tempered(vec3 normal)
 {
     vec3 sunny = mix(vec3(0.96, 0.99, 1.06), mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
-    vec3 slate = mix(vec3(2.2, 2.1, 2.3), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
-    vec3 shaded = mix(mix(vec3(1.2, 1.06, 0.9), vec3(1.7, 1.6, 1.65), smoothstep(0.0, 0.4, low)), slate, smoothstep(0.3, 0.95, low));
+    vec3 slate = mix(vec3(2.3, 2.0, 1.9), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
+    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
@@ -90,6 +90,7 @@ vec3 Cliff(inout vec3 normal)
         float upright = smoothstep(0.75, 0.55, normal.y);
         // Whatever one sees from its edge would be a bright splinter at any hour.
         float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
+        thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(100.0, 60.0, away); // but cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
