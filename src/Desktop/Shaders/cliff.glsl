@@ -90,7 +90,7 @@ vec3 Cliff(inout vec3 normal)
         float upright = smoothstep(0.75, 0.55, normal.y);
         // Whatever one sees from its edge would be a bright splinter at any hour.
         float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
-        thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(100.0, 60.0, away); // but cushions of snow stay white
+        thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
         light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
