@@ -8,11 +8,15 @@ internal sealed class PlantGround
     private const float LeastFromPaths = 3.6f;
     private const float BushesFromHouses = 4;
     private const float Tall = 1.7f; // hides what stands behind it
+    private const float Twigs = 0.7f; // of half its width: single ones may touch
     private const float Wide = 1; // nobody appears in it, nor walks through it
     public const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
     // Young trees have no trunk that one could run into, but they hide a house as old ones do.
     private readonly bool isTall;
+
+    // Of what is tall without a trunk, such as thorns: their twigs would hang into a fire or a fence.
+    private readonly float spread;
 
     // They would fill the picture of whoever walks past, and hide doors.
     private readonly bool isBush;
@@ -29,6 +33,7 @@ internal sealed class PlantGround
         isTall = plants.trunk > 0 || !plants.onShores && plants.models.Exists(model => model.Mesh.HalfSize.Y * 2 * plants.scale.Y > Tall);
         isBush = plants.trunk == 0 && plants.visible == 0 && plants.models.Exists(model => model.IsBushy);
         Body = plants.trunk > 0 ? 0 : plants.models.Max(TerrainPlants.BodyOf) * plants.scale.Y;
+        spread = isTall && plants.trunk == 0 ? plants.models.Max(model => model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Twigs * plants.scale.Y : 0;
         obstacles = [.. terrain.PaintedShapes.Where(IsObstacle).Select(shape => (shape, shape.radius + RoomBeside(shape)))];
     }
 
@@ -112,7 +117,7 @@ internal sealed class PlantGround
         if (plants.trunk >= Wide && terrain.OpenGround.Exists(open => Vector2.DistanceSquared(open.Place, place) < open.Room * open.Room))
             return false;
         if (terrain.IsBuiltOn(place, plants.trunk)
-            || (isTall || plants.onShores || Body > 0 ? terrain.HasThing(place, Math.Max(plants.trunk, isTall ? 0 : Body), isTall) : terrain.HasFoot(place)))
+            || (isTall || plants.onShores || Body > 0 ? terrain.HasThing(place, Math.Max(plants.trunk, isTall ? spread : Body), isTall) : terrain.HasFoot(place)))
             return false;
         if (isTall && terrain.IsInSight(place))
             return false;
