@@ -52,7 +52,8 @@ public class CharacterPanelTests : ScreenTest
         var shown = First<UICharacter>(sheet => sheet.uiRightHandDamages is not null).uiRightHandDamages!.Data![Physical];
         var own = Hero.CachedData.RightHandDamages[Physical];
         Assert.True(Hero.WeaponTier > 0 && shown.max > own.max, $"{shown} {own} {Hero.WeaponTier}");
-        Assert.Equal(own.max * Hero.TierRateAgainst(0), shown.max);
+        const float Head = 1.5f; // where blades find beasts
+        Assert.Equal(own.max * Hero.TierRateAgainst(0) * Head, shown.max, 0.01f);
     }
 
     [Fact]
