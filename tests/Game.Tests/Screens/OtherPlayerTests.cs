@@ -401,9 +401,13 @@ public class OtherPlayerTests : ScreenTest
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(50);
         Assert.Null(Saying("Bob can call you back to life right here."));
-        Bring("Bob");
+        bob = Bring("Bob");
         Step(60);
         Assert.NotNull(Saying("Bob can call you back to life right here."));
+        bob.Teleport(Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Nils").EntityTransform.Position, Quaternion.Identity, false);
+        Step(60);
+        Assert.False(bob.IsDead());
+        Assert.Null(Saying("Bob can call you back to life right here.")); // from the lake
     }
 
     [Fact]

@@ -105,7 +105,11 @@ public class QuestScreenTests : ScreenTest
         Step(5);
         Assert.False(Hero.Quests[0].isComplete);
         TalkTo("Hanna", "Soup for Hanna", "It is done");
+        var button = (RectTransform)First<UIQuestRewardItemSelection>().textTake!.Transform;
+        var place = button.WorldRect;
         Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
+        Step(5);
+        Assert.Equal(place, button.WorldRect); // though more is told of the soup
         Click("Take: Thin soup");
         Step(8);
         Assert.Equal((1, true), (Hero.CountNonEquipItems("ThinSoup"), Hero.Quests[0].isComplete));

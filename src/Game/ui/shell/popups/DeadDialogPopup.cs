@@ -10,6 +10,9 @@ public partial class DeadDialogPopup : BaseDialog
     // Seconds from the last blow until this opens.
     private const double LongestFall = 5;
 
+    // Whoever is further away has a fight of his own, or a long way back.
+    private const float ShortRun = 40;
+
     public Button? respawnButton;
     public Button? resurrectionButton;
 
@@ -25,7 +28,7 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>Why one can't rise on the spot.</summary>
     public GameObject? need;
 
-    /// <summary>Who here could call the player back.</summary>
+    /// <summary>Who nearby could call the player back.</summary>
     public Label? help;
 
     private int shownLoss;
@@ -109,8 +112,10 @@ public partial class DeadDialogPopup : BaseDialog
     private void LookForHelp()
     {
         nextLook = Time.UnscaledNow + 1;
+        var place = GameInstance.PlayingCharacterEntity?.EntityTransform.Position ?? default;
         var helper = BaseGameNetworkManager.Singleton?.Assets.SpawnedObjects.Select(found => found.Get<BasePlayerCharacterEntity>()).FirstOrDefault(player =>
             player is { IsOwnerClient: false } && !player.IsDead()
+            && Vector3.Distance(player.EntityTransform.Position, place) <= ShortRun
             && player.CachedData.Skills.Any(skill => skill.Value > 0 && skill.Key is SimpleResurrectionSkill));
         Tell(help, helper is null
             ? ""
