@@ -115,12 +115,13 @@ public class ItemAndSkillListTests : ScreenTest
     public void TipsHaveOnlyGroupsThatTellSomething()
     {
         Enter();
-        Hero.NonEquipItems = [Make("WatchmansBlade"), Make("Log")];
+        Hero.NonEquipItems = [Make("WatchmansBlade"), Make("Log"), Make("SteelArrow")];
         Press(Key.I);
         Step(12);
         var slots = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling;
         Assert.Equal(LocalizeManager.Instance.GetText("TEXT_TIER_OF_WEAPON"), Point(slots[0]).text);
         Assert.False(Point(slots[1]).GameObject.ActiveSelf);
+        Assert.Equal("Only for bows of the same tier", Point(slots[2]).text);
 
         TextWrapper Point(UICharacterItem slot)
         {

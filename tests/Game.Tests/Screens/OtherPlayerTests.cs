@@ -319,6 +319,7 @@ public class OtherPlayerTests : ScreenTest
     [Theory]
     [InlineData("the key for talking")]
     [InlineData("a click on him")]
+    [InlineData("a click on his name, with a foe behind it")]
     [InlineData("a key of the skill's own")]
     public void AFallenFriendIsCalledBackBy(string way)
     {
@@ -341,15 +342,37 @@ public class OtherPlayerTests : ScreenTest
                 Step();
                 Mouse.Set(MouseButton.Left, false);
                 break;
+            case "a click on his name, with a foe behind it":
+                BringFoeBehindHim();
+                var name = Camera.Main!.WorldToScreen(bob.UICharacterEntity!.GameObject.GetInChildren<NameInWorld>()!.Transform.Position);
+                Mouse.MoveTo(new(name.X, name.Y));
+                Step();
+                Assert.Same(bob.GameObject, NameInWorld.FindOwnerAt(new(name.X, name.Y)));
+                Mouse.Set(MouseButton.Left, true);
+                Step();
+                Mouse.Set(MouseButton.Left, false);
+                break;
             default:
                 BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "Resurrection", default);
                 break;
         }
         Step(20);
         Assert.True(Hero.UseSkillComponent.IsUsingSkill);
+        Assert.True(First<UICharacterSkill>(slot => slot.Skill is DodgeRollSkill).Get<WidgetGroup>()!.Opacity < 1, "he seems free to roll");
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());
+
+        void BringFoeBehindHim()
+        {
+            var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
+            var place = bob.EntityTransform.Position + (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized() * 0.5f;
+            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+            Manager.Assets.NetworkSpawn(identity);
+            identity.Get<MonsterActivityComponent>()!.Enabled = false;
+            identity.Get<BaseMonsterCharacterEntity>()!.SetTargetEntity(Hero);
+            Step(10);
+        }
 
         // Beside the place where he stood
         bool PointAtBody()

@@ -21,6 +21,10 @@ public partial class PlayerCharacterController
         return true;
     }
 
+    // Friends fall among foes, and a click on a friend's name isn't meant for those.
+    private bool CanCallBack(BasePlayerCharacterEntity? fallen) =>
+        fallen.Exists() && fallen.IsDead() && fallen.IsAlly(PlayingCharacterEntity!.GetInfo()) && FindRaising(out _) is not null;
+
     /// <summary>Whom the skill would heal now: whoever is chosen, as long as there is something to heal, else whoever needs it most.</summary>
     public BaseCharacterEntity? FindHealed(BaseSkill skill, int level)
     {

@@ -58,10 +58,10 @@ public partial class PlayerCharacterController
         var pixel = new Vector2(pointer.X, pointer.Y);
         worldPosition2D = default;
         if (purpose != Purpose.Walk
-            && (NameInWorld.FindOwnerAt(pixel) ?? NavigatorPopup.FindOwnerAt(pixel)) is { } named
+            && (NavigatorPopup.FindOwnerAt(pixel) ?? NameInWorld.FindOwnerAt(pixel)) is { } named
             && named != PlayingCharacterEntity!.GameObject
             && TryFindUse(named, purpose, out var bearer))
-            return PreferFoe(bearer, purpose, pointer);
+            return CanCallBack(named.Get<BasePlayerCharacterEntity>()) ? bearer : PreferFoe(bearer, purpose, pointer);
         // He lies beside the place where he stood, and where his body still is for everything else.
         if (purpose == Purpose.Click
             && FindFallen() is { } fallen

@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Rolling has a key of its own, and beside the hotkeys a face of its own: how long it waits, and whether there is breath for it.</summary>
+/// <summary>Rolling has a key of its own, and beside the hotkeys a face of its own: how long it waits, and whether something holds it back.</summary>
 public sealed class RollFace : Component
 {
     private const float Faint = 0.4f;
@@ -25,8 +25,14 @@ public sealed class RollFace : Component
         var isKnown = player.Exists() && skill.Skill is { } roll && player.CachedData.Skills.GetValueOrDefault(roll) > 0;
         face.SetActive(isKnown);
         if (isKnown)
-            group.Opacity = player!.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player) ? Faint : 1;
+            group.Opacity = IsHeldBack(player!) ? Faint : 1;
     }
+
+    // By a lack of breath, a stun or what he still casts.
+    private bool IsHeldBack(BasePlayerCharacterEntity player) =>
+        player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
+        || player.CachedData.DisallowUseSkill
+        || player.CastingSkillCountDown > 0;
 
     private void SetUp(BasePlayerCharacterEntity player)
     {

@@ -45,7 +45,10 @@ public partial class UICharacterItem
         imageRarity.ShowRarity(item);
         uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
-        var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON" : DefendItem is not null ? "TEXT_TIER_OF_ARMOUR" : null;
+        var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON"
+            : DefendItem is not null ? "TEXT_TIER_OF_ARMOUR"
+            : AmmoItem is not null ? "TEXT_TIER_OF_ARROWS"
+            : null;
         uiTextTierEffect?.SetGameObjectActive(item is { tier: >= 1 } && fights is not null);
         uiTextTierEffect?.text = fights is null ? "" : LocalizeManager.Instance.GetText(fights);
         uiTextItemType?.WriteIf(true, formatKeyItemType, item?.TypeTitle ?? unknown);
