@@ -45,6 +45,19 @@ public sealed class WaysTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, goal with { Y = 0 }), 0, 1);
     }
 
+    [Fact]
+    public void HeStopsBeforeWhatNoWayLeadsPast()
+    {
+        var start = Hero.EntityTransform.Position;
+        var cliff = new GameObject("Cliff");
+        cliff.Transform.Position = start + new Vector3(0, 0, -7);
+        cliff.Add<BoxCollider>().Size = new Vector3(40, 6, 1);
+        Hero.PointClickMovement(start + new Vector3(0, 0, -14));
+        Step(5);
+        StepUntil(() => (Hero.MovementState & MovementState.Forward) == 0, "he runs on the spot", 12);
+        Assert.InRange(start.Z - Hero.EntityTransform.Position.Z, 5, 7);
+    }
+
     [Theory]
     [InlineData("in the lake", 84, 0)]
     [InlineData("on the island", 105.75f, 4.67f)]

@@ -16,6 +16,7 @@ public partial class PlayerCharacterController
         UpdateInputStates(Time.Delta);
         UpdateInput();
         UpdateFollowTarget();
+        EndVainWay(character);
         ArriveApart();
         StandApart(character);
         UpdateAim(character);

@@ -26,6 +26,7 @@ public partial class PlayerCharacterController
     private double _standsSince;
     private double _wasOnWayAt = double.NegativeInfinity;
     private double _steppedAsideAt = double.NegativeInfinity;
+    private Vector3 _leftFrom = Nowhere;
 
     /// <summary>At once, unless he stands in somebody.</summary>
     protected void TalkTo(NpcEntity person)
@@ -57,12 +58,17 @@ public partial class PlayerCharacterController
         if ((character.MovementState & MovementState.Forward) != 0 || _isFollowingTarget || _destination is not null || character.IsPlayingActionAnimation()
             || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted())
             _standsSince = Time.Now;
+        // Whoever is still there got nowhere, and would run against the same thing for ever.
+        if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
+            _leftFrom = Nowhere;
         var patience = Time.Now - _standsSince - TimeToFindRoom;
-        if (patience < 0 || FindSomebodyAt(EntityTransform.Position) is not { } other
+        if (patience < 0 || _leftFrom != Nowhere || FindSomebodyAt(EntityTransform.Position) is not { } other
             || other is BasePlayerCharacterEntity && character.ObjectId < other.ObjectId && patience < TimeForOther)
             return;
         _standsSince = Time.Now;
-        StepAside(EntityTransform.Position, character.NpcAction.Greeted?.EntityTransform.Position ?? EntityTransform.Position);
+        var place = EntityTransform.Position;
+        if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place))
+            _leftFrom = place;
     }
 
     /// <summary>From where he would stand, but not away from what he came for.</summary>

@@ -27,6 +27,7 @@ public partial class PlayerCharacterController
     private double _lastStep;
     private int _lastFrameOfWay;
     private IDamageableEntity? _unreached;
+    private HeldUp _heldUp;
 
     /// <param name="longArm">How much farther it reaches where that saves a long way.</param>
     private void GoUpTo(ITargetableEntity thing, float reach, float longArm)
@@ -136,6 +137,15 @@ public partial class PlayerCharacterController
         if (hasJustSetOut || Vector3.Distance(place, _lastPlace) > Step || PlayingCharacterEntity!.IsPlayingActionAnimation())
             (_lastPlace, _lastStep) = (place, Time.Now);
         return Time.Now - _lastStep > patience;
+    }
+
+    // Whatever sent him there. Who follows somebody has his own patience.
+    private void EndVainWay(BasePlayerCharacterEntity character)
+    {
+        if (_isFollowingTarget || autoCombat || autoHarvest || (character.MovementState & MovementState.Forward) == 0)
+            _heldUp = default;
+        else if (_heldUp.IsSo(EntityTransform.Position, Time.Delta) && _heldUp.Times > BuiltInEntityMovementFunctions3D.MostDetours)
+            Stop();
     }
 
     private void GiveUpWay()

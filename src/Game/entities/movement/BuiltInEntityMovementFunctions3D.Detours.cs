@@ -7,7 +7,7 @@ public partial class BuiltInEntityMovementFunctions3D
 {
     private const float FirstStepAside = 1.2f;
     private const double LongestDetour = 2;
-    private const int MostDetours = 4;
+    internal const int MostDetours = 4;
 
     private HeldUp _heldUp;
     private Vector3? _aside;
