@@ -11,8 +11,8 @@ public sealed class AttackKeyTests : ControlTest
     [InlineData(9, true, Key.W, true)]
     [InlineData(9, true, Key.D, false)]
     [InlineData(-9, true, null, false)]
-    [InlineData(9, false, null, false)]
-    [InlineData(4, false, null, true)]
+    [InlineData(12, false, null, false)]
+    [InlineData(8, false, null, true)]
     public void One_press_is_enough_for_whom_one_sees(float distance, bool isHostile, Key? steering, bool isStruck)
     {
         var beast = SpawnMonster(new Vector3(0, 0, distance), 5000);

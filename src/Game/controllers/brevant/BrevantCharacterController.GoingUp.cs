@@ -6,7 +6,7 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const float ToGame = 6; // metres; farther off it isn't what he means
+    private const float ToGame = 10; // metres; farther off it isn't what he means
     private const float Towards = 0.8f; // of 1: some 35 degrees to each side
 
     private bool _waitsUntilThere;
