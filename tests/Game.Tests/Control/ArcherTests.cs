@@ -235,7 +235,7 @@ public class ArcherTests : ControlTest
         Assert.Equal((0, 1), (shots, told.Count));
     }
 
-    /// <summary>Not with game, also not when he lets go.</summary>
+    /// <summary>Not with game, also not when he lets go, and nobody tells him that there is no other.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -246,13 +246,17 @@ public class ArcherTests : ControlTest
         if (isFoe)
             Hostile(next);
         first.SetTargetEntity(Ann);
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
         Step(3);
         Keyboard.Set(Key.V, true);
         Step(isFoe ? 60 : 200);
         Assert.Equal((true, isFoe), (first.IsDead(), next.CurrentHp < 5000));
         Keyboard.Set(Key.V, false);
         Step(20);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.Equal(isFoe, next.CurrentHp < 5000);
+        Assert.Empty(told);
     }
 
     [Fact]

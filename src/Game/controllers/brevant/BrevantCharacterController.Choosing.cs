@@ -140,11 +140,13 @@ public partial class BrevantCharacterController
         return direction == Vector3.Zero || Vector3.Dot(way, direction.Normalized()) > way.Length() * Towards;
     }
 
-    /// <summary>Not at once: the press that came with the last hit has its answer.</summary>
+    /// <summary>Not at once: the press that came with the last hit has its answer. Whoever shoots on as his foe falls is told nothing.</summary>
     private bool TellOfNobody(double breath)
     {
         if (Time.Now - _lastHunted <= breath)
             return false;
+        if (HasJustFought)
+            return true;
         ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         return true;
     }
