@@ -306,12 +306,16 @@ public class ClickTests : PlayTest
         Assert.Same(chicken, controller.TargetGameEntity);
     }
 
-    private static bool IsOpenTo(HarvestableEntity plant, float far)
+    private static readonly float[] sides = [0, 45, 90, 135, 180, 225, 270, 315];
+
+    private static Vector3 Towards(float side) => Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, side, 0));
+
+    private static bool IsOpenTo(HarvestableEntity plant, float far, float side)
     {
         var (place, way) = (plant.EntityTransform.Position, new Engine.Space.Route());
-        var start = place - new Vector3(0, 0, far);
+        var start = place - Towards(side) * far;
         return Engine.Space.Navigation.NearestPoint(start, 3, out var free) && new Vector2(free.X - start.X, free.Z - start.Z).Length() < 0.35f // nobody stands in a trunk
-            && Engine.Space.Navigation.FindRoute(start, place - new Vector3(0, 0, 2), way)
+            && Engine.Space.Navigation.FindRoute(start, place - Towards(side) * 2, way)
             && way is { Status: Engine.Space.RouteStatus.Complete, Corners.Count: 2 };
     }
 
@@ -321,18 +325,24 @@ public class ClickTests : PlayTest
     public void AClickOnWhatNoArrowHarvestsLeadsThere(string kind, string? advice)
     {
         PlayAlone(NewCharacter("Hunter", "Ada"));
-        HarvestableEntity? tree = null;
-        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == kind && IsOpenTo(found, 6))) is not null,
-            "nothing to fell grows", 60);
+        var (tree, side) = ((HarvestableEntity?)null, 0f);
+        StepUntil(
+            () =>
+            {
+                (tree, side) = Scenes.FindAll<HarvestableEntity>().Where(found => found.harvestable!.Name == kind)
+                    .SelectMany(found => sides.Select(side => (found, side))).FirstOrDefault(each => IsOpenTo(each.found, 6, each.side));
+                return tree is not null;
+            },
+            "nothing grows on open ground", 60);
         foreach (var beast in Scenes.FindAll<MonsterCharacterEntity>())
             beast.NetworkDestroy(); // it could stand before the tree
-        Hero.Teleport(tree!.EntityTransform.Position + new Vector3(0, 0, -6), Quaternion.Identity, false);
+        Hero.Teleport(tree!.EntityTransform.Position - Towards(side) * 6, Quaternion.Identity, false);
         Step(20);
         var told = new List<string>();
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         var arrows = Hero.CountNonEquipItems("Arrow");
-        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = 0;
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).FollowCamera!.yRotation = side;
         Step(20);
         ClickOn(tree.OpponentAimTransform.Position);
         Step(400);
