@@ -63,12 +63,7 @@ public class SignsInWorldTests : ScreenTest
     public void ASignStandsOverWhatIsSeenAndElseAtTheEdgeToWhichOneTurns(float x, float y, float away, int side)
     {
         Enter();
-        foreach (var quest in (string[])["ThreeChickens", "WheatForOdo", "HidesForMira"])
-            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
-        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
-        var place = new GameObject("place").Transform;
-        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.PIN_MAP, -1);
+        var place = MarkPlace(ENavigatorType.PIN_MAP);
         for (var i = 0; i < 60; i++)
         {
             place.Position = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, y * Screen.Height, away));
@@ -320,12 +315,7 @@ public class SignsInWorldTests : ScreenTest
     {
         Screen.Report(width, height);
         Enter();
-        foreach (var quest in (string[])["ThreeChickens", "WheatForOdo", "HidesForMira"])
-            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
-        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
-        var place = new GameObject("place").Transform;
-        First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+        var place = MarkPlace(ENavigatorType.MAINQUEST);
         List<Rectangle> plates = [];
         foreach (var x in (float[])[-0.3f, 0.01f, 0.25f, 0.5f, 0.9f, 1.2f])
         {
@@ -585,5 +575,17 @@ public class SignsInWorldTests : ScreenTest
             mark.icon.Rect.GetCorners(corners);
             return camera.WorldToScreen(corners[3]).X - camera.WorldToScreen(corners[0]).X;
         }
+    }
+
+    // While three quests have their list at the right.
+    private static Transform MarkPlace(ENavigatorType type)
+    {
+        foreach (var quest in (string[])["ThreeChickens", "WheatForOdo", "HidesForMira"])
+            Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest) });
+        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        var place = new GameObject("place").Transform;
+        First<NavigatorPopup>().AddNewTarget(place, type, -1);
+        return place;
     }
 }

@@ -92,11 +92,9 @@ public sealed class BubbleInWorld : Component
         var width = MathF.Ceiling(Beside + (length > Widest ? Math.Min(Widest, length / MathF.Ceiling(length / Widest) * Uneven) : length + 1));
         if (width != rect.Width)
             rect.Width = width;
-        Span<Vector3> corners = stackalloc Vector3[4];
-        rect.GetCorners(corners);
-        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        unit = (high.Y - low.Y) / Math.Max(1, rect.Rect.Height);
-        place = low.Z > 0 ? new(low.X, low.Y - rect.AnchoredPosition.Y * unit, high.X - low.X, high.Y - low.Y) : default;
+        var seen = rect.FindIn(camera);
+        unit = seen.Height / Math.Max(1, rect.Rect.Height);
+        place = seen with { Y = seen.Y - rect.AnchoredPosition.Y * unit };
     }
 
     private void KeepClearOfNearer(int order)

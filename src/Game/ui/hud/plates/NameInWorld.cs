@@ -232,7 +232,7 @@ public sealed class NameInWorld : Component
         var width = (high.X - low.X) * (label is null ? 1 : Math.Min(1, label.PreferredWidth / Math.Max(1, rect.Rect.Width)));
         place = new Rectangle((low.X + high.X - width) / 2, low.Y, width, height);
         if (gauge is { GameObject.ActiveInHierarchy: true })
-            gaugePlace = FindGauge(camera, gauge);
+            gaugePlace = gauge.FindIn(camera);
         if (Time.Frame < nextLook)
             return;
         nextLook = Time.Frame + FramesBetweenLooks;
@@ -251,7 +251,7 @@ public sealed class NameInWorld : Component
     // Whoever strikes from behind the player has his life above the player's head, not across it.
     private float FindWayAboveHero(Camera camera, Vector3 low, Vector3 high)
     {
-        var foot = gauge is { GameObject.ActiveInHierarchy: true } ? FindGauge(camera, gauge).Y : low.Y;
+        var foot = gauge is { GameObject.ActiveInHierarchy: true } ? gauge.FindIn(camera).Y : low.Y;
         var head = SeenBodies.FindHeadBefore(distance);
         return head.Meet(new(low.X, foot, high.X - low.X, high.Y - foot)) is { Width: > 0, Height: > 0 } ? head.Top + 1 - foot : 0;
     }
@@ -278,14 +278,6 @@ public sealed class NameInWorld : Component
                 return other;
         }
         return null;
-    }
-
-    private static Rectangle FindGauge(Camera camera, RectTransform gauge)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        gauge.GetCorners(corners);
-        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     private static bool IsHidden(Camera camera, Vector3 point)

@@ -14,7 +14,6 @@ public sealed class SignInWorld : Component
     private Graphic? face;
     private Rectangle place;
     private float distance;
-    private float metresPerPixel;
     private Lift lift;
 
     /// <summary>The upper edge of a sign there.</summary>
@@ -60,7 +59,8 @@ public sealed class SignInWorld : Component
 
     private void Rise(Camera camera)
     {
-        var own = Measure(camera);
+        var metresPerPixel = 0f;
+        var own = face is { IsEnabled: true } ? ((RectTransform)Transform).FindIn(camera, out metresPerPixel) : default;
         if (own.Height <= 0)
         {
             lift.Forget();
@@ -69,16 +69,5 @@ public sealed class SignInWorld : Component
         var wanted = AboveHeads.FindLift(own);
         place = own with { Y = own.Y + wanted };
         lift.Raise(Transform, camera, wanted, metresPerPixel);
-    }
-
-    private Rectangle Measure(Camera camera)
-    {
-        Span<Vector3> corners = stackalloc Vector3[4];
-        ((RectTransform)Transform).GetCorners(corners);
-        var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
-        if (face is not { IsEnabled: true } || low.Z <= 0 || high.Y <= low.Y)
-            return default;
-        metresPerPixel = Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y);
-        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }
