@@ -109,10 +109,10 @@ internal sealed class Hands
                 break;
             case ["picture", var name]:
                 Wait(0.03);
-                MainLoop.Draw = draw;
-                Wait(0.1); // the third frame has the pictures within the picture, also those of players
-                MainLoop.Draw = null;
-                Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+                Draw(0.1, name); // the third frame has the pictures within the picture, also those of players
+                break;
+            case ["glance", var name]: // one of a row that shows movement, at a third of the time
+                Draw(0.03, name);
                 break;
             default:
                 throw new FormatException($"unknown order: {string.Join(' ', order)}");
@@ -136,6 +136,14 @@ internal sealed class Hands
             }
             MainLoop.Step(1 / 30.0);
         }
+    }
+
+    private void Draw(double seconds, string name)
+    {
+        MainLoop.Draw = draw;
+        Wait(seconds);
+        MainLoop.Draw = null;
+        Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
     }
 
     private void Press(MouseButton button, string x, string y)
