@@ -204,8 +204,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float late = smoothstep(0.85, 0.1, sunColour.b / max(sunColour.r, 0.001)) * (1.0 - night);
     // At dawn the sky is brighter than the sun: its light reaches into every shade, or the land would still be in the night.
     float dawn = low * low * (1.0 - night) * smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001));
-    hidden *= 1.0 - 0.5 * dawn;
-    around *= 1.0 + dawn * (1.4 - 1.1 * min(direct * (1.0 - hidden), 1.0));
+    hidden *= 1.0 - 0.2 * dawn;
+    around *= 1.0 + dawn * (0.9 - 0.8 * min(direct * (1.0 - hidden), 1.0));
+    sun *= 1.0 + 0.45 * dawn;
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
@@ -270,10 +271,10 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #if defined(PLANT) || defined(FLOWERS)
     float faded = 0.25;
 #else
-    float faded = 0.5; // green turf in orange light would look poisonous
+    float faded = 0.28;
 #endif
 #if defined(GROUND) || defined(GRASS)
-    float neutral = 0.6; // nor may turf turn to straw
+    float neutral = 0.8; // or turf would turn to straw
 #elif defined(PLANT)
     float neutral = 0.65; // nor bark to copper
 #else
@@ -291,7 +292,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire /= 1.0 + 1.8 * night * Brightness(fire);
 #endif
     float bright = Brightness(fire) + 0.0001;
-    float share = bright / (bright + dim);
+    float share = bright / (bright + dim) * (1.0 - 0.72 * smoothstep(0.3, 0.6, grey)); // snow stays as blue as it is around it, or it would be sand
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
 #ifdef PLANT
     // Nor do green crowns turn pale before they turn warm. Trunks and stones are warm from farther away.
