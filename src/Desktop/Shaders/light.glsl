@@ -53,14 +53,14 @@ vec3 Haze(vec3 colour, vec3 place)
     way /= max(distance, 0.001);
     float clear = 1.0 - clamp((distance - haze.x) / (haze.y - haze.x), 0.0, 1.0);
     // The middle distance pales soon, so that what is near stands out; mountains behind it lose little more.
-    float clearer = clear;
+    // Under a high sun only half as much, or all of it would lie behind a grey veil.
     float near = clear * clear;
     near *= near;
-    clear = 0.7 * clear + 0.3 * near * near;
-    clear = mix(clear, 0.85 * clearer + 0.15 * near * near, (1.0 - night) * (1.0 - low));
+    clear = mix(clear, near * near, 0.3 - 0.15 * (1.0 - night) * (1.0 - low));
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them, and each range before the next.
     clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
+    // By day it begins behind what a player walks to next.
     clear *= 1.0 - min(mist.y, mix(0.52, 0.66, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 900.0, night));
     // Smoke leaves what is near as it is: one sees where one walks and what stands there, but not what waits behind it.
     float smoked = max(distance - 35.0, 0.0);
@@ -101,7 +101,7 @@ vec3 FarSnow(float lit)
 vec3 ToScreen(vec3 colour)
 {
     colour = max(colour, 0.0);
-    float day = (1.0 - night) * (1.0 - 0.35 * low); // the sun makes real darks and lights
+    float day = (1.0 - night) * (1.0 - 0.35 * low); // what the sun shines on is white, and shade is dark
     vec3 soft = colour * (1.1 + 0.14 * day + colour * (0.2 + 0.1 * day)) / (1.0 + colour * (0.85 - 0.15 * day));
     float grey = Brightness(soft);
     soft = max(mix(vec3(grey), soft, 1.1 + 0.08 * day), 0.0);
