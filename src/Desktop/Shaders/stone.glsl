@@ -37,15 +37,15 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
-    // Its edge is ragged, and doesn't follow those of the stone.
+    // Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be a green stone.
     vec4 frayed = texture(grain, face * 1.9);
-    float grown = green + 0.3 * normal.y - 0.1 + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.5;
+    float grown = green + 0.1 - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
     float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
     float foot = smoothstep(0.40, 0.49, grown) * (1.0 - moss) * min(green * 8.0, 1.0);
     vec3 bare = mix(colour, vec3(grey) * vec3(1.03, 1.0, 0.95), min(green * 3.0, 1.0));
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
-    bare *= 1.0 + stroke * 0.06 * (0.35 + 0.65 * near) - 0.3 * foot;
+    bare *= 1.0 + stroke * 0.06 * (0.35 + 0.65 * near) - 0.16 * foot;
     if (stone.w > 1.2)
     {
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));

@@ -61,8 +61,10 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     if (focus.w == 0.0 || reach >= 2.4)
         return 1.0;
     float aside = distance(root.xz, focus.xz);
-    float room = isLeafy && reach > 0.7 ? reach + clamp(0.5 * distance(eye, focus.xyz), 1.3, 2.7) : 1.3;
-    float beside = clamp((distance(root.xz, eye.xz) - room) * 2.0, 0.0, 1.0); // a reed before the lens would be as tall as a tower, and a bush's leaf as large as a shield
+    // A reed before the lens would be as tall as a tower, a bush's leaf as large as a shield, and a stone at the edge of the picture a tooth.
+    float away = distance(eye, focus.xyz);
+    float room = isLeafy ? (reach > 0.7 ? reach + clamp(0.5 * away, 1.3, 2.7) : clamp(0.5 * away, 1.3, 2.6)) : 0.5 * reach + clamp(0.55 * away, 1.3, 3.0);
+    float beside = clamp((distance(root.xz, eye.xz) - room) * 1.6, 0.0, 1.0);
     if (reach >= 1.2)
         return isLeafy ? min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush, nor touch it
     return min(min(beside, SizeLeftBeforeFoe(root, reach)), clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
