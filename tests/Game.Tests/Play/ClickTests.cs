@@ -266,17 +266,17 @@ public class ClickTests : PlayTest
         Step(20);
         var place = Hero.EntityTransform.Position;
         var trunk = Scenes.FindAll<Engine.Space.CapsuleCollider>().Where(found => found.GameObject.Tag == "Tree")
-            .OrderBy(found => Vector3.Distance(found.Transform.Position, place)).First(found => IsOpenTo(found.Transform.Position, 4, 0));
+            .MinBy(found => Vector3.Distance(found.Transform.Position, place))!;
         var told = new List<string>();
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         Hero.Teleport(trunk.Transform.Position + new Vector3(0, 0, -4), Quaternion.Identity, false);
         controller.FollowCamera!.yRotation = 0;
-        // What is for felling grows anywhere, also before this trunk, and beasts stand there.
+        // What is for felling or lies about may do so before this trunk, too, and beasts stand there.
         EndBeasts();
-        foreach (var plant in Scenes.FindAll<HarvestableEntity>())
-            plant.Identity.NetworkDestroy();
+        foreach (var thing in Scenes.FindAll<BaseGameEntity>().Where(thing => thing is HarvestableEntity or ItemDropEntity).ToArray())
+            thing.Identity.NetworkDestroy();
         Step(30);
         for (var i = 0; i < 3; i++)
             ClickOn(trunk.Transform.Position + new Vector3(0, 1, 0));
@@ -310,9 +310,10 @@ public class ClickTests : PlayTest
 
     private static Vector3 Towards(float side) => Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, side, 0));
 
-    private static bool IsOpenTo(Vector3 place, float far, float side)
+    private static bool IsOpenTo(HarvestableEntity plant, float far, float side)
     {
-        var (start, way) = (place - Towards(side) * far, new Engine.Space.Route());
+        var (place, way) = (plant.EntityTransform.Position, new Engine.Space.Route());
+        var start = place - Towards(side) * far;
         return Engine.Space.Navigation.NearestPoint(start, 3, out var free) && new Vector2(free.X - start.X, free.Z - start.Z).Length() < 0.35f // nobody stands in a trunk
             && Engine.Space.Navigation.FindRoute(start, place - Towards(side) * 2, way)
             && way is { Status: Engine.Space.RouteStatus.Complete, Corners.Count: 2 };
@@ -329,7 +330,7 @@ public class ClickTests : PlayTest
             () =>
             {
                 (tree, side) = Scenes.FindAll<HarvestableEntity>().Where(found => found.harvestable!.Name == kind)
-                    .SelectMany(found => sides.Select(side => (found, side))).FirstOrDefault(each => IsOpenTo(each.found.EntityTransform.Position, 6, each.side));
+                    .SelectMany(found => sides.Select(side => (found, side))).FirstOrDefault(each => IsOpenTo(each.found, 6, each.side));
                 return tree is not null;
             },
             "nothing grows on open ground", 60);
