@@ -35,7 +35,8 @@ public abstract partial class BasePlayerCharacterController
     public bool IsReplaced(BaseSkill? skill) => skill is not null && skill == _replacedSkill && Time.UnscaledNow - _replacedAt < ReplacementShown && !IsUnderWay(skill);
 
     /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
-    public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;
+    /// <param name="onlyChosen">Nobody whom the player hasn't pointed out himself.</param>
+    public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level, bool onlyChosen = false) => null;
 
     protected void NoteBegin(BaseSkill skill) => (_begunSkill, _begunAt) = (skill, Time.UnscaledNow);
 

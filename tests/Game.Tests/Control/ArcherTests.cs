@@ -293,6 +293,45 @@ public class ArcherTests : ControlTest
         }
     }
 
+    /// <summary>He is followed until the pointer says something else.</summary>
+    [Fact]
+    public void An_area_skill_is_aimed_at_the_chosen_foe_first()
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        rain.castDistance.baseAmount = 16;
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var wolf = Hostile(SpawnMonster(new Vector3(-4, 0, 9), 5000));
+        new GameObject("Bar").Add<UICharacterHotkeys>();
+        var pointer = new Vector2(Screen.Width * 0.7f, Screen.Height * 0.4f);
+        Mouse.MoveTo(pointer);
+        Assert.True(IsElsewhere(Aim())); // nobody is chosen yet
+        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Near(wolf.EntityTransform.Position, Aim(), 0.6f);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+        Step(2);
+        Mouse.MoveTo(pointer + new Vector2(20, 0));
+        Step(1);
+        Mouse.MoveTo(pointer);
+        Step(1);
+        Assert.True(IsElsewhere(UICharacterHotkeys.HotkeyAimPosition.position));
+        UICharacterHotkeys.SetUsingHotkey(null);
+
+        bool IsElsewhere(Vector3 place) => Vector3.Distance(place, wolf.EntityTransform.Position) > 3;
+
+        static Vector3 Aim()
+        {
+            Step(2);
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+            Step(3);
+            var place = UICharacterHotkeys.HotkeyAimPosition.position;
+            UICharacterHotkeys.SetUsingHotkey(null);
+            Step(2);
+            return place;
+        }
+    }
+
     /// <summary>Ahead of whoever runs, and nobody walks up to him or shoots instead.</summary>
     [Fact]
     public void The_attack_key_says_where_an_area_skill_falls()

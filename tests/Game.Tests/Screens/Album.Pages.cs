@@ -92,6 +92,8 @@ internal sealed partial class Album
         ("class-style", () => { AutoUpSkillsManager.Instance.OnClickChangeClass(); Step(10); First<ChooseClassPopup>().Confirm(); }),
         ("smith", () => TalkTo("Brom")),
         ("talk-chat", () => { TalkTo("Rhea"); Talk(); }),
+        ("talk-speech", () => { TalkTo("Brom"); SpeakHere(); }),
+        ("talk-speech-short", () => { TalkTo("Mira"); SpeakHere(); }),
         ("talk-quests", () => { TakeQuests(); TalkTo("Rhea"); Press(Key.J); Step(10); }),
         ("talk-news", () => { TakeQuests(); TalkTo("Rhea"); TellNews(); }),
         ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); TellNews(); }),
@@ -366,6 +368,20 @@ internal sealed partial class Album
         ])
             ClientGenericActions.ClientReceiveChatMessage(new() { channel = channel, senderName = name, message = text });
         Step(5);
+    }
+
+    // While the talk goes on.
+    private static void SpeakHere()
+    {
+        Step(40);
+        ClientGenericActions.ClientReceiveChatMessage(new()
+        {
+            channel = ChatChannel.Local,
+            senderName = Hero.CharacterName,
+            senderId = Hero.Id,
+            message = "Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.",
+        });
+        Step(20);
     }
 
     /// <summary>Somebody talks before one who has work, to whom a pin leads.</summary>

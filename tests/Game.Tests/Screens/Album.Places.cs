@@ -25,6 +25,7 @@ internal sealed partial class Album
         (EnterWithBob, Pages),
         (EnterWithBob, Slopes), // a page before leaves the picture dark
         (EnterWithBob, Blows),
+        (EnterWithBob, Arms),
         (
             () => EnterEvent("Map02_Ash_Basin_MapInfo", DayOfWeek.Wednesday, 18),
             [

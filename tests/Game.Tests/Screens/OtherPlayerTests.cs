@@ -327,6 +327,7 @@ public class OtherPlayerTests : ScreenTest
         EndSafeAreas();
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
         Hero.CurrentMp = Hero.MaxMp;
+        var pace = bob.CachedData.MoveSpeed;
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
         Step(20);
@@ -362,6 +363,7 @@ public class OtherPlayerTests : ScreenTest
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
         Assert.False(bob.IsDead());
+        Assert.True(bob.CachedData.MoveSpeed > pace, "nothing helps him away");
 
         void BringFoeBehindHim()
         {

@@ -442,14 +442,37 @@ public class SignsInWorldTests : ScreenTest
             bubble.GameObject.Destroy();
         Step(10);
         Assert.Equal(1, plate.Get<WidgetGroup>()!.Opacity);
+    }
 
-        static Rectangle FindPlace(BubbleInWorld bubble)
+    /// <summary>There the heads are close to the upper edge.</summary>
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 540)]
+    [InlineData(1920, 1080)]
+    public void WhatIsSaidInATalkCanBeReadWhole(int width, int height)
+    {
+        Screen.Report(width, height);
+        Enter();
+        TalkTo("Brom");
+        Step(60);
+        ClientGenericActions.ClientReceiveChatMessage(new()
         {
-            Span<Vector3> corners = stackalloc Vector3[4];
-            ((RectTransform)bubble.GetInChildren<WidgetGroup>()!.Transform).GetCorners(corners);
-            var (low, high) = (Camera.Main!.WorldToScreen(corners[0]), Camera.Main.WorldToScreen(corners[2]));
-            return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
-        }
+            channel = ChatChannel.Local,
+            senderName = Hero.CharacterName,
+            message = "Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.",
+        });
+        Step(10);
+        var bubble = First<BubbleInWorld>();
+        Assert.InRange(FindPlace(bubble).Top, height * 0.8f, height);
+        Assert.Equal(1, bubble.GetInChildren<WidgetGroup>()!.Opacity);
+    }
+
+    private static Rectangle FindPlace(BubbleInWorld bubble)
+    {
+        Span<Vector3> corners = stackalloc Vector3[4];
+        ((RectTransform)bubble.GetInChildren<WidgetGroup>()!.Transform).GetCorners(corners);
+        var (low, high) = (Camera.Main!.WorldToScreen(corners[0]), Camera.Main.WorldToScreen(corners[2]));
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 
     [Fact]

@@ -25,7 +25,9 @@ public sealed class Trail : View
     /// <summary>Of a thread, for each metre to the camera: what flies far away would be lost.</summary>
     [Authored] private float widthFromAfar;
 
-    /// <summary>Degrees a second that the edge must turn: a blade leaves a trace in a blow, not on a walk.</summary>
+    /// <summary>
+    /// Degrees a second that the edge must turn: a blade leaves a trace in a blow, not on a walk. Of a thread, metres a second ahead of its bearer.
+    /// </summary>
     [Authored] private float slowest;
     [Authored] private Colour colour = new(1, 1, 1, 0.55f);
 
@@ -33,7 +35,7 @@ public sealed class Trail : View
     private readonly Ribbon ribbon = new(sweep.Length);
     private int count;
     private int restedFrames = Rest;
-    private Vector3 edgeBefore;
+    private Vector3 wayBefore;
 
     /// <summary>Off: no more is added, and what is there fades.</summary>
     public bool IsEmitting { get; set; } = true;
@@ -117,8 +119,11 @@ public sealed class Trail : View
             return;
         }
         var (near, far) = (Transform.Position, Transform.ToWorld(edge));
-        var isSlow = slowest > 0 && Vector3.Distance(far - near, edgeBefore) < slowest * (MathF.PI / 180) * Time.Delta * edge.Length();
-        edgeBefore = far - near;
+        var isThread = edge == Vector3.Zero;
+        var way = isThread && slowest > 0 ? near - Transform.Root.Position : far - near;
+        var least = isThread ? slowest : slowest * (MathF.PI / 180) * edge.Length();
+        var isSlow = slowest > 0 && Vector3.Distance(way, wayBefore) < least * Time.Delta;
+        wayBefore = way;
         if (!isSlow)
             points[count++] = new Point(near, far, Time.Now, restedFrames >= Rest);
         restedFrames = isSlow ? restedFrames + 1 : 0;

@@ -3,15 +3,20 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>A mark on the ground follows the pointer, or the stick, as far as the skill reaches.</summary>
+/// <summary>
+/// A mark on the ground follows the pointer, or the stick, as far as the skill reaches. It begins at the foe whom the player has chosen,
+/// and stays with him until the pointer moves.
+/// </summary>
 public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimController
 {
     public const float GROUND_DETECTION_DISTANCE = 30;
     private const float PointerReach = 100;
+    private const float Trembling = 6; // pixels
 
     private readonly Hit[] findGroundRaycastHits = new Hit[32];
     private int _lastUpdateFrame = -2;
     private bool _beginDragged;
+    private Vector3? _restingPointer;
     private GameObject? _targetObject;
 
     /// <summary>Also in the frame after the last update.</summary>
@@ -19,6 +24,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
 
     public virtual AimPosition UpdateAimControls(Vector2 aimAxes, BaseAreaSkill skill, int skillLevel)
     {
+        var isNew = !IsAiming;
         _lastUpdateFrame = Time.Frame;
         if (!_beginDragged && skill.targetObjectPrefab.Exists())
         {
@@ -33,6 +39,8 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         var aimed = centre;
         if (Camera.Main is { } camera)
         {
+            if (isNew)
+                _restingPointer = GetPointer(camera);
             aimed = InputManager.AimsByStick()
                 ? centre + GameplayUtils.GetDirectionByAxes(camera.Transform, aimAxes.X, aimAxes.Y) * distance
                 : GameplayUtils.ClampPosition(centre, FindPointed(camera, centre, skill, skillLevel), distance);
@@ -64,6 +72,16 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
 
     protected override void OnDestroyed() => RemoveMark();
 
+    // The cross over the shoulder never moves, and says what is meant.
+    private Vector3? FindChosen(Vector3 pointer, BaseAreaSkill skill, int skillLevel)
+    {
+        if (_restingPointer is not { } before || !skill.IsForEnemies || BasePlayerCharacterController.Singleton is not { IsShoulderViewEnabled: false } controller)
+            return null;
+        if (Vector3.Distance(pointer, before) > Trembling)
+            _restingPointer = null;
+        return _restingPointer is null ? null : controller.FindPlaceOfFoe(skill, skillLevel, onlyChosen: true);
+    }
+
     // Trees that pass before the pointer while one runs don't move the mark, and above the horizon it is as far ahead as can be.
     private Vector3 FindPointed(Camera camera, Vector3 centre, BaseAreaSkill skill, int skillLevel)
     {
@@ -89,7 +107,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
                     break;
             }
         }
-        return before ?? origin + direction * PointerReach;
+        return FindChosen(pointer, skill, skillLevel) ?? before ?? origin + direction * PointerReach;
     }
 
     private void RemoveMark()

@@ -23,11 +23,11 @@ public partial class BrevantCharacterController
     private Vector3 FindCourse(Vector3 now) => now.Length() > Fastest ? Vector3.Zero : Vector3.Lerp(_course, now, MathF.Min(Time.Delta * Steadying, 1));
 
     // Whom the player has chosen, else whom an arrow would be for.
-    public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
+    public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level, bool onlyChosen = false)
     {
         var reach = skill.castDistance.GetAmount(level);
         var chosen = FindChosen();
-        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : FindForSkill(reach, 0);
+        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : onlyChosen ? null : FindForSkill(reach, 0);
         if (foe is null || !IsWithin(foe, reach))
             return null;
         return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);

@@ -8,7 +8,9 @@ public abstract partial class BaseCharacterEntity
 {
     private const float BlowStop = 0.05f;
     private const float HeavyStop = 0.09f;
+    private const float LongestStop = 0.1f;
     private const float HeavyStrength = 1.7f;
+    private const float MostStrength = 2.4f;
     private const float StrengthWhileStriking = 0.45f; // its own blow must stay readable
     private const float CameraPush = 0.09f;
     private const float ArmsLength = 4;
@@ -25,22 +27,24 @@ public abstract partial class BaseCharacterEntity
         if (way == default)
             way = -EntityTransform.Forward;
         Model!.StruckAt = latestArrow.IsFresh ? latestArrow.Place : striker.Exists() ? FindNearestPoint(striker.OpponentAimTransform.Position) : null;
-        var strength = isHeavy ? HeavyStrength : 1;
+        var heft = latestArrow.IsFresh ? 1 : FindHeft(striker);
+        var strength = MathF.Min(isHeavy ? HeavyStrength * heft : heft, MostStrength);
+        var isFelt = strength >= HeavyStrength;
         if (this is BaseMonsterCharacterEntity && (AttackComponent.IsAttacking || UseSkillComponent.IsUsingSkill))
             strength *= StrengthWhileStriking;
         if (Shown(CharacterModel) is PlayableCharacterModel model)
             model.GiveWay(way, strength);
-        HoldForBlow(striker, isHeavy);
-        if (isHeavy && IsPlayersFight(striker))
+        HoldForBlow(striker, isHeavy, heft);
+        if (isFelt && IsPlayersFight(striker))
             Camera.Main?.Get<FollowCamera>()?.Push(way * CameraPush);
     }
 
     // A blow that lands stops both for a moment, which gives it its weight. Those of others would only look as if the game hung.
-    private void HoldForBlow(BaseCharacterEntity? striker, bool isHeavy)
+    private void HoldForBlow(BaseCharacterEntity? striker, bool isHeavy, float heft)
     {
         if (!IsPlayersFight(striker))
             return;
-        var seconds = isHeavy || this.IsDead() ? HeavyStop : BlowStop;
+        var seconds = MathF.Min((isHeavy || this.IsDead() ? HeavyStop : BlowStop) * heft, LongestStop);
         CharacterModel?.Hold(seconds);
         if (striker.Exists() && !latestArrow.IsFresh)
             striker.CharacterModel?.Hold(seconds);
@@ -48,6 +52,12 @@ public abstract partial class BaseCharacterEntity
 
     private bool IsPlayersFight(BaseCharacterEntity? striker) =>
         GameInstance.PlayingCharacterEntity is { } player && (player == this || player == striker || latestArrow.IsFresh && latestArrow.IsOwn);
+
+    private static float FindHeft(BaseCharacterEntity? striker)
+    {
+        var isLeftHand = false;
+        return striker.Exists() ? striker.GetWeaponDamageInfo(ref isLeftHand).Heft : 1;
+    }
 
     private BaseCharacterEntity? FindStriker()
     {

@@ -44,7 +44,8 @@ public abstract partial class BaseCharacterEntity
     {
         if (Shown(CharacterModel) is not PlayableCharacterModel model || !model.PlayBlockAnimation())
             return false;
-        HoldForBlow(FindStriker(), false);
+        var striker = FindStriker();
+        HoldForBlow(striker, false, FindHeft(striker));
         return true;
     }
 

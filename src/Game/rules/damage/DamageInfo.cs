@@ -43,6 +43,11 @@ public partial struct DamageInfo : IDamageInfo
     public ThrowableDamageEntity? throwableDamageEntity;
     public BaseCustomDamageInfo? customDamageInfo;
 
+    /// <summary>How much a blow is felt, as a share of a sword's. It hurts no more for that.</summary>
+    public float heft;
+
+    public readonly float Heft => heft > 0 ? heft : 1;
+
     public readonly float GetDistance()
     {
         var distance = damageType switch

@@ -61,6 +61,14 @@ public partial class PlayableCharacterModel
             PlayIfSet(GetEquippedWeaponAnimations(out var anims) && anims.hurtState.clip is not null ? anims.hurtState : defaultAnimations.hurtState);
     }
 
+    public override void SetIsDead(bool isDead)
+    {
+        var isRising = IsDead && !isDead;
+        base.SetIsDead(isDead);
+        if (isRising)
+            PlayIfSet(defaultAnimations.riseState);
+    }
+
     /// <summary>Whether it has a shield to stop a blow with.</summary>
     public bool PlayBlockAnimation()
     {

@@ -23,6 +23,7 @@ public partial class PlayableCharacterModel
 
     private Vector3 _blowWay;
     private float _blowStrength;
+    private float _givesWayFor = GivesWayFor;
     private float _sinceBlow = float.PositiveInfinity;
     private float _fallen;
     private float _twist = 1;
@@ -35,6 +36,7 @@ public partial class PlayableCharacterModel
     public void GiveWay(Vector3 way, float strength)
     {
         (_blowWay, _blowStrength, _sinceBlow) = (way, strength, 0);
+        _givesWayFor = GivesWayFor * MathF.Sqrt(strength);
         var aside = Vector3.Dot(Transform.Right, way);
         _twist = MathF.Abs(aside) > FromAhead ? MathF.Sign(aside) : -_twist;
         (_chest, _neck, _head) = (animator?.FindBone("Chest"), animator?.FindBone("Neck"), animator?.FindBone("Head"));
@@ -48,11 +50,11 @@ public partial class PlayableCharacterModel
         _sinceBlow += _sinceBlow < JerkFor ? passed : shown;
         if (IsDead)
             _fallen = MathF.Min(1, _fallen + shown / FallsFor);
-        else if (_sinceBlow >= GivesWayFor)
+        else if (_sinceBlow >= _givesWayFor)
             (_sinceBlow, _fallen) = (float.PositiveInfinity, 0);
         if (animator is not { IsSeen: true } || Graph is not { IsPlaying: true } || animator.Bones.Length < 2)
             return;
-        var back = Math.Clamp((GivesWayFor - _sinceBlow) / (GivesWayFor - JerkFor), 0, 1);
+        var back = Math.Clamp((_givesWayFor - _sinceBlow) / (_givesWayFor - JerkFor), 0, 1);
         var share = _blowStrength * MathF.Min(_sinceBlow / JerkFor, back * back * (3 - 2 * back));
         var fall = 1 - (1 - _fallen) * (1 - _fallen);
         MoveBody(animator.Bones[0], _blowWay * (recoil * MathF.Max(share, fall * FallsFarther)), fall);

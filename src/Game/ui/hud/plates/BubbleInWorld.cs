@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Pictures;
 using Engine.Widgets;
 using Torvane;
@@ -5,7 +6,9 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What somebody says, over his head. Where two would lie over each other the farther one moves up. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the chat has it, too.
+/// What somebody says, over his head. Where two would lie over each other the farther one moves up. The upper edge of the window cuts none: where there
+/// is little room, as in talks, the lines are longer. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the
+/// chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -15,6 +18,7 @@ public sealed class BubbleInWorld : Component
 
     private const float Gap = 4; // pixels
     private const float Widest = 272; // of the text
+    private const float WidestBelowEdge = 400;
     private const float Beside = 28;
 
     // Lines are never quite as long as each other.
@@ -31,6 +35,8 @@ public sealed class BubbleInWorld : Component
     private Rectangle tailPlace;
     private float distance;
     private float unit;
+    private float widest = Widest;
+    private bool isBelowEdge;
 
     /// <summary>Whether it would lie over what somebody says, or under its tail.</summary>
     public static bool IsAnyAt(Rectangle place)
@@ -89,7 +95,7 @@ public sealed class BubbleInWorld : Component
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
         var rect = (RectTransform)plate.Transform;
         var length = Math.Max(text.PreferredWidth, sender.PreferredWidth);
-        var width = MathF.Ceiling(Beside + (length > Widest ? Math.Min(Widest, length / MathF.Ceiling(length / Widest) * Uneven) : length + 1));
+        var width = MathF.Ceiling(Beside + (length > widest ? Math.Min(widest, length / MathF.Ceiling(length / widest) * Uneven) : length + 1));
         if (width != rect.Width)
             rect.Width = width;
         var seen = rect.FindIn(camera);
@@ -111,12 +117,22 @@ public sealed class BubbleInWorld : Component
             place = place with { Y = all[i].place.Top + Gap };
             i = -1; // there may be another
         }
+        if (place.Top > Screen.Height - Gap)
+        {
+            if (!isBelowEdge)
+                widest = WidestBelowEdge;
+            isBelowEdge = true; // as long as it is seen, or it would change to and fro
+            place = place with { Y = Screen.Height - Gap - place.Height };
+        }
         var rect = (RectTransform)plate.Transform;
         var lift = (place.Y - lowest) / unit;
         if (MathF.Abs(lift - rect.AnchoredPosition.Y) > 0.5f)
             rect.AnchoredPosition = new(0, lift);
         var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
         tailPlace = new(place.Centre.X - width / 2, place.Y - length, width, length);
-        plate.Opacity = PlayerCharacterController.IsFighting || NameInWorld.IsCovered(place) ? 0 : 1;
+        var isCovered = NameInWorld.IsCovered(place);
+        plate.Opacity = PlayerCharacterController.IsFighting || isCovered ? 0 : 1;
+        if (isCovered)
+            widest = Widest; // long lines reach the bars in a small window
     }
 }

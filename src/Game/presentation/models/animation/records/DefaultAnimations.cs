@@ -19,6 +19,9 @@ public partial struct DefaultAnimations
     public ActionState hurtState;
     public ActionState dazedState;
     public AnimState deadState;
+
+    /// <summary>How whoever is called back gets up from where he fell.</summary>
+    public ActionState riseState;
     public ActionState pickupState;
     public ActionState rightHandChargeState;
     public ActionState leftHandChargeState;
