@@ -8,6 +8,7 @@ public sealed class GraspTests : EngineTest
     [Theory]
     [InlineData("SpearIdle")]
     [InlineData("SpearThrust")]
+    [InlineData("SpearLunge")]
     [InlineData("AxeChop")]
     [InlineData("AxeSweep")]
     [InlineData("AxeCarry")]
