@@ -26,7 +26,7 @@ internal sealed partial class Album
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
         Manager.Assets.NetworkSpawn(identity);
         var foe = identity.Get<BaseMonsterCharacterEntity>()!;
-        foe.Level = 30; // it stands a few blows
+        foe.Level = 8; // it stands a few blows
         foe.InitStats();
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
         Hero.SetTargetEntity(foe);
