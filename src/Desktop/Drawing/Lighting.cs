@@ -110,10 +110,10 @@ internal sealed class Lighting
     {
         program.Set("eye", camera.Transform.Position);
         program.Set("sunWay", camera.IsOrthographic ? overMap : Vector3.Transform(overShoulder, camera.Transform.Rotation));
-        program.Set("sunColour", new Vector3(1.5f, 1.45f, 1.35f));
+        program.Set("sunColour", new Vector3(1.3f, 1.26f, 1.2f));
         program.Set("zenith", new Vector3(0.5f));
         program.Set("horizon", new Vector3(0.5f));
-        program.Set("skyLight", new Vector3(0.42f, 0.46f, 0.52f));
+        program.Set("skyLight", new Vector3(0.38f, 0.42f, 0.48f));
         program.Set("groundLight", new Vector3(0.3f));
         program.Set("haze", new Vector2(1e6f, 2e6f));
         program.Set("mist", Vector3.Zero);

@@ -214,7 +214,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
-    sun *= 1.0 + 0.12 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
+    sun *= 1.0 + 0.14 * (1.0 - night) * smoothstep(0.6, 0.4, paint.b); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
     sun *= 1.0 + 0.8 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
@@ -239,7 +239,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
-    vec3 shade = mix(vec3(0.29, 0.31, 0.32), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
+    vec3 shade = mix(vec3(0.24, 0.29, 0.34), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
@@ -290,9 +290,10 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire /= 1.0 + 3.6 * night * Brightness(fire);
 #else
     fire /= 1.0 + 1.8 * night * Brightness(fire);
+    fire *= mix(vec3(1.0), vec3(0.8, 1.05, 1.0), night * smoothstep(0.75, 0.95, paint.g / max(paint.r, 0.001))); // dry turf, too, is green beside a blue night
 #endif
     float bright = Brightness(fire) + 0.0001;
-    float share = bright / (bright + dim) * (1.0 - 0.72 * smoothstep(0.3, 0.6, grey)); // snow stays as blue as it is around it, or it would be sand
+    float share = bright / (bright + dim) * (1.0 - 0.8 * smoothstep(0.3, 0.6, grey)); // snow stays as blue as it is around it, or it would be sand
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
 #ifdef PLANT
     // Nor do green crowns turn pale before they turn warm. Trunks and stones are warm from farther away.

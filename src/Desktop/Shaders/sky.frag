@@ -114,7 +114,7 @@ void main()
         {
             // The highest clouds keep the sun longest, and burn before a dark sky.
             vec3 thin = mix(clearHorizon * 0.75 + sunColour * 0.25, clearHorizon * vec3(1.05, 0.8, 1.05), low * low);
-            colour = mix(colour, thin, mix(0.4, 0.7, low * low) * open * (1.0 - night) * Veil(look));
+            colour = mix(colour, thin, mix(0.32, 0.7, low * low) * open * (1.0 - night) * Veil(look));
         }
         if (smoke > 0.0 && night < 1.0)
             colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
