@@ -102,9 +102,9 @@ vec3 ToScreen(vec3 colour)
 {
     colour = max(colour, 0.0);
     float day = (1.0 - night) * (1.0 - 0.35 * low); // what the sun shines on is white, and shade is dark
-    vec3 soft = colour * (1.1 + 0.14 * day + colour * (0.2 + 0.1 * day)) / (1.0 + colour * (0.85 - 0.15 * day));
+    vec3 soft = colour * (1.1 + 0.14 * day + colour * 0.2) / (1.0 + colour * (0.85 - 0.08 * day));
     float grey = Brightness(soft);
-    soft = max(mix(vec3(grey), soft, 1.1 + 0.08 * day), 0.0);
+    soft = max(mix(vec3(grey), soft, 1.1 + day * (0.1 - 0.2 * grey)), 0.0); // sunny skin would turn yellow
     soft = min(pow(soft, vec3(1.0 / 2.2)), 1.0);
     return mix(soft, soft * soft * (3.0 - 2.0 * soft), 0.35 + 0.3 * max(night, day));
 }

@@ -290,10 +290,12 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire /= 1.0 + 3.6 * night * Brightness(fire);
 #else
     fire /= 1.0 + 1.8 * night * Brightness(fire);
-    fire *= mix(vec3(1.0), vec3(0.8, 1.05, 1.0), night * smoothstep(0.75, 0.95, paint.g / max(paint.r, 0.001))); // dry turf, too, is green beside a blue night
+    float turfy = smoothstep(0.75, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.5, paint.b / max(paint.g, 0.001));
+    fire *= mix(vec3(1.0), vec3(0.8, 1.05, 1.0), night * turfy); // dry turf, too, is green beside a blue night
 #endif
     float bright = Brightness(fire) + 0.0001;
-    float share = bright / (bright + dim) * (1.0 - 0.8 * smoothstep(0.3, 0.6, grey)); // snow stays as blue as it is around it, or it would be sand
+    // Snow is warm only right beside a lamp, and blue as all around it farther away, or it would be sand.
+    float share = bright / (bright + dim) * (1.0 - (0.85 - 0.5 * smoothstep(0.12, 0.3, bright)) * smoothstep(0.3, 0.6, grey));
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
 #ifdef PLANT
     // Nor do green crowns turn pale before they turn warm. Trunks and stones are warm from farther away.
