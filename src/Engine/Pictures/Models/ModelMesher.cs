@@ -173,7 +173,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     share = float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
-                    painted = Colour.Mix(painted, cover, FindCovered(solid.Points[i]));
+                    painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
                 if (isWood)
                     painted = parts.Shade(painted, points[i]);
                 var vertex = new MeshVertex
@@ -199,9 +199,10 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         }
     }
 
-    // Moss grows from the top down over the edges of what it lies on, here more and there less. Asked side by side, it would end with them.
-    private static float FindCovered(Vector3 point) =>
-        Math.Clamp((SafeDirection(point).Y * 1.15f + Noise(point, 3).X * 0.22f - 0.5f) * 1.7f, 0, 0.85f);
+    // Moss grows from the top down over the edges of what it lies on, here more and there less. On a rock it ends where it likes, and hardly
+    // with a side; what people have hewn has it on top.
+    private static float FindCovered(Vector3 normal, Vector3 point, float bySide) =>
+        Math.Clamp((SafeDirection(point).Y * (1.2f - bySide) + normal.Y * bySide + Noise(point, 3).X * 0.22f - 0.57f) * 1.7f, 0, 0.85f);
 
     private void AddTriangle(int a, int b, int c)
     {

@@ -20,14 +20,20 @@ public sealed class PieceRow : Component
     /// <summary>Pieces lean with the ground, as fences do, or stand upright.</summary>
     [Authored] private bool leans = true;
 
+    internal Terrain Terrain => terrain;
+
+    /// <summary>What stands where, and how wide each is made.</summary>
+    internal IEnumerable<(GameObject Piece, Vector3 Place, Quaternion Turn, float Width)> Pieces =>
+        Enumerable.Range(1, Math.Max(way.Count - 1, 0)).SelectMany(i => Fill(way[i - 1], way[i]));
+
     protected override void OnCreated()
     {
-        for (var i = 1; i < way.Count; i++)
-            Fill(way[i - 1], way[i]);
+        foreach (var (chosen, place, turn, width) in Pieces)
+            chosen.Copy(GameObject, place, turn).Transform.LocalScale = new Vector3(width, 1, 1);
     }
 
     // Pieces are squeezed or stretched a little, so that corners meet.
-    private void Fill(Vector2 from, Vector2 to)
+    private IEnumerable<(GameObject Piece, Vector3 Place, Quaternion Turn, float Width)> Fill(Vector2 from, Vector2 to)
     {
         var count = Math.Max(1, Numbers.RoundToInt(Vector2.Distance(from, to) / length));
         var width = Vector2.Distance(from, to) / count / length;
@@ -37,8 +43,7 @@ public sealed class PieceRow : Component
             var along = end - start;
             var yaw = MathF.Atan2(-along.Z, along.X) * 180 / MathF.PI;
             var roll = leans ? MathF.Atan2(along.Y, new Vector2(along.X, along.Z).Length()) * 180 / MathF.PI : 0;
-            var made = Choose(start).Copy(GameObject, (start + end) / 2, Angles.FromEuler(0, yaw, roll));
-            made.Transform.LocalScale = new Vector3(width, 1, 1);
+            yield return (Choose(start), (start + end) / 2, Angles.FromEuler(0, yaw, roll), width);
         }
     }
 

@@ -12,10 +12,12 @@ internal sealed class StandingCheck : IContentCheck
     private const float Vast = 14; // ships and viaducts have feet for any ground
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5; // trees may stand between ruins
+    private const float AtEnd = 0.7f; // of half a piece
 
     public IEnumerable<string> Check(EngineObject asset) =>
         asset is GameObject template
             ? template.GetAllInChildren<OnGround>(true).SelectMany(ground => Measure(ground, ground.Terrain.places.Contains(template)))
+                .Concat(template.GetAllInChildren<PieceRow>(true).SelectMany(MeasureRow))
             : [];
 
     public IEnumerable<string> CheckAll() => [];
@@ -36,6 +38,32 @@ internal sealed class StandingCheck : IContentCheck
             if (model.Mesh.Radius * child.LocalScale.X < Large && FindTree(ground.Terrain, child, model.Mesh) is { } tree)
                 yield return $"a tree at {tree.X:0.0} {tree.Z:0.0} grows through '{child.GameObject.Name}'";
         }
+    }
+
+    // Upright pieces on a slope have one end higher above it than the other.
+    private static IEnumerable<string> MeasureRow(PieceRow row)
+    {
+        var (widest, at) = (0f, Vector3.Zero);
+        foreach (var (piece, place, turn, width) in row.Pieces)
+        {
+            if (piece.Get<ModelView>()?.Model?.Mesh is not { } mesh)
+                continue;
+            foreach (var side in new[] { -1, 1 })
+            {
+                var gap = float.MaxValue;
+                foreach (var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+                {
+                    if ((vertex.Position.X - mesh.Centre.X) * side < mesh.HalfSize.X * AtEnd)
+                        continue;
+                    var corner = place + Vector3.Transform(vertex.Position * new Vector3(width, 1, 1), turn);
+                    gap = Math.Min(gap, corner.Y - row.Terrain.HeightAt(corner.X, corner.Z));
+                }
+                if (gap < float.MaxValue && gap > widest)
+                    (widest, at) = (gap, place);
+            }
+        }
+        if (widest > 0)
+            yield return $"'{row.GameObject.Name}' hovers {widest:0.00} m above the ground at {at.X:0} {at.Z:0}: the feet of its pieces have to reach deeper";
     }
 
     private static bool IsRock(Model model) => model.AllShapes.All(shape => shape.kind == ShapeKind.Rock);

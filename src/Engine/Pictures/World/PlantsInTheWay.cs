@@ -14,7 +14,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float AtLens = 2.4f; // a trunk fills half the picture there
     private const int HasteAtLens = 4;
     private const float Smallest = 1.2f; // what is smaller shrinks in the shader
-    private const float BesideLens = 1.6f;
+    private const float BesideLens = 2.1f;
     private const float MostBesideLens = 1.7f; // more, for what is large
     private const float MostPerRoom = 0.4f; // or more, if who is looked at is far away: a tree without its near leaves would be a spike
     private const float WidthPerReach = 0.3f;
