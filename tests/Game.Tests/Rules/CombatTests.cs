@@ -80,6 +80,16 @@ public class CombatTests : FightTest
         Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
     }
 
+    [Fact]
+    public void NoHeavyBlowOfABeastTakesAThirdOfALife()
+    {
+        (Ann.Level, Wolf.Level) = (1, 50);
+        Be(Ann, new() { hp = 1000 });
+        Assert.Equal((300, 5440), (Take(new HeavyBlow()), Take(null)));
+
+        int Take(BaseSkill? skill) => Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 4000, null, skill, 1);
+    }
+
     [Theory]
     [InlineData(SpecialAbility.LimitedDamage, 2000, 0, 5000, 2000)]
     [InlineData(SpecialAbility.CeilingDamage, 1000, 0, 10, 1000)]

@@ -42,7 +42,7 @@ internal sealed partial class Album
             foe.SetTargetEntity(Hero);
             Step(50, 0.02);
             foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));
-            for (var moment = 1; moment <= 4; moment++)
+            for (var moment = 1; moment <= 5; moment++)
             {
                 Step(14, 0.02);
                 DrawFrames(1);

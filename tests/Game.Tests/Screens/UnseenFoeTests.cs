@@ -1,6 +1,7 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -35,6 +36,38 @@ public class UnseenFoeTests : ScreenTest
                 return Signs() == 0 && Vector3.Dot(view.Forward, (archer.EntityTransform.Position - view.Position).Normalized()) > 0.7f;
             },
             "he isn't seen", 8);
+    }
+
+    // However fast it strikes, and however far above him it is.
+    [Fact]
+    public void WhoIsStruckFromBehindHasTimeAndLearnsByWhom()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolf = SendHunter("Wolf", Hero.EntityTransform.Position - (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized() * 2);
+        (wolf.Level, Hero.IsImmune) = (9, false);
+        wolf.InitStats();
+        wolf.ApplyBuff(BaseGameData.MakeDataId("PackHowl"), BuffType.SkillBuff, 1, wolf.GetInfo(), null);
+        Step(5);
+        var began = Time.Now;
+        Bite();
+        Assert.InRange(Time.Now - began, 0.85, 1.2);
+        Assert.InRange((Hero.MaxHp - Hero.CurrentHp) / (float)Hero.MaxHp, 0.25f, 0.31f);
+        StepUntil(() => Scenes.FindFirst<StruckFrom>()!.GetInChildren<Label>() is { Text: "Wolf: Bite" }, "nobody says who it was", 1);
+
+        StepUntil(() => !wolf.UseSkillComponent.IsUsingSkill, "it never ends", 3);
+        Hero.NonEquipItems.Clear(); // he would drink
+        Hero.CurrentHp = Hero.MaxHp / 5;
+        wolf.SkillUsages.Clear();
+        Bite();
+        StepUntil(() => Scenes.FindFirst<DeadDialogPopup>()?.killer is { Text: var text } && text.Contains("Wolf") && text.Contains("Last blow: Bite -"), "the dead don't know why", 8);
+
+        void Bite()
+        {
+            var (skill, health) = ((HeavyBlow)GameInstance.Skills[BaseGameData.MakeDataId("WolfBite")], Hero.CurrentHp);
+            StepUntil(() => wolf.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(wolf, Hero.EntityTransform.Position)), "it doesn't bite", 3);
+            StepUntil(() => Hero.CurrentHp < health, "it doesn't hurt", 3);
+        }
     }
 
     private static BaseMonsterCharacterEntity SendHunter(string name, Vector3 place)

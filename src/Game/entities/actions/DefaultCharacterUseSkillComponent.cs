@@ -215,7 +215,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var damageAmounts = skill.GetAttackDamages(Entity, skillLevel, isLeftHand);
         MoveSpeedRateWhileUsingSkill = skill.moveSpeedRateWhileUsingSkill;
         MovementRestrictionWhileUsingSkill = skill.movementRestrictionWhileUsingSkill;
-        var speed = animSpeedRate * Entity.GetAnimSpeedRate(animActionType);
+        var speed = skill.LimitPace(animSpeedRate * Entity.GetAnimSpeedRate(animActionType), _triggerDurations);
         IsCastingSkillCanBeInterrupted = skill.canBeInterruptedWhileCasting;
         IsCastingSkillInterrupted = _hasTakenEffect = false;
         _recoversAt = recoversAt;

@@ -14,8 +14,15 @@ public abstract partial class BaseCharacterEntity
     private const float StrengthWhileStriking = 0.45f; // its own blow must stay readable
     private const float CameraPush = 0.09f;
     private const float ArmsLength = 4;
+    private const double LongestWord = 0.6;
 
     private static readonly Collider[] besideVictim = new Collider[64];
+
+    private BaseCharacterEntity? heavyStriker;
+    private double heavyBlowAt = double.NegativeInfinity;
+
+    /// <summary>Who was last seen to strike it, with what if it was no common blow, and when.</summary>
+    public (BaseCharacterEntity? Striker, BaseSkill? Skill, double At) SeenBlow { get; private set; } = (null, null, double.NegativeInfinity);
 
     protected override void GiveWay(bool isHeavy)
     {
@@ -42,6 +49,8 @@ public abstract partial class BaseCharacterEntity
     // A blow that lands stops both for a moment, which gives it its weight. Those of others would only look as if the game hung.
     private void HoldForBlow(BaseCharacterEntity? striker, bool isHeavy, float heft)
     {
+        if (striker.Exists())
+            SeenBlow = (striker, striker.UsingSkill, Time.Now);
         if (!IsPlayersFight(striker))
             return;
         var seconds = MathF.Min((isHeavy || this.IsDead() ? HeavyStop : BlowStop) * heft, LongestStop);
@@ -51,7 +60,10 @@ public abstract partial class BaseCharacterEntity
     }
 
     private bool IsPlayersFight(BaseCharacterEntity? striker) =>
-        GameInstance.PlayingCharacterEntity is { } player && (player == this || player == striker || latestArrow.IsFresh && latestArrow.IsOwn);
+        GameInstance.PlayingCharacterEntity is { } player && (player == this || player == striker);
+
+    /// <summary>A heavy blow has landed where it stands, maybe from afar: word of what it did comes at once.</summary>
+    public void ExpectHeavyBlow(BaseCharacterEntity striker) => (heavyStriker, heavyBlowAt) = (striker, Time.Now);
 
     private static float FindHeft(BaseCharacterEntity? striker)
     {
@@ -61,6 +73,10 @@ public abstract partial class BaseCharacterEntity
 
     private BaseCharacterEntity? FindStriker()
     {
+        if (latestArrow.IsFresh)
+            return latestArrow.Shooter.TryGetEntity(out BaseCharacterEntity? shooter) ? shooter : null;
+        if (heavyStriker.Exists() && Time.Now - heavyBlowAt < LongestWord)
+            return heavyStriker;
         var (nearest, striker) = (float.PositiveInfinity, (BaseCharacterEntity?)null);
         var count = Physics.OverlapSphere(EntityTransform.Position, ArmsLength, besideVictim, GameInstance.Singleton.GetDamageableLayerMask());
         for (var i = 0; i < count; i++)

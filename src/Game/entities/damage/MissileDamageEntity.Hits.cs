@@ -44,8 +44,7 @@ public partial class MissileDamageEntity
                 Explode();
             else if (_alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
             {
-                target.DamageableEntity.latestArrow =
-                    new MetArrow(this, _metAt, GameInstance.PlayingCharacterEntity is { } player && player.ObjectId == _instigator.ObjectId);
+                target.DamageableEntity.latestArrow = new MetArrow(this, _metAt, _instigator);
                 ApplyDamageTo(FindMeantPart(target));
             }
         }

@@ -18,6 +18,34 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>The kind of beast or foe that a player died of last.</summary>
     public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
 
+    /// <summary>The skill or effect that ended it; 0 for a common blow.</summary>
+    public static readonly int KilledWith = GenericUtils.GenerateHashId("LastKilledWith");
+
+    /// <summary>What the last blow took; 0 if it was none.</summary>
+    public static readonly int LastBlow = GenericUtils.GenerateHashId("LastBlow");
+
+    private (int Means, int Amount) _blow;
+
+    public override void ReceivedDamage(
+        HitBoxPosition position,
+        Vector3 fromPosition,
+        EntityInfo instigator,
+        Dictionary<DamageElement, MinMaxFloat>? damageAmounts,
+        CombatAmountType combatAmountType,
+        int totalDamage,
+        CharacterItem? weapon,
+        BaseSkill? skill,
+        int skillLevel,
+        CharacterBuff? buff,
+        bool isDamageOverTime = false
+    )
+    {
+        _blow = (buff?.dataId ?? skill?.DataId ?? 0, totalDamage);
+        base.ReceivedDamage(
+            position, fromPosition, instigator, damageAmounts, combatAmountType, totalDamage, weapon, skill, skillLevel, buff, isDamageOverTime);
+        _blow = default; // nobody dies of it any more
+    }
+
     public override void Killed(EntityInfo lastAttacker)
     {
         LastDeadTime = Time.UnixSeconds;
@@ -26,6 +54,8 @@ public abstract partial class BasePlayerCharacterEntity
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
         PrivateInts.SetValue(KilledBy, (attacker as BaseMonsterCharacterEntity)?.CharacterDatabase?.DataId ?? 0);
+        PrivateInts.SetValue(KilledWith, _blow.Means);
+        PrivateInts.SetValue(LastBlow, _blow.Amount);
         var killer = attacker as BasePlayerCharacterEntity;
         if (CurrentMapInfo is BattleRoyaleMapInfo)
             KilledInBattleRoyale(lastAttacker);

@@ -65,6 +65,9 @@ public abstract partial class BaseSkill
             onDamageOriginPrepared, onDamageHit);
     }
 
+    /// <summary>How fast it is carried out, where its user's speed isn't all that counts.</summary>
+    public virtual float LimitPace(float pace, float[]? triggers) => pace;
+
     /// <summary>On every device, when the user begins. It takes effect after these seconds.</summary>
     public virtual void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds) { }
 

@@ -3,6 +3,7 @@ namespace Torvane;
 public partial class HeavyBlow
 {
     private const float LeastWay = 0.01f;
+    private const float LeastWindUp = 0.9f; // to notice it, to understand, and to get away
 
     /// <summary>At whom it is for, from where its user stands. All devices find the same ground by it.</summary>
     public AimPosition Aim(BaseCharacterEntity user, Vector3 target)
@@ -13,13 +14,17 @@ public partial class HeavyBlow
         return new() { type = AimPositionType.Direction, position = shape == BlowShape.Spot ? target : from, direction = forward };
     }
 
+    /// <summary>However fast its user strikes, it can be seen coming.</summary>
+    public override float LimitPace(float pace, float[]? triggers) =>
+        triggers is [> 0 and var first, ..] ? MathF.Min(pace, first / LeastWindUp) : pace;
+
     /// <summary>Seconds until it lands.</summary>
     public float FindWindUp(BaseCharacterEntity user, int level)
     {
         var isLeftHand = false;
         user.GetUsingSkillData(this, ref isLeftHand, out var type, out var animation, out _);
         user.GetAnimationData(type, animation, 0, out var speed, out var triggers, out _);
-        return GetCastDuration(level) + (triggers is [var first, ..] ? first / (speed * user.GetAnimSpeedRate(type)) : 0);
+        return GetCastDuration(level) + (triggers is [var first, ..] ? first / LimitPace(speed * user.GetAnimSpeedRate(type), triggers) : 0);
     }
 
     /// <summary>Whether it can land there, if its user doesn't go after him first.</summary>

@@ -100,6 +100,8 @@ public partial class HeavyBlow : BaseSkill
     {
         if (skillUser.IsClient && landingEffect.Exists())
             PoolSystem.GetInstance(landingEffect, shape == BlowShape.Lane ? skillUser.EntityTransform.Position : aimPosition.position, Quaternion.Identity);
+        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && GetArea(aimPosition, skillLevel).Contains(player.EntityTransform.Position))
+            player.ExpectHeavyBlow(skillUser);
         if (skillUser.IsServer && !skillUser.IsDead())
             Land(skillUser, skillLevel, weapon, simulateSeed, damageAmounts, targetObjectId, GetArea(aimPosition, skillLevel)).Forget();
     }

@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>An arrow that has just met somebody here. The server says a moment later whether it hurts him, and only then it is seen what becomes of it.</summary>
-public struct MetArrow(MissileDamageEntity arrow, Vector3 place, bool isOwn)
+public struct MetArrow(MissileDamageEntity arrow, Vector3 place, EntityInfo shooter)
 {
     private const double LongestAnswer = 0.6;
 
@@ -13,8 +13,7 @@ public struct MetArrow(MissileDamageEntity arrow, Vector3 place, bool isOwn)
 
     public Vector3 Way { get; } = arrow.Transform.Forward;
 
-    /// <summary>The player here has shot it.</summary>
-    public bool IsOwn { get; } = isOwn;
+    public EntityInfo Shooter { get; } = shooter;
 
     public readonly bool IsFresh => Time.Now < leftUntil;
 

@@ -3,6 +3,7 @@ namespace Torvane;
 public partial class BrevantGameplayRule
 {
     private const float RateOfLevel = 0.06f;
+    private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it, however strong the foe
     private const int MostLevelsAbove = 6; // from there on his life is short enough
 
     public override float GetHitChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver)
@@ -66,6 +67,8 @@ public partial class BrevantGameplayRule
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
             totalDamage = Bowshot.Limit(attacker!, damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
         totalDamage *= FindRateOfLevels(attacker, damageReceiver);
+        if (skill is HeavyBlow && damageReceiver is BasePlayerCharacterEntity struck)
+            totalDamage = MathF.Min(totalDamage, struck.MaxHp * MostOfHeavyBlow);
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);
         return Numbers.FloorToInt(totalDamage);

@@ -10,6 +10,7 @@ namespace Brevant;
 public sealed class UnseenFoes : Component
 {
     private const float Far = 12; // metres
+    private const float WhileStriking = 1.6f; // times as large: now is the time to turn, or to roll
     private const float SomeSteps = 4; // farther than he shoots: his arrow is still on its way
 
     // Of the picture, around its middle.
@@ -31,7 +32,10 @@ public sealed class UnseenFoes : Component
                     continue;
                 var way = enemies[i].EntityTransform.Position - hero.EntityTransform.Position;
                 if (way.Length() < MathF.Max(Far, enemies[i].GetAttackDistance(false) + SomeSteps) && !camera.Contains(enemies[i].OpponentAimTransform.Position))
+                {
+                    signs[shown].Transform.LocalScale = Vector3.One * (enemies[i].AttackComponent.IsAttacking || enemies[i].UsingSkill is HeavyBlow ? WhileStriking : 1);
                     PointTo(signs[shown++], camera.Transform, way);
+                }
             }
         }
         for (var i = 0; i < signs.Length; i++)

@@ -16,7 +16,7 @@ public partial class DeadDialogPopup : BaseDialog
     public Button? respawnButton;
     public Button? resurrectionButton;
 
-    /// <summary>Who did it, or that a duel is lost; of other players everybody hears.</summary>
+    /// <summary>Who did it and how, or that a duel is lost; of other players everybody hears.</summary>
     public Label? killer;
 
     /// <summary>What the death has cost, and what would bring it back.</summary>
@@ -32,7 +32,7 @@ public partial class DeadDialogPopup : BaseDialog
     public Label? help;
 
     private int shownLoss;
-    private (int Beast, bool IsDuel) shownKiller;
+    private (int Beast, int Means, int Blow, bool IsDuel) shownEnd;
     private double openedAt;
     private double nextLook;
     private bool isReturning;
@@ -85,10 +85,12 @@ public partial class DeadDialogPopup : BaseDialog
             LookForHelp();
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || !player.IsDead())
             return;
-        var foe = (player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), player.Dueling.LostAt > openedAt - LongestFall);
-        if (foe != shownKiller)
+        var end = (
+            player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), player.GetPrivateInt32(BasePlayerCharacterEntity.KilledWith),
+            player.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow), player.Dueling.LostAt > openedAt - LongestFall);
+        if (end != shownEnd)
         {
-            shownKiller = foe;
+            shownEnd = end;
             Tell(killer, DescribeEnd());
         }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
@@ -98,10 +100,21 @@ public partial class DeadDialogPopup : BaseDialog
         Tell(loss, lost > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LOST_EXP"), TextFormat.Number(lost, "N0")) : "");
     }
 
-    private string DescribeEnd() =>
-        shownKiller.IsDuel ? LocalizeManager.Instance.GetText("TEXT_DUEL_IS_LOST")
-        : GameInstance.MonsterCharacters.TryGetValue(shownKiller.Beast, out var known) ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title)
-        : "";
+    private string DescribeEnd()
+    {
+        if (shownEnd.IsDuel)
+            return LocalizeManager.Instance.GetText("TEXT_DUEL_IS_LOST");
+        var foe = GameInstance.MonsterCharacters.TryGetValue(shownEnd.Beast, out var known)
+            ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title)
+            : "";
+        if (shownEnd.Blow < 1)
+            return foe;
+        var means = GameInstance.Skills.TryGetValue(shownEnd.Means, out var skill) ? $"{skill.Title} "
+            : GameInstance.StatusEffects.TryGetValue(shownEnd.Means, out var effect) ? $"{effect.Title} "
+            : "";
+        var blow = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LAST_BLOW"), $"{means}-{TextFormat.Number(shownEnd.Blow, "N0")}");
+        return foe.Length > 0 ? $"{foe}\n{blow}" : blow;
+    }
 
     private static void Tell(Label? label, string text)
     {

@@ -1,0 +1,75 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Shows for a moment who struck the player, and from where, if it was hard or he can't have seen it.</summary>
+[HookOrder(LateFrame = 61)] // when the camera stands
+public sealed class StruckFrom : Component
+{
+    private const float Lasts = 1.4f;
+    private const float Hard = 0.12f; // of a life
+    private const float Ahead = 0.6f; // whoever strikes from there is seen
+    private const float Faintest = 0.55f;
+    private const float Radius = 0.23f; // of the picture's height
+    private const float Beyond = 0.07f;
+
+    [Authored] private Image sign = null!;
+    [Authored] private Label words = null!;
+    [Authored] private WidgetGroup group = null!;
+
+    private BaseCharacterEntity? striker;
+    private double seenAt = double.NegativeInfinity;
+    private double shownAt = double.NegativeInfinity;
+    private float share;
+
+    protected override void OnEnabled() => ClientGenericActions.onCombatText += Note;
+
+    protected override void OnDisabled() => ClientGenericActions.onCombatText -= Note;
+
+    protected override void OnLateFrame()
+    {
+        if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && Camera.Main is { } camera)
+        {
+            var blow = hero.SeenBlow;
+            if (blow.At > seenAt)
+            {
+                seenAt = blow.At;
+                var way = MapPlane.Along(blow.Striker!.EntityTransform.Position - hero.EntityTransform.Position).Normalized();
+                if (share >= Hard || Vector3.Dot(way, (camera.Transform.Forward with { Y = 0 }).Normalized()) < Ahead)
+                {
+                    (striker, shownAt) = (blow.Striker, blow.At);
+                    words.Text = blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
+                }
+            }
+            if (striker.Exists())
+                PointTo(striker.EntityTransform.Position - hero.EntityTransform.Position, hero.OpponentAimTransform.Position, camera);
+        }
+        var left = 1 - (float)(Time.Now - shownAt) / Lasts;
+        group.GameObject.SetActive(left > 0);
+        group.Opacity = MathF.Min(1, left * 2);
+        sign.Opacity = MathF.Min(1, Faintest + share * 2);
+    }
+
+    private void Note(DamageableEntity entity, CombatAmountType type, int amount)
+    {
+        if (entity == GameInstance.PlayingCharacterEntity && entity.MaxHp > 0)
+            share = (float)amount / entity.MaxHp;
+    }
+
+    private void PointTo(Vector3 way, Vector3 hero, Camera camera)
+    {
+        var (view, at) = (camera.Transform, camera.WorldToScreen(hero));
+        var middle = (new Vector2(at.X, at.Y) - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.ScreenScale;
+        var angle = MathF.Atan2(Vector3.Dot(way, view.Right), Vector3.Dot(way, (view.Forward with { Y = 0 }).Normalized()));
+        var direction = new Vector2(MathF.Sin(angle), MathF.Cos(angle)) * ((RectTransform)Transform).Rect.Height;
+        var arc = (RectTransform)sign.Transform;
+        arc.AnchoredPosition = middle + direction * Radius;
+        arc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -angle);
+        // Upright, and beside the arc as far as it is wide.
+        var text = (RectTransform)words.Transform;
+        text.AnchoredPosition = middle + direction * (Radius + Beyond) + new Vector2(MathF.Sin(angle) * words.PreferredWidth / 2, 0);
+    }
+}
