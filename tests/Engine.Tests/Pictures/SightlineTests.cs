@@ -84,7 +84,7 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(absence, person.Absence);
     }
 
-    /// <summary>Whoever fights a friend beside him takes none of the picture.</summary>
+    /// <summary>Whoever fights a friend beside him, or isn't the first whom he fights, takes none of the picture.</summary>
     [Theory]
     [InlineData(1.8f, 3, 0.49f)]
     [InlineData(1.8f, 4.9f, 0)]
@@ -94,9 +94,13 @@ public sealed class SightlineTests : EngineTest
         var person = Make(x, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         new Sightline(camera).Clear(person, person.Mesh!);
         Assert.Equal(0, person.Absence);
-        camera.Fought = [new GameObject("Wolf").Transform];
-        new Sightline(camera).Clear(person, person.Mesh!);
-        Assert.Equal(absence, person.Absence);
+        var wolf = new GameObject("Wolf").Transform;
+        foreach (var (fought, expected) in new[] { (new[] { wolf }, absence), ([wolf, person.Transform], absence), ([person.Transform, wolf], 0) })
+        {
+            camera.Fought = fought;
+            new Sightline(camera).Clear(person, person.Mesh!);
+            Assert.Equal(expected, person.Absence);
+        }
     }
 
     /// <summary>They stand 1.6 metres apart, five before the camera.</summary>

@@ -59,9 +59,9 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         return false;
     }
 
-    // In a fight the picture belongs to those who take part in it.
+    // In a fight the picture belongs to the focus and whom it fights first: of two or three others one would see little but their backs.
     private bool IsCrowding(ModelView body) =>
-        fought.Count > 0 && !IsFought(body.Transform) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
+        fought.Count > 0 && !body.Transform.IsWithin(fought[0]) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 

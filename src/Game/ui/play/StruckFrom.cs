@@ -14,7 +14,8 @@ public sealed class StruckFrom : Component
     private const float Ahead = 0.6f; // whoever strikes from there is seen
     private const float Faintest = 0.55f;
     private const float Radius = 0.23f; // of the picture's height
-    private const float Beyond = 0.07f;
+    private const float Beyond = 0.05f;
+    private const float LeastAside = 0.7f;
 
     [Authored] private Image sign = null!;
     [Authored] private Label words = null!;
@@ -68,8 +69,10 @@ public sealed class StruckFrom : Component
         var arc = (RectTransform)sign.Transform;
         arc.AnchoredPosition = middle + direction * Radius;
         arc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -angle);
-        // Upright, and beside the arc as far as it is wide.
+        // Upright, and never above him, where numbers rise.
         var text = (RectTransform)words.Transform;
-        text.AnchoredPosition = middle + direction * (Radius + Beyond) + new Vector2(MathF.Sin(angle) * words.PreferredWidth / 2, 0);
+        var side = angle < 0 ? -1 : 1;
+        var aside = side * MathF.Max(MathF.Abs(direction.X), LeastAside * ((RectTransform)Transform).Rect.Height);
+        text.AnchoredPosition = middle + new Vector2(aside, direction.Y) * (Radius + Beyond) + new Vector2(side * words.PreferredWidth / 2, 0);
     }
 }
