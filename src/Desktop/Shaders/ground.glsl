@@ -57,9 +57,5 @@ vec2 Rolling(vec2 place)
 vec4 GroundColour(vec2 place)
 {
     vec4 found = textureLod(groundColours, (place - groundArea.xy) / groundArea.zw, 0.0);
-    vec3 colour = ToLight(found.rgb);
-    // Sunny and deep green run into one another over ten metres and more.
-    float sunny = sin(place.x * 0.17 + 1.7 * sin(place.y * 0.09)) * sin(place.y * 0.15 + 1.4 * sin(place.x * 0.07));
-    colour *= 1.0 + vec3(0.16, 0.11, -0.04) * (sunny * smoothstep(0.95, 1.15, colour.g / max(colour.r, 0.001)) * smoothstep(0.8, 0.6, colour.b / max(colour.g, 0.001)));
-    return vec4(colour, found.a);
+    return vec4(ToLight(found.rgb), found.a);
 }

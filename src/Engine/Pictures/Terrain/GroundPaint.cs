@@ -134,9 +134,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
-        return colour with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
+        return Sunned(colour, spot) with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
+    }
+
+    // Sunny and deep green run into one another over ten metres and more.
+    private static Colour Sunned(Colour colour, Vector2 spot)
+    {
+        var green = Numbers.Smooth(0.97f, 1.07f, colour.G / MathF.Max(colour.R, 0.01f)) * Numbers.Smooth(0.9f, 0.78f, colour.B / MathF.Max(colour.G, 0.01f));
+        if (green <= 0)
+            return colour;
+        var sunny = green * MathF.Sin(spot.X * 0.17f + 1.7f * MathF.Sin(spot.Y * 0.09f)) * MathF.Sin(spot.Y * 0.15f + 1.4f * MathF.Sin(spot.X * 0.07f));
+        return colour * new Colour(1 + 0.08f * sunny, 1 + 0.055f * sunny, 1 - 0.02f * sunny);
     }
 
     // Grass has swathes, snow hasn't, and burnt land hardly any.
