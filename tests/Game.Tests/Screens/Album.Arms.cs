@@ -20,7 +20,8 @@ internal sealed partial class Album
             other.NetworkDestroy();
         var (stand, ahead) = Lane.Find(18);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.EquipWeapons = new() { rightHand = Make(arm, 1), leftHand = arm == "HuntingBow" ? Make("Arrow", 100) : new() };
+        Hero.EquipWeapons = new() { rightHand = Make(arm, 1) };
+        Hero.IncreaseItems(Make("Arrow", 30));
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
         var distance = arm == "HuntingBow" ? 5 : 1.6f;
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
