@@ -1,16 +1,17 @@
 uniform sampler2D rockFaces;
 
-// In the shade rock keeps its own colour, which the sky's blue only tints, and in the sun it doesn't turn to sand: a wall is one stone.
+// Sunlit sides are warm and shaded ones cool, but in the shade, too, rock keeps its own colour, which the sky's blue only tints.
 vec3 Tempered(vec3 normal)
 {
-    vec3 sunny = mix(vec3(0.96, 0.99, 1.06), mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
+    vec3 noon = mix(vec3(1.2, 1.07, 0.94), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
+    vec3 sunny = mix(noon, mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
     vec3 slate = mix(vec3(2.3, 2.0, 1.9), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
-    vec3 shaded = mix(vec3(1.2, 1.06, 0.9), slate, smoothstep(0.3, 0.95, low));
+    vec3 shaded = mix(vec3(1.1, 1.03, 0.97), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
-    vec3 moonlit = vec3(mix(1.15, 0.5, smoothstep(-0.1, 0.5, -dot(normal, sunWay))));
+    vec3 moonlit = vec3(mix(2.3, 0.44, smoothstep(-0.1, 0.6, -dot(normal, sunWay))));
     return mix(day, moonlit, night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
@@ -69,7 +70,7 @@ vec2 Overgrown(vec2 at, float layer, float away)
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(0.3, 0.8, max(low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(0.5, 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -93,7 +94,7 @@ vec3 Cliff(inout vec3 normal)
         thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
-        light += 0.26 * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
+        light += mix(0.34, 0.45, night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
         float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
         float near = smoothstep(42.0, 18.0, away) * upright;
@@ -111,24 +112,45 @@ vec3 Cliff(inout vec3 normal)
         if (near > 0.0 && barren < 0.5)
         {
             vec2 grown = Overgrown(vec2(along, at.y), layer, away);
-            tone *= mix(vec3(1.0), mix(vec3(grown.y), vec3(0.62, 0.78, 0.26), grown.x), near);
+            tone *= mix(vec3(1.0), mix(vec3(grown.y), vec3(0.62, 0.78, 0.26), grown.x), near * (1.0 - 0.7 * night));
         }
         if (away > 80.0)
             return tone;
         // Here and there water runs down it.
         float wet = smoothstep(0.58, 0.66, textureLod(grain, vec2(along * 0.045, at.y * 0.004), 0.0).g) * smoothstep(0.7, 0.5, normal.y);
-        tone *= 1.0 - 0.3 * wet * smoothstep(80.0, 60.0, away);
-        // Its foot is damp.
-        float high = at.y - Surface(at.xz).x;
-        return tone * (1.0 - 0.24 * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0) * smoothstep(80.0, 60.0, away));
+        return tone * (1.0 - 0.3 * wet * smoothstep(80.0, 60.0, away));
     }
 
     float wall = smoothstep(0.97, 0.86, normal.y);
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
-    vec2 lean = (face.ba - 0.5) * 3.0 * wall * (1.0 - 0.4 * night);
+    vec2 lean = (face.ba - 0.5) * 3.0 * wall * (1.0 - 0.75 * night);
     vec3 turned = aside * lean.x + up * lean.y;
     normal = normalize(normal + turned);
     // Faces differ in the shade, too.
     return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), face.r);
+}
+
+// Where a wall meets the ground it is damp and takes light from there, green from turf and white from snow. Earth, grass and
+// snow lie against it in heaps, or it would end in a ruled line.
+void Foot(inout vec3 paint, inout vec3 normal)
+{
+    vec3 at = worldPosition;
+    float away = distance(at, eye);
+    if (cliff.a < 0.999 || away > 130.0 || distance(mass, worldNormal) < 0.001)
+        return;
+    vec2 before = at.xz + 1.5 * normalize(worldNormal.xz + vec2(0.0001));
+    float high = at.y - Surface(before).x;
+    if (high > 14.0)
+        return;
+    float shown = smoothstep(130.0, 95.0, away);
+    vec3 ground = GroundColour(before).rgb;
+    vec4 waves = textureLod(grain, at.xz * 0.045, 0.0);
+    paint *= 1.0 - 0.24 * shown * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0);
+    paint *= 1.0 + (ground / max(Brightness(ground), 0.05) - 0.6) * (0.4 * shown * exp2(-0.25 * max(high, 0.0)));
+    float heap = 0.15 + 2.2 * smoothstep(0.44, 0.7, waves.r) * smoothstep(25.0, 70.0, away) + 0.5 * (textureLod(grain, at.xz * 0.4, 0.0).g - 0.5); // from near one would see that it is flat
+    float blur = 0.02 + 0.002 * away;
+    float lies = shown * smoothstep(blur, -blur, high - heap);
+    paint = mix(paint, ground, lies);
+    normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -205,7 +205,8 @@ void main()
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 hot = vec3(0.0);
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
-    vec4 paint = vec4(cliff.rgb * weather * mix(vec3(1.0), vec3(1.12, 1.0, 1.12), night), 1.0); // rock stays grey at night
+    vec4 paint = vec4(mix(cliff.rgb, Brightness(cliff.rgb) * vec3(1.0, 1.02, 1.04), night) * weather, 1.0); // rock is grey at night
+    Foot(paint.rgb, carved);
     if (cliff.a < 1.0 && thin < 1.0)
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
@@ -249,10 +250,10 @@ void main()
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
-    // A wall would shade itself triangle by triangle. Asked step by step farther before it, it would have the holes of the crown there.
+    // A wall would shade itself triangle by triangle, and from afar what falls on it has the edge of a saw.
     float wall = max(smoothstep(0.6, 0.45, worldNormal.y), smoothstep(0.5, 0.8, cliff.a));
-    sheer = wall * (1.0 - night);
-    lit -= sunWay * (14.0 * night * wall + 0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // and a bank would have a saw's teeth
+    sheer = wall;
+    lit -= sunWay * (0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // a bank would have a saw's teeth
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;
@@ -348,6 +349,10 @@ void main()
     float clear = shown * night * 0.8;
 #ifdef THING
     clear = max(clear, 0.5 * landmark);
+#endif
+#ifdef GROUND
+    // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue.
+    clear = 0.45 * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - night) * (1.0 - smoke);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT

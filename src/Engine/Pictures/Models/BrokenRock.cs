@@ -34,7 +34,11 @@ internal static class BrokenRock
                 BreakEdges(part, chance);
         }
         var foot = shape.isSlab ? SlabFoot : Foot;
-        return ToSolid(blocks, tones, detail == MeshDetail.Far ? int.MaxValue : 0, point => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2); // what is narrow below seems to hover
+        var down = Vector3.Transform(-shape.root * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
+        return ToSolid(blocks, tones, detail == MeshDetail.Far ? int.MaxValue : 0, Place);
+
+        // What is narrow below seems to hover.
+        Vector3 Place(Vector3 point) => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2 + down * ((1 - point.Y) / 2);
     }
 
     /// <summary>Each side in one tone, and darker away from its edges.</summary>

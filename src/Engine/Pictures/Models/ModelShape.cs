@@ -83,6 +83,9 @@ public sealed class ModelShape
     /// <summary>Rocks: whether it's a layer that has split off, level above and below.</summary>
     public bool isSlab;
 
+    /// <summary>Rocks: metres that the lower end reaches farther down, straight into the ground, so that no slope shows it.</summary>
+    public float root;
+
     public List<Ring> rings = [];
 
     /// <summary>Tubes: corners of each ring.</summary>

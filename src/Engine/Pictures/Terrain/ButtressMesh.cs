@@ -15,8 +15,8 @@ internal sealed class ButtressMesh
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.75f; // of all ledges
-    private const float AtFoot = 0.86f;
-    private const float AtTop = 1.16f;
+    private const float AtFoot = 0.8f;
+    private const float AtTop = 1.22f;
     private const float BelowNext = 0.84f; // where a layer stands on the one below it
     private const float AtEdge = 1.1f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
@@ -28,6 +28,15 @@ internal sealed class ButtressMesh
     private const float Relief = 0.12f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
     private const float OfEdge = 0.25f; // worn ones are lighter anyway, and on dark rock each would be a bright stripe
+
+    private const float Crown = 0.1f;
+    private const float SnowHolds = 0.36f;
+    private const float TurfHolds = 0.62f;
+    private const float Lofty = 36; // metres above the land
+
+    // Whole walls are warm and deep below, and paler and cooler the higher they rise.
+    private static readonly Colour low = new(1.03f, 0.94f, 0.85f);
+    private static readonly Colour lofty = new(1.06f, 1.06f, 1.08f);
 
     private readonly Terrain terrain;
     private readonly List<MeshVertex> corners = [];
@@ -83,6 +92,9 @@ internal sealed class ButtressMesh
             // On what leans against a rock turf would be a tray that sticks to the wall.
             if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || random.NextDouble() >= Grown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: var isSnow })
                 continue;
+            // Snow on each ledge would be a heap of short white bars.
+            if (isSnow && face.Stone.Top < rock.Top - Crown)
+                continue;
             foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, terrain.RockTops, random))
             {
                 indices.Add((ushort)corners.Count);
@@ -124,7 +136,7 @@ internal sealed class ButtressMesh
                 var lit = LitWay(whole);
                 // Also in the shade one sees which way each has broken.
                 var colour = ColourOf(whole, lit, MiddleOf(face.Corners)) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
-                AddFace(face.Corners, lit, i => colour * (face.Lights[i] * LightAt(rock, stone, face.Corners[i])));
+                AddFace(face.Corners, lit, i => colour * LightAt(rock, stone, face.Corners[i]) * face.Lights[i]);
             }
         }
     }
@@ -166,8 +178,18 @@ internal sealed class ButtressMesh
 
     private Colour ColourOf(ButtressFaces.Face whole, Vector3 normal, Vector3 middle)
     {
+        if (CoverOf(whole, middle) is { } cover)
+            return cover;
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
         return terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(normal, aside));
+    }
+
+    // Snow and turf also hold on the slanting faces of a summit, so that it ends in one broad shape.
+    private Colour? CoverOf(ButtressFaces.Face whole, Vector3 middle)
+    {
+        if (whole.Normal.Y < SnowHolds || !whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown || terrain.CoverOnRock(middle) is not { } cover)
+            return null;
+        return cover.IsSnow || whole.Normal.Y > TurfHolds ? cover.Colour : null;
     }
 
     private void AddFace(List<Vector3> face, Vector3 normal, Func<int, Colour> colourAt)
@@ -186,11 +208,12 @@ internal sealed class ButtressMesh
 
     // Feet and the corners between two rocks are dark, tops and what juts out catch the light: that tells how large a wall is.
     // So does each of its layers.
-    private static float LightAt(in Buttress rock, ButtressFaces.Stone layer, Vector3 corner)
+    private Colour LightAt(in Buttress rock, ButtressFaces.Stone layer, Vector3 corner)
     {
         var high = Math.Clamp((corner.Y - rock.Bottom) / (rock.Top - rock.Bottom), 0, 1);
         var inLayer = Math.Clamp((corner.Y - layer.Bottom) / (layer.Top - layer.Bottom), 0, 1);
         var back = -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
-        return float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1));
+        var tint = Colour.Mix(low, lofty, Math.Clamp((corner.Y - terrain.level) / Lofty, 0, 1));
+        return tint * (float.Lerp(AtFoot, AtTop, high) * float.Lerp(BelowNext, AtEdge, inLayer) * (1 - Between * Math.Clamp(back / Recess, 0, 1)));
     }
 }
