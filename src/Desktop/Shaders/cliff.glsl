@@ -70,7 +70,7 @@ vec2 Overgrown(vec2 at, float layer, float away)
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(0.5, 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(0.65, 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
