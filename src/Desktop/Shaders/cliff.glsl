@@ -3,7 +3,7 @@ uniform sampler2D rockFaces;
 // Sunlit sides are warm and shaded ones cool, but in the shade, too, rock keeps its own colour, which the sky's blue only tints.
 vec3 Tempered(vec3 normal)
 {
-    vec3 noon = mix(vec3(1.2, 1.07, 0.94), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
+    vec3 noon = mix(vec3(1.0, 0.88, 0.76), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
     vec3 sunny = mix(noon, mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
     vec3 slate = mix(vec3(2.3, 2.0, 1.9), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
@@ -147,7 +147,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     vec3 ground = GroundColour(before).rgb;
     vec4 waves = textureLod(grain, at.xz * 0.045, 0.0);
     paint *= 1.0 - 0.24 * shown * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0);
-    paint *= 1.0 + (ground / max(Brightness(ground), 0.05) - 0.6) * (0.4 * shown * exp2(-0.25 * max(high, 0.0)));
+    paint *= 1.0 + (ground / max(Brightness(ground), 0.05) - 0.7) * (0.2 * shown * exp2(-0.25 * max(high, 0.0)));
     float heap = 0.15 + 2.2 * smoothstep(0.44, 0.7, waves.r) * smoothstep(25.0, 70.0, away) + 0.5 * (textureLod(grain, at.xz * 0.4, 0.0).g - 0.5); // from near one would see that it is flat
     float blur = 0.02 + 0.002 * away;
     float lies = shown * smoothstep(blur, -blur, high - heap);

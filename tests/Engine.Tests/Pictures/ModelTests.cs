@@ -30,6 +30,22 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void A_rooted_rock_reaches_deeper_and_stays_as_it_is_above()
+    {
+        var (bare, rooted) = (Make(0), Make(2));
+        Assert.Equal(bare.Centre.Y + bare.HalfSize.Y, rooted.Centre.Y + rooted.HalfSize.Y, 0.01f);
+        Assert.Equal(bare.Centre.Y - bare.HalfSize.Y - 2, rooted.Centre.Y - rooted.HalfSize.Y, 0.01f);
+        Assert.Equal(bare.HalfSize.Z, rooted.HalfSize.Z, 0.01f);
+
+        static Mesh Make(float root)
+        {
+            var model = Definition.Make<Model>("rock");
+            model.shapes.Add(new ModelShape { kind = ShapeKind.Rock, isSlab = true, root = root, turn = new Vector3(-20, 30, 5) });
+            return model.Mesh;
+        }
+    }
+
+    [Fact]
     public void Tubes_that_turn_back_into_themselves_are_pots()
     {
         var pot = Definition.Make<Model>("pot");

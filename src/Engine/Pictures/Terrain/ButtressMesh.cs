@@ -16,7 +16,7 @@ internal sealed class ButtressMesh
     private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.75f; // of all ledges
     private const float AtFoot = 0.8f;
-    private const float AtTop = 1.22f;
+    private const float AtTop = 1.15f;
     private const float BelowNext = 0.84f; // where a layer stands on the one below it
     private const float AtEdge = 1.1f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
@@ -35,7 +35,7 @@ internal sealed class ButtressMesh
     private const float Lofty = 36; // metres above the land
 
     // Whole walls are warm and deep below, and paler and cooler the higher they rise.
-    private static readonly Colour low = new(1.03f, 0.94f, 0.85f);
+    private static readonly Colour low = new(1, 0.95f, 0.9f);
     private static readonly Colour lofty = new(1.06f, 1.06f, 1.08f);
 
     private readonly Terrain terrain;
