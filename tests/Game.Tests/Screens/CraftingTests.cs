@@ -21,7 +21,7 @@ public class CraftingTests : ScreenTest
         Assert.Equal(["HealthPotion"], Shown().Select(row => row.CraftingItem!.Id));
 
         Click(Shown()[0]);
-        Click("Most");
+        Click("Max");
         Assert.Equal("2", CraftPopup.Instance.multiply!.Text);
         Click(CraftPopup.Instance.minusButton!);
         Assert.True(CraftPopup.Instance.plusButton!.IsInteractable);

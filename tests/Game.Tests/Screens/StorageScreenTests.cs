@@ -96,7 +96,7 @@ public class StorageScreenTests : ScreenTest
         Click(GenericLayoutPanel.Instance!.StorageButton!);
         Step(5);
         Assert.Same(storage, PlayerStoragePopup.Instance);
-        Click("Keep what can be used");
+        Click("Keep usable items");
         Click("Put all away");
         Step(10);
         Assert.Equal((0, 2), (Hero.CountNonEquipItems("Log"), Hero.CountNonEquipItems("HealthPotion")));

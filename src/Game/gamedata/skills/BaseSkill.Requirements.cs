@@ -22,9 +22,6 @@ public abstract partial class BaseSkill
 
     public Dictionary<BaseItem, int> GetRequireItemAmounts(int level) => GameDataHelpers.CombineItems(EntryFor(level).itemAmounts);
 
-    public bool IsNextLevelFree(int level) => EntryFor(level) is { skillPoint: <= 0, gold: <= 0 }
-        && GetRequireCurrencyAmounts(level).Count == 0 && GetRequireItemAmounts(level).Count == 0;
-
     public bool IsAvailable(ICharacterData? character) => character.GetCaches()?.Skills.GetValueOrDefault(this) > 0;
 
     public bool IsLockUpgrade(int level) => lockUpgrade && level > 0;

@@ -7,6 +7,9 @@ namespace Torvane;
 /// <summary>Lists who is found where on the map, and sends the player there.</summary>
 public partial class MapEntityDetector : Component
 {
+    // One ends a few steps beside what one goes to.
+    private const float SamePlace = 8;
+
     public ToggleGroup? toggleGroup;
 
     /// <summary>For those of the player's party who are on this map.</summary>
@@ -39,6 +42,7 @@ public partial class MapEntityDetector : Component
     private IGoal? goal;
     private BasePlayerCharacterEntity? targetFriend;
     private Toggle? lastChosen;
+    private string lastTitle = "";
 
     // One entry is on from the beginning, so that the button leads somewhere: to the first quest, if there is one. That isn't the player's
     // choice yet.
@@ -64,6 +68,10 @@ public partial class MapEntityDetector : Component
 
     /// <summary>The player is on his way, and has chosen nothing else since.</summary>
     internal bool IsToStop => !isChosenAnew && Errand.IsOnTheWay;
+
+    /// <summary>Of whoever was chosen last, if that is where he is found.</summary>
+    internal string? FindName(Vector3 place) =>
+        isChosen && lastChosen.Exists() && MapPlane.Along(TargetPositon - place).Length() < SamePlace ? lastTitle : null;
 
     /// <summary>For a button.</summary>
     public void OnClickTravel()
@@ -252,7 +260,7 @@ public partial class MapEntityDetector : Component
         {
             if (!isOn)
                 return;
-            (lastChosen, LeadsToPin, isChosen, isChosenAnew) = (toggle, false, true, true);
+            (lastChosen, lastTitle, LeadsToPin, isChosen, isChosenAnew) = (toggle, entryTitle, false, true, true);
             choose();
             OnValueChanged(entryTitle, entryDescription);
         });

@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>
 /// Marks on the map who buys, who forges, who keeps chests, and where portals stand. In a village they stand closer than there is room
-/// for, so they step aside from each other and from whatever moves over the map, or go.
+/// for, so they step aside from each other, once: one finds them again where they were. Whatever moves over the map covers them.
 /// </summary>
 public sealed class MapSigns : Component
 {
@@ -21,7 +21,7 @@ public sealed class MapSigns : Component
     private const float MostAside = 14;
     private const float OneVillage = 60;
 
-    /// <summary>What stays where it is.</summary>
+    /// <summary>What moves. Of a sign just below it nothing could be read.</summary>
     [Authored] private RectTransform[] others = [];
 
     private readonly List<(Transform Sign, Sprite Work, Vector2 Home)> signs = [];
@@ -36,7 +36,18 @@ public sealed class MapSigns : Component
             Write(map);
         taken.Clear();
         MapMarks.AddPlaces(others, taken);
-        KeepApart();
+        foreach (var (sign, _, _) in signs)
+            sign.GameObject.SetActive(!IsCovered(new(sign.LocalPosition.X, sign.LocalPosition.Y)));
+    }
+
+    private bool IsCovered(Vector2 sign)
+    {
+        foreach (var place in taken)
+        {
+            if (Vector2.Distance(sign, place.Centre) < Radius)
+                return true;
+        }
+        return false;
     }
 
     private void Write(BaseMapInfo map)
@@ -52,6 +63,7 @@ public sealed class MapSigns : Component
         }
         foreach (var way in Scenes.FindAll<WarpPortalEntity>())
             Add(map, way.Transform.Position, portal);
+        KeepApart();
     }
 
     // Smiths sell, too.
@@ -77,20 +89,24 @@ public sealed class MapSigns : Component
     // Each steps aside once. Whoever would still lie on another isn't marked: the list beside the map names him.
     private void KeepApart()
     {
-        foreach (var (sign, _, home) in signs)
+        taken.Clear();
+        signs.RemoveAll(entry =>
         {
-            var at = home;
+            var at = entry.Home;
             foreach (var place in taken)
                 at += StepAside(at, place);
-            var isFree = Vector2.Distance(at, home) <= MostAside;
+            var isFree = Vector2.Distance(at, entry.Home) <= MostAside;
             foreach (var place in taken)
                 isFree &= StepAside(at, place).Length() < 1;
-            sign.GameObject.SetActive(isFree);
             if (!isFree)
-                continue;
-            sign.LocalPosition = new Vector3(at, 0);
+            {
+                entry.Sign.GameObject.Destroy();
+                return true;
+            }
+            entry.Sign.LocalPosition = new Vector3(at, 0);
             taken.Add(new(at.X - Radius, at.Y - Radius, 2 * Radius, 2 * Radius));
-        }
+            return false;
+        });
     }
 
     private static Vector2 StepAside(Vector2 from, Rectangle other)

@@ -16,7 +16,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
     public Button? levelUpButton;
     public TextWrapper? textMaxLevel;
 
-    /// <summary>On the button, which says if the next level costs nothing.</summary>
+    /// <summary>On the button, which says whether it's new.</summary>
     public TextWrapper? textLevelUp;
     public AuthoredEvent onSetLevelZeroData = new();
     public AuthoredEvent onSetNonLevelZeroData = new();
@@ -83,7 +83,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
             return;
         textMaxLevel?.SetGameObjectActive(IsMaxLevel());
         levelUpButton.GameObject.SetActive(!IsMaxLevel() && Skill?.IsLockUpgrade(Level) != true);
-        textLevelUp?.text = LocalizeManager.Instance.GetText(Skill?.IsNextLevelFree(CharacterSkill.level) == true ? "TEXT_RAISE_FREE" : "TEXT_RAISE");
+        textLevelUp?.text = LocalizeManager.Instance.GetText(Level < 1 ? "TEXT_LEARN" : "TEXT_RAISE");
     }
 
     protected override void UpdateUI()

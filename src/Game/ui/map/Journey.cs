@@ -1,0 +1,57 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Tells beside the map where the player is going, how far it still is, and how long that takes.</summary>
+public sealed class Journey : Component
+{
+    private const float Between = 0.5f;
+
+    [Authored] private MapEntityDetector list = null!;
+    [Authored] private GameObject shown = null!;
+    [Authored] private TextWrapper facts = null!;
+
+    /// <summary>What is told about whoever is chosen, meanwhile.</summary>
+    [Authored] private GameObject[] others = [];
+
+    private float countdown;
+
+    protected override void OnEnabled() => countdown = 0;
+
+    protected override void OnFrame()
+    {
+        if (shown.ActiveSelf != list.IsToStop)
+        {
+            shown.SetActive(list.IsToStop);
+            foreach (var other in others)
+                other.SetActive(!list.IsToStop);
+            countdown = 0;
+        }
+        countdown -= Time.UnscaledDelta;
+        if (countdown > 0 || !list.IsToStop)
+            return;
+        countdown = Between;
+        Tell();
+    }
+
+    private void Tell()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { ActiveMovement: CharacterControllerEntityMovement { Functions.NavPaths: { Count: > 0 } way } } player)
+            return;
+        var (length, at) = (0f, player.EntityTransform.Position);
+        foreach (var corner in way)
+        {
+            length += MapPlane.Along(corner - at).Length();
+            at = corner;
+        }
+        var seconds = MathF.Ceiling(length / Math.Max(1, player.GetMoveSpeed()));
+        facts.text = $"{Word("TEXT_TOWARDS")}: {list.FindName(at) ?? FindPlace(at)}\n{Word("TEXT_DISTANCE")}: {length:0} M\n{Word("TEXT_TIME_LEFT")}: {SecondsText.Tell($"{seconds:0}")}";
+    }
+
+    private static string Word(string key) => LocalizeManager.Instance.GetText(key);
+
+    private static string FindPlace(Vector3 at) =>
+        BaseGameNetworkManager.CurrentMapInfo?.places.MinBy(place => MapPlane.Along(MapPlane.Across(place.at.X, place.at.Y) - at).Length()) is { } nearest
+            ? Word(nearest.key) : "";
+}
