@@ -196,7 +196,8 @@ internal sealed partial class Album : ScreenTest
             foreach (var button in panel.GameObject.GetAllInChildren<Button>().Where(button => button.GameObject.ActiveInHierarchy))
             {
                 var room = (((RectTransform)button.Transform).WorldRect.Y - edge) / Canvas.ScreenScale;
-                if (room > 0 && room < PanelFoot.AboveFrame - 0.5f && button.GameObject.Get<Image>()?.Sprite is { } look && looks.Contains(look))
+                if (room > 0 && room < PanelFoot.AboveFrame - 0.5f && button.GameObject.Get<Image>()?.Sprite is { } look && looks.Contains(look)
+                    && button.GameObject.GetInParent<ScrollView>() is null)
                     Console.WriteLine($"{page}: {button.GameObject.Name} stands only {room:0} above the frame of {panel.GameObject.Name}");
             }
         }

@@ -603,7 +603,28 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal("Wheat for Odo", list.title.text);
         var (start, wheat) = (Hero.EntityTransform.Position, First<QuestDistance>().Place!.Value);
         Click("Go there");
+        Step(5);
+        Open(Key.M);
+        var way = First<Journey>().GameObject.GetAllInChildren<Figures>().Single(facts => facts.text.Contains("Distance")).text;
+        Assert.Matches(@"^Towards: Wheat for Odo\nDistance: [1-9]\d* M\nTime left: [1-9]\d*s$", way);
+        Press(Key.M);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, wheat) < Vector3.Distance(start, wheat) - 5, "he goes elsewhere");
+    }
+
+    [Fact]
+    public void ShopsAndSmithsStayWhereTheyAreOnTheMap()
+    {
+        Enter();
+        Open(Key.M);
+        var signs = First<MapSigns>().Transform.Children.ToArray();
+        var places = Array.ConvertAll(signs, sign => sign.LocalPosition);
+        Assert.True(signs.Length > 2);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(-8, 0, -10), Quaternion.Identity, true);
+        Step(20);
+        Assert.Equal(places, Array.ConvertAll(signs, sign => sign.LocalPosition));
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(-60, 0, -60), Quaternion.Identity, true);
+        Step(20);
+        Assert.All(signs, sign => Assert.True(sign.GameObject.ActiveSelf));
     }
 
     [Fact]

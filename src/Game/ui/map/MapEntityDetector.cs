@@ -71,7 +71,7 @@ public partial class MapEntityDetector : Component
 
     /// <summary>Of whoever was chosen last, if that is where he is found.</summary>
     internal string? FindName(Vector3 place) =>
-        isChosen && lastChosen.Exists() && MapPlane.Along(TargetPositon - place).Length() < SamePlace ? lastTitle : null;
+        lastTitle.Length > 0 && MapPlane.Along(targetPosition - place).Length() < SamePlace ? lastTitle : null;
 
     /// <summary>For a button.</summary>
     public void OnClickTravel()
@@ -99,6 +99,7 @@ public partial class MapEntityDetector : Component
     {
         toggleGroup?.SwitchAllOff();
         (targetPosition, goal, targetFriend, LeadsToPin) = (place, null, null, true);
+        lastTitle = "";
         isChosenAnew = false;
         OnValueChanged("", "");
     }

@@ -20,8 +20,9 @@ public sealed class MapSigns : Component
     private const float Gap = 2;
     private const float MostAside = 14;
     private const float OneVillage = 60;
+    private const float Covered = 15; // half of it is still seen further away
 
-    /// <summary>What moves. Of a sign just below it nothing could be read.</summary>
+    /// <summary>What moves. A sign below it couldn't be read, and is gone meanwhile.</summary>
     [Authored] private RectTransform[] others = [];
 
     private readonly List<(Transform Sign, Sprite Work, Vector2 Home)> signs = [];
@@ -44,7 +45,7 @@ public sealed class MapSigns : Component
     {
         foreach (var place in taken)
         {
-            if (Vector2.Distance(sign, place.Centre) < Radius)
+            if (Vector2.Distance(sign, place.Centre) < Covered)
                 return true;
         }
         return false;
