@@ -74,7 +74,7 @@ internal sealed partial class Album
         ("off-home", () => { Hero.Level = 1; Step(10); PointAtOff("TEXT_HOME_LATER"); }),
         ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
         ("off-storage", () => { LeaveSafety(); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
-        ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); PointAtOff("TEXT_CHOOSE_HOW"); }),
+        ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),

@@ -65,6 +65,7 @@ public class CraftingTests : ScreenTest
         EndSafeAreas(); // so the storage is out of reach
         repairs.OnSelected(1);
         Assert.Equal("1", repairs.fuelRequirement.amountText!.text);
+        Assert.Equal($"<color=faint>{Hero.Gold:N0}</color> / {repairs.requireGold.text}", repairs.requireGold.Get<Label>()!.Text);
     }
 
     [Fact]

@@ -41,6 +41,8 @@ public class HomeScreenTests : ScreenTest
         Click(First<CurrencyInputOutput>(row => row.Currency?.Id == "HomeWood").DepositButton);
         var log = First<SelectItemAmountItem>(row => row.Item?.Id == "Log");
         Assert.Equal("First choose what to use.", First<ExchangePopup>().exchangeButton.Refusal);
+        Step(2);
+        Assert.Equal(Theme.Faint, First<Label>(label => label.Text == "First choose what to use.").Colour); // nothing is missing
         for (var i = 0; i < 8; i++)
             Click(log);
         Click(log.minusButton);

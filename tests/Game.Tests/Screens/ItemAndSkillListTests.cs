@@ -64,7 +64,7 @@ public class ItemAndSkillListTests : ScreenTest
         Assert.Equal(slots[1].CharacterItem.GetArmorAmount().Value.ToBonusString("N0"), tip.uiTextArmorDifference!.text);
         Hero.NonEquipItems[1] = Make("IronSword"); // as when something is let go there
         Step(20);
-        Assert.Equal("IronSword", tip.Item?.Id);
+        Assert.Equal(("IronSword", "="), (tip.Item?.Id, tip.uiTextDamageDifference.text));
     }
 
     [Theory]

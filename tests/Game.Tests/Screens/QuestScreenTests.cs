@@ -344,6 +344,21 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void EachNumberInTheListHasItsSignWithTheSameDistance()
+    {
+        Enter();
+        Hero.Level = 20;
+        string[] taken = ["WheatForOdo", "HandsThatCook", "HidesForMira", "StrayForRhea", "IronForBrom"];
+        Hero.Quests = [.. taken.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Step(120);
+        var rows = Scenes.FindAll<QuestDistance>().ToDictionary(
+            row => row.GameObject.GetInParent<UICharacterQuest>()!.GameObject.GetInChildren<NumberedPin>()!.Number, row => row.Get<Label>()!.Text);
+        Assert.Equal([0, 1, 3, 4, 5], rows.Keys.Order()); // one can cook anywhere
+        var signs = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf && sign.look!.Opacity == 1 && sign.distance!.ActiveSelf);
+        Assert.Equal(rows.Where(row => row.Key > 0).OrderBy(row => row.Key), signs.Select(sign => KeyValuePair.Create(sign.pin!.Number, sign.distanceText!.Text)).OrderBy(sign => sign.Key));
+    }
+
+    [Fact]
     public void WhoeverSomebodyIsSentToAnswers()
     {
         Enter();

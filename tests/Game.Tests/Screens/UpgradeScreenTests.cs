@@ -29,6 +29,7 @@ public class UpgradeScreenTests : ScreenTest
         Hero.NonEquipItems = [];
         Step(3);
         Assert.Equal("Not enough items", panel.workButton.Refusal);
+        Assert.Equal(Theme.Bad, First<Label>(label => label.Text == "Not enough items").Colour);
         Hero.NonEquipItems = [Make("IronBar", 2)];
         Step(3);
 

@@ -137,7 +137,10 @@ public class WorkScreenTests : ScreenTest
         Click(panel.uiAppliedSocketEnhancerItems!.GameObject.GetInChildren<SocketController>()!.removeButton);
         var ways = First<RemoveEnhancerPanel>();
         Assert.Equal((false, true, false), (ways.destroyToggle.IsInteractable, ways.removeToggle.IsInteractable, ways.confirmButton.IsInteractable));
+        Step(2);
+        Assert.Equal(["Take out Bear claw", "First choose how."], ways.GameObject.GetAllInChildren<Label>().Select(label => label.Text).Where(text => text.Contains("ear claw") || text == ways.confirmButton.Refusal));
         Click(ways.removeToggle);
+        Assert.Empty(ways.confirmButton.Refusal);
         Click(panel.confirmRemoveButton!);
         Step(5);
         Assert.Equal((0, 75, 0), (panel.CharacterItem!.Sockets[0], Hero.Gold, Hero.CountNonEquipItems("GemTongs")));

@@ -61,7 +61,25 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     }
 
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
-    public string Refusal { get; set => Change(ref field, value); } = "";
+    public string Refusal
+    {
+        get;
+        set
+        {
+            AwaitsChoice = false;
+            Change(ref field, value);
+        }
+    } = "";
+
+    /// <summary>Its refusal only says what to choose first; nothing is missing.</summary>
+    public bool AwaitsChoice { get; private set; }
+
+    /// <param name="whichOne">Empty once it has been made.</param>
+    public void AwaitChoice(string whichOne)
+    {
+        Refusal = whichOne;
+        AwaitsChoice = whichOne.Length > 0;
+    }
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }

@@ -35,8 +35,13 @@ public sealed class HighAsContent : Component
 
     protected override void OnLateFrame()
     {
-        if (seen == RectTransform.LayoutChanges)
-            return;
+        if (seen != RectTransform.LayoutChanges)
+            Fit();
+    }
+
+    /// <summary>At once, for who shows one thing after the other to find the highest.</summary>
+    public void Fit()
+    {
         LayoutQueue.Run();
         var panel = (RectTransform)Transform;
         var wanted = HasTabs ? mostHeight : Math.Min(MathF.Ceiling(Around(panel)), mostHeight);

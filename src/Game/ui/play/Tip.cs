@@ -15,6 +15,7 @@ public sealed class Tip : Component
     private const float Step = 4;
     private const float Edge = 16;
     private const float CapRoom = 24; // around its letters, and before it
+    private const float Calm = 12; // the head that it stands above never rests
 
     [Authored] private GameObject words = null!;
     [Authored] private Label title = null!;
@@ -34,6 +35,9 @@ public sealed class Tip : Component
 
     private Component? owner;
     private float widest;
+
+    // It stands farther from its thing than it would without him.
+    private bool isOffHead;
 
     public void Show(Component newOwner, string newTitle, string newText, string pressed = "")
     {
@@ -94,8 +98,14 @@ public sealed class Tip : Component
 
     protected override void OnLateFrame()
     {
-        if (owner.Exists() && ((RectTransform)Transform).WorldRect.Meet(SeenBodies.HeroHead) is { Width: > 0, Height: > 0 })
+        if (!owner.Exists())
+            return;
+        var before = Transform.Position;
+        var hidesHead = ((RectTransform)Transform).WorldRect.Meet(SeenBodies.HeroHead) is { Width: > 0, Height: > 0 };
+        if (hidesHead || isOffHead)
             Place();
+        if (!hidesHead && Vector3.Distance(before, Transform.Position) < Calm * Canvas.ScreenScale)
+            Transform.Position = before;
     }
 
     private void Follow<T>(T place, bool isTaken, Action<T> show) where T : Component
@@ -214,8 +224,10 @@ public sealed class Tip : Component
         // Between two panels it stands in the middle.
         if (isBeside && PanelAccess.IsTaken(new(x - gap / 2, y, size.X + gap, size.Y), null))
             x += x > panel.X ? -gap / 2 : gap / 2;
+        var beside = Math.Max(y, OverHotkeys * scale);
         if (isBeside)
-            y = KeepOffHead(new(x, Math.Max(y, OverHotkeys * scale), size.X, size.Y), gap);
+            y = KeepOffHead(new(x, beside, size.X, size.Y), gap);
+        isOffHead = isBeside && y != beside;
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);

@@ -9,8 +9,9 @@ public sealed class WhyOff : Component
     [Authored] private Label reason = null!;
 
     private Button button = null!;
+    private Colour badNews;
 
-    protected override void OnCreated() => button = Get<Button>()!;
+    protected override void OnCreated() => (button, badNews) = (Get<Button>()!, reason.Colour);
 
     // Others may tell theirs at the same place.
     protected override void OnDisabled()
@@ -23,5 +24,6 @@ public sealed class WhyOff : Component
     {
         reason.GameObject.SetActive(button.Refusal.Length > 0);
         reason.Text = button.Refusal;
+        reason.Colour = button.AwaitsChoice ? Theme.Faint : badNews;
     }
 }

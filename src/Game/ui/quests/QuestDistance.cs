@@ -41,9 +41,12 @@ public sealed class QuestDistance : DistanceText
     protected override void OnCreated()
     {
         base.OnCreated();
-        quest.onUpdateData += _ => disc.Number = Number;
-        disc.Number = Number;
+        quest.onUpdateData += _ => ShowNumber();
+        ShowNumber();
     }
+
+    // Where nobody can say where to go there is no pin either.
+    private void ShowNumber() => disc.Number = Place is null ? 0 : Number;
 
     protected override void OnEnabled()
     {
@@ -138,6 +141,7 @@ public sealed class QuestDistance : DistanceText
     protected override int Measure()
     {
         var player = GameInstance.PlayingCharacterEntity;
+        ShowNumber();
         var metres = Place is { } place && player.Exists() ? MetresBetween(place, player.EntityTransform.Position) : Unknown;
         Mark(TutorialManager.Instance.NeedsSign(quest.Data?.GetQuest()) ? Goal?.Thing ?? (metres > AtHand ? MarkSpot() : null) : null).Forget();
         return metres;

@@ -149,7 +149,7 @@ public partial class UIQuestNotificationManager : Component
         (record.progress, record.isComplete) = (progress, isDone);
         if (!isNews || formats is not { } known)
             return;
-        Replace((entry.dataId, task), Tell(entry.dataId, messageHandler, questTaskUpdateMessagePrefab, Describe(entry, task, known), entry.GetQuest()?.Title));
+        Replace((entry.dataId, task), Tell(entry.dataId, messageHandler, questTaskUpdateMessagePrefab, Describe(entry, task, known), entry.GetQuest()?.Title, isDone));
     }
 
     // An older count says nothing any more.
@@ -199,13 +199,13 @@ public partial class UIQuestNotificationManager : Component
         return TextFormat.Format((isDone ? formats.Done : formats.Ongoing).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
     }
 
-    private TextWrapper? Tell(int quest, UIGameMessageHandler? handler, TextWrapper? template, string text, string? about)
+    private TextWrapper? Tell(int quest, UIGameMessageHandler? handler, TextWrapper? template, string text, string? about, bool isDone = false)
     {
         if (Time.UnscaledNow - awakenTime < delayBeforeShowingMessages || handler is null || template is null)
             return null;
         var line = handler.AddMessage(template);
         line.text = text;
-        line.Get<QuestNews>()?.Tell(quest, about);
+        line.Get<QuestNews>()?.Tell(quest, about, isDone);
         return line;
     }
 }

@@ -24,13 +24,11 @@ public static class PriceText
         ShowOnButton(text, price, owned);
     }
 
-    /// <summary>Where both are told, what is there is red if it doesn't do, as with all that is needed.</summary>
+    /// <summary>On a button of a panel that also knows what the player has.</summary>
     public static void WriteBoth(TextWrapper? has, TextWrapper? needed, long price, long owned)
     {
-        var text = TextFormat.Number(owned, "N0");
-        has?.text = price > owned ? $"<color=red>{text}</color>" : text;
-        needed?.text = TextFormat.Number(price, "N0");
-        ShowOnButton(needed, price, owned);
+        has?.text = TextFormat.Number(owned, "N0");
+        Write(needed, price, owned);
     }
 
     private static void ShowOnButton(TextWrapper? text, long price, long owned) =>

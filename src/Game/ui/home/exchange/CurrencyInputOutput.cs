@@ -9,5 +9,10 @@ public partial class CurrencyInputOutput : CurrencyItem
     public TextWrapper? currencyOutput;
     public Button depopsitButton = null!;
 
+    [Authored] private GameObject? chosen;
+
     public Button DepositButton => depopsitButton;
+
+    /// <summary>Whether the player is adding to it.</summary>
+    internal bool IsChosen { set => chosen?.SetActive(value); }
 }

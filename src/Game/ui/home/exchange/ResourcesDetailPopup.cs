@@ -25,7 +25,7 @@ public partial class ResourcesDetailPopup : BaseDialog
         Instance = this;
         base.OnAwake();
         foreach (var input in Inputs)
-            input.DepositButton.onClick.Add(() => exchangePopup.Open(new() { currency = input.Currency, amount = input.Amount }));
+            input.DepositButton.onClick.Add(() => AddTo(input));
         exchangePopup.GameObject.SetActive(false);
     }
 
@@ -39,6 +39,13 @@ public partial class ResourcesDetailPopup : BaseDialog
 
     // It belongs to the home's screen and is needed again.
     public override void OnClose() => OnHide();
+
+    private void AddTo(CurrencyInputOutput chosen)
+    {
+        exchangePopup.Open(new() { currency = chosen.Currency, amount = chosen.Amount });
+        foreach (var input in Inputs)
+            input.IsChosen = input == chosen;
+    }
 
     public void Refresh()
     {

@@ -108,8 +108,8 @@ public partial class UICharacterItem
     private bool ShowDifference(CharacterItem? worn)
     {
         var name = worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
-        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, DamageOf(CharacterItem) - DamageOf(worn));
-        var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, ArmorOf(CharacterItem) - ArmorOf(worn));
+        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, DamageOf(CharacterItem) - DamageOf(worn));
+        var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, ArmorOf(CharacterItem) - ArmorOf(worn));
         return inDamage || inArmor;
 
         static float DamageOf(CharacterItem? item) =>
@@ -117,11 +117,12 @@ public partial class UICharacterItem
 
         static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 
-        bool Write(TextWrapper? text, TextWrapper? whose, float difference)
+        bool Write(TextWrapper? text, TextWrapper? whose, bool isTold, float difference)
         {
             var number = difference.ToBonusString("N0");
-            text?.text = number is "+0" or "-0" ? "" : number;
-            text?.color = difference < 0 ? Theme.Bad : Theme.Good;
+            var isSame = number is "+0" or "-0";
+            text?.text = !isSame ? number : isTold && name.Length > 0 ? "=" : "";
+            text?.color = isSame ? Theme.Faint : difference < 0 ? Theme.Bad : Theme.Good;
             whose?.text = name.Length > 0 && text is { text.Length: > 0 } ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THAN_WORN"), name) : "";
             return whose is { text.Length: > 0 };
         }

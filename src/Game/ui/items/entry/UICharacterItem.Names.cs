@@ -35,7 +35,7 @@ public partial class UICharacterItem
         var unknown = LanguageManager.GetUnknowTitle();
         uiTextTitle?.text = item is null ? unknown : TitleOf(item);
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
-        if (SocketEnhancerItem is not null)
+        if (SocketEnhancerItem is not null && InventoryType == InventoryType.NonEquipItems) // one that is set already can't be dragged
             story = $"{story}\n{LocalizeManager.Instance.GetText("TEXT_FOR_SOCKETS")}".TrimStart();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;

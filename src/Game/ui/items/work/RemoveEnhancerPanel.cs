@@ -26,6 +26,10 @@ public partial class RemoveEnhancerPanel : Component
         }
         Offer(destroyToggle, destroyItemAmount, player.CountNonEquipItems(destroyItem.DataId));
         Offer(removeToggle, removeItemAmount, player.CountNonEquipItems(removeItem.DataId));
+        if (destroyToggle.IsInteractable || removeToggle.IsInteractable)
+            AskHow();
+        else
+            confirmButton.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
     }
 
     private void Offer(Toggle toggle, TextWrapper amount, int count)
@@ -33,6 +37,12 @@ public partial class RemoveEnhancerPanel : Component
         toggle.IsInteractable = count >= 1;
         amount.text = count < 1 ? "<color=red>0</color>/1" : $"<color=green>{count}</color>/1";
         if (count >= 1)
-            toggle.onValueChanged.Add(_ => confirmButton.IsInteractable = destroyToggle.IsOn || removeToggle.IsOn);
+            toggle.onValueChanged.Add(_ => AskHow());
+    }
+
+    private void AskHow()
+    {
+        confirmButton.IsInteractable = destroyToggle.IsOn || removeToggle.IsOn;
+        confirmButton.AwaitChoice(confirmButton.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_HOW"));
     }
 }

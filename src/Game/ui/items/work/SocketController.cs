@@ -8,6 +8,8 @@ public partial class SocketController : Component
     public Button removeButton = null!;
     public UICharacterItem uiCharacterItem = null!;
 
+    [Authored] private GameObject? chosen;
+
     public void OnSelected()
     {
         if (UIEnhanceSocketItem.Instance is not { } panel)
@@ -16,6 +18,7 @@ public partial class SocketController : Component
             return;
         }
         panel.RemoveEnhancerId = uiCharacterItem.CharacterItem.dataId;
+        panel.ChosenSocket = this;
         panel.OpenRemovePanel();
     }
 
@@ -28,4 +31,6 @@ public partial class SocketController : Component
         uiCharacterItem.onUpdateData += _ => Setup();
         Setup();
     }
+
+    protected override void OnFrame() => chosen?.SetActive(UIEnhanceSocketItem.Instance?.ChosenSocket == this);
 }

@@ -32,6 +32,9 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     /// <summary>What it says while nothing lies there.</summary>
     [Authored] private LocalizedTextUI? emptyText;
 
+    /// <summary>Says which stone is to be taken out.</summary>
+    [Authored] private Label? removedGem;
+
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
     private string question = "";
@@ -41,6 +44,9 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public static UIEnhanceSocketItem? Instance { get => field.Exists() ? field : null; private set; }
 
     public int RemoveEnhancerId { get; set; }
+
+    /// <summary>The socket that is to be emptied.</summary>
+    internal SocketController? ChosenSocket { get => removePanel is { ActiveSelf: true } ? field : null; set; }
 
     public int MaxSocket => GameInstance.PlayingCharacter is { } player && !IsEmpty
         ? GameInstance.Singleton.GameplayRule.GetItemMaxSocket(player, CharacterItem!)
@@ -103,7 +109,12 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
                 ClientInventoryActions.ResponseEnhanceSocketItem);
     }
 
-    public void OpenRemovePanel() => removePanel?.SetActive(true);
+    public void OpenRemovePanel()
+    {
+        removePanel?.SetActive(true);
+        removedGem?.Text = TextFormat.Format(
+            LocalizeManager.Instance.GetText("TEXT_TAKE_GEM_OUT"), GameInstance.Items.GetValueOrDefault(RemoveEnhancerId)?.Title ?? "");
+    }
 
     public void OnClickRemoveGem(int dataId)
     {

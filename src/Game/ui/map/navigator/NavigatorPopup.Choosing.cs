@@ -2,19 +2,20 @@ using Torvane;
 
 namespace Brevant;
 
-// Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are two in all: first what the
-// player has marked himself, then where a lesson leads, then what quests want. In a fight there is none, nor for the dead.
+// Of many signs nobody reads one. Of things of one name the nearest has a sign, and there are two: first what the player has
+// marked himself, then where lessons lead. Besides, each quest that has a number in the list has its own. In a fight there is none, nor for the dead.
 // Nobody is sent to a beast that would kill him while a weaker one lives.
 public partial class NavigatorPopup
 {
     private const int MostShown = 2;
+    private const int ListedQuest = 2;
     private const float OnlyIfAlone = 10000; // metres
 
     private static readonly List<NavigatorPopup> open = [];
     private static readonly List<(int Rank, float Distance, Transform Target, NavigatorIconUI Icon)> chosen = [];
     private static bool isDead;
 
-    private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? 2 : 1;
+    private int Rank(NavigatorIconUI icon) => icon.IsOwnPin ? 0 : this == QuestDistance.Signs ? ListedQuest : 1;
 
     /// <summary>Where the lesson of a quest leads.</summary>
     internal static Vector3? FindPlaceOf(Quest quest, Vector3 from)
@@ -100,7 +101,7 @@ public partial class NavigatorPopup
         chosen.Insert(at, (rank, distance, target, icon));
         if (same >= 0)
             chosen.RemoveAt(same + 1);
-        else if (chosen.Count > MostShown)
+        else if (chosen.Count > MostShown && chosen[MostShown].Rank < ListedQuest)
             chosen.RemoveAt(MostShown);
     }
 

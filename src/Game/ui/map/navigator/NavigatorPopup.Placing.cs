@@ -97,6 +97,8 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge || isFarBeast ? target : null);
             if (isAtEdge)
                 FreeRoom.Take(icon.OwnRoom);
+            else if (icon.pin is { Number: > 0 })
+                StandWithDistance(icon);
             else
                 StandAboveNames(icon.face!);
             icon.Glide(isNew: !wasSeen);
@@ -126,6 +128,22 @@ public partial class NavigatorPopup
 
     // A pin before a name hides who that is.
     private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, AboveHeads.FindLift(sign.WorldRect), 0);
+
+    // Its row says how far it is, so it says the same: above names, and above the signs that lie in the same direction.
+    private void StandWithDistance(NavigatorIconUI icon)
+    {
+        var sign = icon.face!;
+        sign.Position += new Vector3(0, AboveHeads.FindLift(icon.Place), 0);
+        var room = RoomOf(sign);
+        for (var i = 0; i < clear.Count; i++)
+        {
+            var other = clear[i].Icon.face!.Position;
+            if (!AreTooClose(other, sign.Position, room))
+                continue;
+            sign.Position = sign.Position with { Y = other.Y + room.Y };
+            i = -1; // there may be another one
+        }
+    }
 
     private void AddClear(float distance, NavigatorIconUI icon)
     {

@@ -21,6 +21,9 @@ public partial class QuestDialogPopup : BaseDialog
 
     private int wanted;
 
+    /// <summary>The one that is open.</summary>
+    public static QuestDialogPopup? Instance { get => field.Exists() ? field : null; private set; }
+
     /// <summary>Also if it isn't marked and only those are listed.</summary>
     public void ShowQuest(int dataId)
     {
@@ -56,6 +59,7 @@ public partial class QuestDialogPopup : BaseDialog
 
     protected override void OnStarted()
     {
+        Instance = this;
         Initialized();
         SetToggle();
         // What is done comes first in the list, and there will be much of it.
