@@ -134,9 +134,11 @@ internal sealed partial class Album : ScreenTest
 
     private void Photograph(string name)
     {
+        // Signs make way for names, which may be seen only once the land is drawn.
+        DrawFrames(1);
         Step(20);
         // What was drawn for the first time may still be refined.
-        for (var i = 0; i < 3; i++)
+        for (var i = 0; i < 2; i++)
         {
             DrawFrames(1);
             while (Corners.IsWorking)

@@ -510,7 +510,7 @@ public class PlayScreenTests : ScreenTest
         Step(8);
         Assert.Same(popup, ItemDialogPopup.Instance);
         Assert.Contains("Equip", popup.GameObject.GetAllInChildren<Button>().Select(button => button.GameObject.Name));
-        Assert.Contains(Hero.EquipWeapons.rightHand.GetItem()!.Title, popup.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Contains($"vs. {Hero.EquipWeapons.rightHand.GetItem()!.Title}", popup.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
         Press(Key.I);
         Step(3);
         Assert.Null(ItemDialogPopup.Instance);

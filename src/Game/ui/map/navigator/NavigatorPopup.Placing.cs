@@ -109,7 +109,7 @@ public partial class NavigatorPopup
                 pinned.Add((icon.face!.WorldRect, target.GameObject));
         }
         for (var i = 0; i < clear.Count; i++)
-            clear[i].Icon.Show(!NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
+            clear[i].Icon.Show(clear[i].Icon.pin is { Number: > 0 } || !NameInWorld.IsAnyAt(clear[i].Icon.Place) && !IsBehindNearer(i));
     }
 
     // Above the name of somebody, who would be hidden by it and hard to click.
