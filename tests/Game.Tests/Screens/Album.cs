@@ -11,7 +11,8 @@ namespace Screens;
 /// </summary>
 internal sealed partial class Album : ScreenTest
 {
-    private const float smallestRead = 11;
+    private const float smallestRead = 12;
+    private const float besideWords = 8; // on a button
 
     private static readonly string[] languages = ["ENG", "THAI", "VIET", "FIL"];
 
@@ -163,9 +164,17 @@ internal sealed partial class Album : ScreenTest
             var isWide = !label.Wraps && label.PreferredWidth * shrinks > label.Rect.Width + 1;
             var isTall = label.Wraps && label.GetPreferredHeight(label.Rect.Width) * shrinks > label.Rect.Height + 4;
             var isMixed = label.Wraps && shrinks < 1; // lines of two sizes below each other
-            if ((isWide || isTall || isMixed || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
+            var isTight = label.Alignment.X == 0.5f && IsOnButton(label, out var button) && label.ShownWidth > button.Width - besideWords * 2 + 0.5f;
+            if ((isWide || isTall || isMixed || isTight || label.ShownSize < smallestRead) && tooLong.Add(label.Text))
                 Console.WriteLine($"{page}: no room for '{label.Text}' ({label.GameObject.Name}, {label.Rect.Width:0} x {label.Rect.Height:0}, size {label.ShownSize:0.#} of {label.Size:0.#})");
         }
+    }
+
+    // A single letter in a square is no word.
+    private static bool IsOnButton(Label label, out Rectangle place)
+    {
+        place = label.Transform.Parent is RectTransform above ? above.Rect : default;
+        return place.Width > place.Height && label.Transform.Parent!.GameObject.Get<Selectable>() is { Colours.normal.A: > 0 };
     }
 
     /// <summary>Whatever button can't be pressed says why.</summary>

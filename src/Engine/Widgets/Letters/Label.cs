@@ -40,6 +40,7 @@ public class Label : Graphic
     [Authored] private bool hasOneColour;
     [Authored] private float smallest;
     [Authored] private float lineSpacing = 1;
+    [Authored] private float rowHeight; // above 0 each line takes that much, whatever the size of its letters
     [Authored] private Colour shadow = Colour.Clear;
     [Authored] private float outline; // so far the shadow reaches all around, where the ground has many colours
     [Authored] private Sprite? ground; // behind each line, where pictures would swallow it
@@ -77,7 +78,7 @@ public class Label : Graphic
 
     public Anchor Alignment { get => alignment; set => Change(ref alignment, value); }
 
-    internal bool IsCut => isCut;
+    public bool IsCut => isCut;
 
     /// <summary>Off: only line breaks in the text begin a new line.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
@@ -138,14 +139,14 @@ public class Label : Graphic
         var widest = 0f;
         foreach (var line in measured.Lines)
             widest = Math.Max(widest, line.Width);
-        return new Vector2(widest, measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing)) * wanted;
+        return new Vector2(widest * wanted, rowHeight > 0 ? measured.Lines.Count * rowHeight : measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing) * wanted);
     }
 
     public float GetPreferredHeight(float width)
     {
         var wanted = WantedSize;
         Shaped.Wrap(wraps ? width / wanted : float.PositiveInfinity);
-        return HeightOf(layout.Lines.Count, WantedSpacing) * wanted;
+        return HeightOf(layout.Lines.Count, WantedSpacing, wanted);
     }
 
     // A number may get another digit.
@@ -174,11 +175,12 @@ public class Label : Graphic
     {
         var used = Fit();
         var area = Rect.Rect;
-        var height = HeightOf(layout.Lines.Count, fittedSpacing) * used;
+        var height = HeightOf(layout.Lines.Count, fittedSpacing, used);
         var top = area.Top - (area.Height - height) * (1 - alignment.Y);
+        var (row, above) = rowHeight > 0 ? (rowHeight, (rowHeight - layout.LineHeight * used) / 2) : (layout.LineHeight * fittedSpacing * used, 0);
         return new Vector2(
             area.X + (area.Width - layout.Lines[line].Width * used) * alignment.X,
-            top - (layout.Ascent + line * layout.LineHeight * fittedSpacing) * used
+            top - above - layout.Ascent * used - line * row
         );
     }
 
@@ -190,7 +192,7 @@ public class Label : Graphic
         var pen = new LetterPainter(painter, used);
         var count = layout.Lines.Count;
         if (isCut)
-            count = Math.Clamp((int)((Rect.Height / used / layout.LineHeight - 1) / fittedSpacing + 1.01f), 1, count);
+            count = Math.Clamp((int)(rowHeight > 0 ? Rect.Height / rowHeight + 0.01f : (Rect.Height / used / layout.LineHeight - 1) / fittedSpacing + 1.01f), 1, count);
         for (var i = 0; i < count && ground is not null; i++)
             SpritePainter.Draw(painter, FindGround(i, used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
@@ -276,7 +278,7 @@ public class Label : Graphic
         return made;
     }
 
-    private float HeightOf(int lines, float spacing) => layout.LineHeight * (1 + (lines - 1) * spacing);
+    private float HeightOf(int lines, float spacing, float used) => rowHeight > 0 ? lines * rowHeight : layout.LineHeight * (1 + (lines - 1) * spacing) * used;
 
     /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
     private float Fit()
@@ -305,14 +307,14 @@ public class Label : Graphic
             fittedSize = smallest + low * SizeStep;
         }
         layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
-        fittedSpacing = HeightOf(layout.Lines.Count, WantedSpacing) * fittedSize <= room.Y + 0.5f ? WantedSpacing : lineSpacing;
+        fittedSpacing = HeightOf(layout.Lines.Count, WantedSpacing, fittedSize) <= room.Y + 0.5f ? WantedSpacing : lineSpacing;
         return fittedSize;
     }
 
     private bool Fits(float tried, Vector2 room)
     {
         layout.Wrap(wraps ? room.X / tried : float.PositiveInfinity);
-        if (HeightOf(layout.Lines.Count, lineSpacing) * tried > room.Y + 0.01f)
+        if (HeightOf(layout.Lines.Count, lineSpacing, tried) > room.Y + 0.01f)
             return false;
         foreach (var line in layout.Lines)
         {
