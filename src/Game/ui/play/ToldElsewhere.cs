@@ -14,7 +14,8 @@ public sealed class ToldElsewhere : Component
 
     protected override void OnLateFrame()
     {
-        element.IsIgnored = other.ActiveInHierarchy;
-        group.Opacity = element.IsIgnored ? 0 : 1;
+        var isTold = other.ActiveInHierarchy;
+        element.Height = isTold ? 0 : null;
+        group.Opacity = isTold ? 0 : 1;
     }
 }
