@@ -51,11 +51,14 @@ internal sealed class Bouts : PlayTest
     private double looksAgainAt;
     private double rolledAt;
 
-    private Bouts(string className)
+    private Bouts(string className, string map)
     {
         this.className = className;
         distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
-        PlayAlone(NewCharacter(className, "Ada"));
+        var character = NewCharacter(className, "Ada");
+        if (map.Length > 0)
+            character.CurrentMapName = map;
+        PlayAlone(character);
         TakeControls();
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
@@ -63,16 +66,17 @@ internal sealed class Bouts : PlayTest
         foreach (var portal in Scenes.FindAll<WarpPortalEntity>().ToArray()) // who runs far would end the trial in another land
             portal.GameObject.Destroy();
         RemoveFoes(Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray());
-        (stand, ahead) = Lane.Find(MathF.Max(distance, 18));
+        (stand, ahead) = Lane.Find(MathF.Max(distance, 18), isWide: true); // wolves come from all sides
     }
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
     /// <param name="against">Only whoever has it in his name, or one so many levels above; all for nothing.</param>
-    public static int Run(string className, int times, string against = "")
+    /// <param name="map">Where such foes live; nothing for the countryside.</param>
+    public static int Run(string className, int times, string against = "", string map = "")
     {
         Log.ToConsole = false;
-        using var game = new Bouts(className);
+        using var game = new Bouts(className, map);
         Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
@@ -85,7 +89,7 @@ internal sealed class Bouts : PlayTest
     // "Bear+3" is a bear three levels above whoever meets it.
     private static IEnumerable<(int Level, string Foes)> Choose(string against) =>
         against.Split('+') is [var foe, var above]
-            ? new[] { 1, 3, 5, 7, 9 }.Select(level => (level, $"{foe} {level + int.Parse(above)}"))
+            ? new[] { 1, 3, 5, 8, 12 }.Select(level => (level, $"{foe} {level + int.Parse(above)}"))
             : bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).Where(bout => bout.Foes.Contains(against)).OrderBy(bout => bout.level);
 
     private string Fight(string opponents, int times, Action act)

@@ -80,14 +80,24 @@ public class CombatTests : FightTest
         Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
     }
 
+    /// <summary>However strong the beast is, and a shield takes its share of what is left.</summary>
     [Fact]
-    public void NoHeavyBlowOfABeastTakesAThirdOfALife()
+    public void NoHeavyBlowTakesAThirdOfALifeAndAShieldHelps()
     {
-        (Ann.Level, Wolf.Level) = (1, 50);
-        Be(Ann, new() { hp = 1000 });
-        Assert.Equal((300, 5440), (Take(new HeavyBlow()), Take(null)));
+        Be(Ann, new() { hp = 1000, blockRate = 0.5f, blockDmgRate = 0.4f });
+        Wolf.Level = 50;
+        Assert.Equal([180, 300], Enumerable.Range(0, 200).Select(_ => Take(new HeavyBlow())).Distinct().Order());
+        Assert.InRange(Take(null), 301, 5000);
 
-        int Take(BaseSkill? skill) => Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 4000, null, skill, 1);
+        int Take(BaseSkill? skill)
+        {
+            var damage = new Dictionary<DamageElement, MinMaxFloat> { [GameInstance.Singleton.DefaultDamageElement] = new(2000, 2000) };
+            Ann.CurrentHp = 5000;
+            do
+                Ann.ApplyDamage(HitBoxPosition.None, default, Wolf.GetInfo(), damage, null, skill, 1, 1);
+            while (Ann.CurrentHp == 5000); // it missed
+            return 5000 - Ann.CurrentHp;
+        }
     }
 
     [Theory]

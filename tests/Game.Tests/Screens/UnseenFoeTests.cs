@@ -52,12 +52,12 @@ public class UnseenFoeTests : ScreenTest
         var began = Time.Now;
         Bite();
         Assert.InRange(Time.Now - began, 0.85, 1.2);
-        Assert.InRange((Hero.MaxHp - Hero.CurrentHp) / (float)Hero.MaxHp, 0.25f, 0.31f);
+        Assert.InRange((Hero.MaxHp - Hero.CurrentHp) / (float)Hero.MaxHp, 0.14f, 0.31f); // his shield may take half of it
         StepUntil(() => Scenes.FindFirst<StruckFrom>()!.GetInChildren<Label>() is { Text: "Wolf: Bite" }, "nobody says who it was", 1);
 
         StepUntil(() => !wolf.UseSkillComponent.IsUsingSkill, "it never ends", 3);
         Hero.NonEquipItems.Clear(); // he would drink
-        Hero.CurrentHp = Hero.MaxHp / 5;
+        Hero.CurrentHp = Hero.MaxHp / 8;
         wolf.SkillUsages.Clear();
         Bite();
         StepUntil(() => Scenes.FindFirst<DeadDialogPopup>()?.killer is { Text: var text } && text.Contains("Wolf") && text.Contains("Last blow: Bite -"), "the dead don't know why", 8);
@@ -68,6 +68,22 @@ public class UnseenFoeTests : ScreenTest
             StepUntil(() => wolf.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(wolf, Hero.EntityTransform.Position)), "it doesn't bite", 3);
             StepUntil(() => Hero.CurrentHp < health, "it doesn't hurt", 3);
         }
+    }
+
+    [Fact]
+    public void WhoStrikesBeforeHisEyesIsntPointedTo()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolf = SendHunter("Wolf", Hero.EntityTransform.Position + Camera.Main!.Transform.Right * 1.7f);
+        (wolf.Level, Hero.IsImmune) = (1, false);
+        wolf.InitStats();
+        wolf.SetLookRotation(Angles.LookRotation(Hero.EntityTransform.Position - wolf.EntityTransform.Position));
+        Step(10);
+        var isLeftHand = false;
+        StepUntil(() => wolf.AttackComponent.IsAttacking || wolf.Attack(ref isLeftHand) ? Hero.SeenBlow.Striker == wolf : false, "it doesn't hurt");
+        Step(2);
+        Assert.Null(Scenes.FindFirst<StruckFrom>()!.GetInChildren<Label>());
     }
 
     private static BaseMonsterCharacterEntity SendHunter(string name, Vector3 place)

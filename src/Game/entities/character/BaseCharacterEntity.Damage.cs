@@ -74,6 +74,7 @@ public abstract partial class BaseCharacterEntity
             if (!isTrue)
                 combatAmountType = CombatAmountType.CriticalDamage;
         }
+        damage = rule.LimitBlow(attacker, this, damage, skill);
         if (isBlocked && !isTrue)
         {
             damage = rule.GetBlockDamage(attacker, this, damage);

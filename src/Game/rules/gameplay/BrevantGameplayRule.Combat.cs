@@ -27,6 +27,12 @@ public partial class BrevantGameplayRule
         return damage + rate * damage;
     }
 
+    // What levels do comes later, and counts.
+    public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
+        skill is HeavyBlow && damageReceiver is BasePlayerCharacterEntity
+            ? MathF.Min(damage, damageReceiver.MaxHp * MostOfHeavyBlow / FindRateOfLevels(attacker, damageReceiver))
+            : damage;
+
     public override float GetBlockDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage) =>
         damage - Math.Clamp(damageReceiver.CachedData.Stats.blockDmgRate, 0.05f, maxBlockDmgRate) * damage;
 
@@ -67,8 +73,6 @@ public partial class BrevantGameplayRule
         if (Bowshot.IsAtBeast(attacker, damageReceiver, weapon))
             totalDamage = Bowshot.Limit(attacker!, damageReceiver, totalDamage * Bowshot.FindRate(attacker!, damageReceiver));
         totalDamage *= FindRateOfLevels(attacker, damageReceiver);
-        if (skill is HeavyBlow && damageReceiver is BasePlayerCharacterEntity struck)
-            totalDamage = MathF.Min(totalDamage, struck.MaxHp * MostOfHeavyBlow);
         if (damageReceiver is BaseCharacterEntity receiver)
             totalDamage = LimitDamage(attacker, receiver, totalDamage);
         return Numbers.FloorToInt(totalDamage);

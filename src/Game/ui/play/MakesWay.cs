@@ -6,6 +6,8 @@ namespace Brevant;
 /// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody. Nor does it cover a warning in the world.</summary>
 public sealed class MakesWay : Component
 {
+    private const float Pale = 0.35f;
+
     /// <summary>Of what stands above it and goes with it.</summary>
     [Authored] private float heightAbove;
 
@@ -17,6 +19,9 @@ public sealed class MakesWay : Component
 
     /// <summary>Nor is it seen under a tip, which would cut its words in two.</summary>
     [Authored] private bool isForTips;
+
+    /// <summary>In a fight one sees and clicks through it, as foes stand everywhere.</summary>
+    [Authored] private bool isForPeace;
 
     private WidgetGroup group = null!;
     private PanelAccess? panel;
@@ -38,7 +43,8 @@ public sealed class MakesWay : Component
 
     private void Show(bool isSeen)
     {
-        group.Opacity = isSeen ? 1 : 0;
-        group.TakesPointer = isSeen;
+        var isPale = isForPeace && PlayerCharacterController.IsFighting;
+        group.Opacity = !isSeen ? 0 : isPale ? Pale : 1;
+        group.TakesPointer = isSeen && !isPale;
     }
 }

@@ -11,7 +11,7 @@ public sealed class StruckFrom : Component
 {
     private const float Lasts = 1.4f;
     private const float Hard = 0.12f; // of a life
-    private const float Ahead = 0.6f; // whoever strikes from there is seen
+    private const float Beside = -0.3f; // whoever stands nearer to the lens is hard to see
     private const float Faintest = 0.55f;
     private const float Radius = 0.23f; // of the picture's height
     private const float Beyond = 0.05f;
@@ -35,13 +35,12 @@ public sealed class StruckFrom : Component
         if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && Camera.Main is { } camera)
         {
             var blow = hero.SeenBlow;
-            if (blow.At > seenAt)
+            if (blow.At > seenAt && blow.Striker is { } other)
             {
                 seenAt = blow.At;
-                var way = MapPlane.Along(blow.Striker!.EntityTransform.Position - hero.EntityTransform.Position).Normalized();
-                if (share >= Hard || Vector3.Dot(way, (camera.Transform.Forward with { Y = 0 }).Normalized()) < Ahead)
+                if (share >= Hard || !IsSeen(other, hero, camera))
                 {
-                    (striker, shownAt) = (blow.Striker, blow.At);
+                    (striker, shownAt) = (other, blow.At);
                     words.Text = blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
                 }
             }
@@ -58,6 +57,16 @@ public sealed class StruckFrom : Component
     {
         if (entity == GameInstance.PlayingCharacterEntity && entity.MaxHp > 0)
             share = (float)amount / entity.MaxHp;
+    }
+
+    // Others than the first foe are thin where they stand before the lens.
+    private static bool IsSeen(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera)
+    {
+        if (!camera.Contains(striker.OpponentAimTransform.Position))
+            return false;
+        var way = MapPlane.Along(striker.EntityTransform.Position - hero.EntityTransform.Position).Normalized();
+        return camera.Fought is [var first, ..] && first == striker.EntityTransform
+            || Vector3.Dot(way, (camera.Transform.Forward with { Y = 0 }).Normalized()) > Beside;
     }
 
     private void PointTo(Vector3 way, Vector3 hero, Camera camera)
