@@ -1,13 +1,13 @@
 uniform sampler2D rockFaces;
 
-// Sunlit sides are warm and shaded ones cool, but in the shade, too, rock keeps its own colour, which the sky's blue only tints.
+// A wall has one colour, and a light and a dark side. The sun's gold and the sky's blue only tint it, or it would be a patchwork.
 vec3 Tempered(vec3 normal)
 {
-    vec3 noon = mix(vec3(1.0, 0.88, 0.76), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
+    vec3 noon = mix(vec3(1.2, 1.17, 1.22), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
     vec3 sunny = mix(noon, mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
     vec3 slate = mix(vec3(2.3, 2.0, 1.9), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
-    vec3 shaded = mix(vec3(1.1, 1.03, 0.97), slate, smoothstep(0.3, 0.95, low));
+    vec3 shaded = mix(vec3(1.05, 0.93, 0.84), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
@@ -32,11 +32,10 @@ float Bedded(vec3 at, float along, float away)
     return 0.2 * tone + 0.12 * worn - 0.35 * seam;
 }
 
-// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. Large faces have a tone each.
+// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge.
 float Split(vec2 at, float away)
 {
     const float apart = 3.4;
-    float tone = textureLod(crust, (at + vec2(0.14 * at.y, 0.0)) * vec2(0.0105, 0.0052), 0.0).g;
     float across = (at.x + 0.12 * at.y) / apart;
     float strip = floor(across);
     float own = fract(strip * 0.618 + 0.2);
@@ -49,21 +48,7 @@ float Split(vec2 at, float away)
     float blur = 0.008 + 0.0016 * away;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
-    return 0.36 * (tone - 0.5) + 0.14 * chipped - 0.5 * dark;
-}
-
-// Out of a seam here and there hangs moss, and below it water has left stains. Tells how much is green, and what is left of the light.
-vec2 Overgrown(vec2 at, float layer, float away)
-{
-    float border = floor(layer + 0.5);
-    float below = (border - layer) * 5.0; // metres
-    vec4 chance = textureLod(grain, vec2(at.x * 0.034, border * 0.37), 0.0);
-    float grown = smoothstep(0.52, 0.62, chance.r);
-    float lock = textureLod(crust, vec2(at.x * 0.11, border * 0.37), 0.0).g; // each as long as it likes
-    float blur = 0.01 + 0.002 * away;
-    float moss = smoothstep(-blur, blur, below) * smoothstep(blur, -blur, below - grown * (0.2 + 0.5 * lock));
-    float stain = grown * step(0.45, lock) * smoothstep(0.0, 0.1, below) * smoothstep(0.6 + 2.0 * lock, 0.3, below);
-    return vec2(moss * step(0.05, grown), 1.0 - 0.22 * stain);
+    return 0.14 * chipped - 0.5 * dark;
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
@@ -82,7 +67,6 @@ vec3 Cliff(inout vec3 normal)
     float away = distance(at, eye);
     // Seen from before, whichever way the wall looks.
     float along = abs(normal.x) > abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
-    vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
     float dab = 0.0; // strokes of a brush cost something only where they are seen
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
@@ -93,34 +77,20 @@ vec3 Cliff(inout vec3 normal)
         float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
         thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
-        float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab + 0.16 * (face.r - 0.5) * smoothstep(90.0, 30.0, away);
+        float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
         light += mix(0.34, 0.45, night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
-        vec4 waves = texture(grain, vec2(along * 0.021, at.y * 0.013));
-        float layer = (at.y + 1.6 * waves.r + 0.16 * along) * (1.0 / 5.0);
-        float near = smoothstep(42.0, 18.0, away) * upright;
-        float far = smoothstep(18.0, 42.0, away) * smoothstep(170.0, 100.0, away) * upright;
-        if (near > 0.0)
-            light *= 1.0 + near * (Bedded(at, along, away) + Split(vec2(along, at.y), away));
-        // From farther away one sees one or two thick beds in each face, and few wide clefts.
-        if (far > 0.0)
-            light *= 1.0 + far * (1.8 * Bedded(at / 3.4, along / 3.4, away / 3.4) + 0.8 * Split(vec2(along, at.y) / 2.4, away / 2.4));
+        // A few thick beds and firm cracks. Tones that don't end where a face does would lie over it like panes of glass.
+        float shown = smoothstep(170.0, 100.0, away) * upright;
+        if (shown > 0.0)
+            light *= 1.0 + shown * (Bedded(at / 2.2, along / 2.2, away / 2.2) + Split(vec2(along, at.y) / 2.2, away / 2.2));
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));
         // Far ledges would be a dotted line.
         light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
-        vec3 tone = light * Tempered(normal);
-        if (near > 0.0 && barren < 0.5)
-        {
-            vec2 grown = Overgrown(vec2(along, at.y), layer, away);
-            tone *= mix(vec3(1.0), mix(vec3(grown.y), vec3(0.62, 0.78, 0.26), grown.x), near * (1.0 - 0.7 * night));
-        }
-        if (away > 80.0)
-            return tone;
-        // Here and there water runs down it.
-        float wet = smoothstep(0.58, 0.66, textureLod(grain, vec2(along * 0.045, at.y * 0.004), 0.0).g) * smoothstep(0.7, 0.5, normal.y);
-        return tone * (1.0 - 0.3 * wet * smoothstep(80.0, 60.0, away));
+        return light * Tempered(normal);
     }
 
+    vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
     float wall = smoothstep(0.97, 0.86, normal.y);
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
@@ -131,26 +101,28 @@ vec3 Cliff(inout vec3 normal)
     return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), face.r);
 }
 
-// Where a wall meets the ground it is damp and takes light from there, green from turf and white from snow. Earth, grass and
-// snow lie against it in heaps, or it would end in a ruled line.
+// Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end
+// in a ruled line.
 void Foot(inout vec3 paint, inout vec3 normal)
 {
+    const float highest = 5.0;
     vec3 at = worldPosition;
     float away = distance(at, eye);
-    if (cliff.a < 0.999 || away > 130.0 || distance(mass, worldNormal) < 0.001)
+    if (cliff.a < 0.999 || away > 110.0 || distance(mass, worldNormal) < 0.001)
         return;
-    vec2 before = at.xz + 1.5 * normalize(worldNormal.xz + vec2(0.0001));
+    vec2 before = at.xz + 0.5 * normalize(worldNormal.xz + vec2(0.0001));
     float high = at.y - Surface(before).x;
-    if (high > 14.0)
+    if (high > highest)
         return;
-    float shown = smoothstep(130.0, 95.0, away);
-    vec3 ground = GroundColour(before).rgb;
-    vec4 waves = textureLod(grain, at.xz * 0.045, 0.0);
-    paint *= 1.0 - 0.24 * shown * smoothstep(4.5, 0.0, high + 2.0 * waves.b - 1.0);
-    paint *= 1.0 + (ground / max(Brightness(ground), 0.05) - 0.7) * (0.2 * shown * exp2(-0.25 * max(high, 0.0)));
-    float heap = 0.15 + 2.2 * smoothstep(0.44, 0.7, waves.r) * smoothstep(25.0, 70.0, away) + 0.5 * (textureLod(grain, at.xz * 0.4, 0.0).g - 0.5); // from near one would see that it is flat
-    float blur = 0.02 + 0.002 * away;
+    float shown = smoothstep(110.0, 80.0, away);
+    vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
+    paint *= 1.0 - shown * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.35 * smoothstep(0.9, 0.2, high - waves.g));
+    float heap = 0.3 + 0.6 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
+    if (high > heap + 0.2)
+        return;
+    heap += 0.5 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);
+    float blur = 0.03 + 0.002 * away;
     float lies = shown * smoothstep(blur, -blur, high - heap);
-    paint = mix(paint, ground, lies);
+    paint = mix(paint, GroundColour(before).rgb, lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

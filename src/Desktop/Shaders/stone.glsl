@@ -3,7 +3,7 @@ float Break(inout vec3 normal, float rough)
 {
     float worn = stone.w - 1.0;
     float wide = fwidth(worn);
-    float broken = smoothstep(-wide, wide, worn - 0.86 + rough);
+    float broken = smoothstep(-wide, wide, worn - 0.86 + rough) * smoothstep(0.9, 0.7, normal.y); // all around a level top it would be the rim of a tray
     vec3 right = dFdx(worldPosition), down = dFdy(worldPosition);
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
     outward *= sign(dot(right, cross(down, normal)));

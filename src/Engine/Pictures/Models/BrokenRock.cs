@@ -11,6 +11,9 @@ internal static class BrokenRock
     private const int Clefts = 3;
     private const float Inside = 0.25f; // of a side; what is no rock has less
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
+    private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
+    private const float Raised = 1.6f; // what begins higher lies on other stones
+    private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -34,11 +37,17 @@ internal static class BrokenRock
                 BreakEdges(part, chance);
         }
         var foot = shape.isSlab ? SlabFoot : Foot;
-        var down = Vector3.Transform(-shape.root * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
+        var down = Vector3.Transform(-RootOf(shape) * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
         return ToSolid(blocks, tones, detail == MeshDetail.Far ? int.MaxValue : 0, Place);
 
         // What is narrow below seems to hover.
         Vector3 Place(Vector3 point) => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2 + down * ((1 - point.Y) / 2);
+    }
+
+    private static float RootOf(ModelShape shape)
+    {
+        var foot = shape.at.Y - shape.size.Y / 2;
+        return shape.isSlab && !shape.isSmall && Math.Min(shape.size.X, shape.size.Z) > Bed && foot < Raised ? Math.Max(foot + Root, 0) : 0;
     }
 
     /// <summary>Each side in one tone, and darker away from its edges.</summary>

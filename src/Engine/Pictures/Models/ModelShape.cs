@@ -80,11 +80,8 @@ public sealed class ModelShape
     /// <summary>Rocks: how many sides it has.</summary>
     public int breaks = 14;
 
-    /// <summary>Rocks: whether it's a layer that has split off, level above and below.</summary>
+    /// <summary>Rocks: whether it's a layer that has split off, level above and below. Wide ones near the ground reach deep into it.</summary>
     public bool isSlab;
-
-    /// <summary>Rocks: metres that the lower end reaches farther down, straight into the ground, so that no slope shows it.</summary>
-    public float root;
 
     public List<Ring> rings = [];
 

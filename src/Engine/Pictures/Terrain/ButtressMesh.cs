@@ -14,7 +14,8 @@ internal sealed class ButtressMesh
     private const float Narrow = 1.6f; // metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
-    private const float Grown = 0.75f; // of all ledges
+    private const float Grown = 0.4f; // of all ledges: more would be green flecks all over a wall
+    private const float Snowed = 0.75f;
     private const float AtFoot = 0.8f;
     private const float AtTop = 1.15f;
     private const float BelowNext = 0.84f; // where a layer stands on the one below it
@@ -90,7 +91,8 @@ internal sealed class ButtressMesh
         foreach (var face in faces)
         {
             // On what leans against a rock turf would be a tray that sticks to the wall.
-            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || random.NextDouble() >= Grown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: var isSnow })
+            if (face.Normal.Y <= Level || face.IsSmall || !face.Stone.IsOvergrown || terrain.CoverOnRock(MiddleOf(face.Corners)) is not { Colour: var green, IsSnow: var isSnow }
+                || random.NextDouble() >= (isSnow ? Snowed : Grown))
                 continue;
             // Snow on each ledge would be a heap of short white bars.
             if (isSnow && face.Stone.Top < rock.Top - Crown)

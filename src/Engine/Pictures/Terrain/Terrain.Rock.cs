@@ -9,15 +9,23 @@ public sealed partial class Terrain
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
-    // The colour of rock, and of what lies on it.
-    private (Colour Bare, Colour Cover) RockAt(Vector2 place)
+    // One colour runs over a whole wall, and leads over to the next one as slowly as the land does from valley to valley.
+    private Colour BareRockAt(Vector2 place)
     {
-        const float soft = 6; // metres on both sides of a border
-        if (FindRegion(place) is not ({ } own, var next, var toBorder))
-            return (rock, default);
-        next ??= own;
-        var share = 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1);
-        return (Colour.Mix(own.rock ?? rock, next.rock ?? rock, share), Colour.Mix(own.cover, next.cover, share));
+        const float soft = 35; // metres
+        var nearest = float.MaxValue;
+        foreach (var region in regions)
+            nearest = Math.Min(nearest, region.DistanceTo(place));
+        var (mixed, sum) = (default(Colour), 0f);
+        foreach (var region in regions)
+        {
+            var share = 1 - (region.DistanceTo(place) - nearest) / soft;
+            if (share <= 0)
+                continue;
+            sum += share * share;
+            mixed = Colour.Mix(mixed, region.rock ?? rock, share * share / sum);
+        }
+        return sum > 0 ? mixed : rock;
     }
 
     /// <summary>Of loose stones, which have come out of the rock around them. Where nothing grows they have forms of their own.</summary>
@@ -26,12 +34,16 @@ public sealed partial class Terrain
         const float least = 0.87f, most = 1.12f;
         if (IsBarren(place))
             return Colour.White;
-        var own = RockAt(place).Bare;
+        var own = BareRockAt(place);
         return new Colour(Math.Clamp(own.R / 0.5f, least, most), Math.Clamp(own.G / 0.49f, least, most), Math.Clamp(own.B / 0.46f, least, most));
     }
 
     /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
-    internal Colour CoverAt(Vector2 place) => RockAt(place).Cover;
+    internal Colour CoverAt(Vector2 place)
+    {
+        const float soft = 6; // metres on both sides of a border
+        return FindRegion(place) is ({ } own, var next, var toBorder) ? Colour.Mix(own.cover, (next ?? own).cover, 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1)) : default;
+    }
 
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
@@ -40,7 +52,7 @@ public sealed partial class Terrain
 
     internal Colour PeakColour(Vector3 place, float upright)
     {
-        var rock = RockAt(new Vector2(place.X, place.Z)).Bare * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
+        var rock = BareRockAt(new Vector2(place.X, place.Z)) * (0.8f + 0.1f * Noise(place.X / 9, place.Z / 9));
         return Colour.Mix(rock, Colour.Mix(rock, grass, 0.4f) * 0.7f, (upright - 0.8f) * 10); // valleys lie in the shade
     }
 
@@ -48,7 +60,7 @@ public sealed partial class Terrain
     internal Colour ButtressColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        var colour = RockAt(spot).Bare * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
+        var colour = BareRockAt(spot) * (0.84f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.1f);
         return FindRegion(spot).Own?.rock is null ? Colour.Mix(colour, sand * 0.8f, 0.35f) : colour;
     }
 
@@ -56,7 +68,7 @@ public sealed partial class Terrain
     internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        if (place.Y > snow + SnowEdge || RockAt(spot).Cover is { A: > 0, R: > White })
+        if (place.Y > snow + SnowEdge || CoverAt(spot) is { A: > 0, R: > White })
             return (SnowColour * 0.95f, true);
         if (turf <= 0 || IsBarren(spot))
             return null;
@@ -68,7 +80,7 @@ public sealed partial class Terrain
     internal Colour CragColour(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        var colour = RockAt(spot).Bare * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
+        var colour = BareRockAt(spot) * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
         if (FindRegion(spot).Own?.rock is null)
             colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
         return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.25f));
