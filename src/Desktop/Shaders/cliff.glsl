@@ -3,11 +3,11 @@ uniform sampler2D rockFaces;
 // A wall has one colour, and a light and a dark side. The sun's gold and the sky's blue only tint it, or it would be a patchwork.
 vec3 Tempered(vec3 normal)
 {
-    vec3 noon = mix(vec3(1.2, 1.17, 1.22), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
-    vec3 sunny = mix(noon, mix(vec3(0.5, 0.54, 0.62), vec3(0.36, 0.4, 0.54), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
+    vec3 noon = mix(vec3(1.15, 1.17, 1.26), vec3(0.96, 0.99, 1.06), smoothstep(0.4, 0.6, cliff.g)); // snow stays white
+    vec3 sunny = mix(noon, mix(vec3(0.5, 0.55, 0.66), vec3(0.37, 0.42, 0.6), low), smoothstep(0.0, 0.3, low)); // a low sun shines straight on walls, and would make paper of them
     // Before the evening's sky dark rock is slate, not soot, and pale rock no lighter than where the sun reaches it.
-    vec3 slate = mix(vec3(2.3, 2.0, 1.9), vec3(0.98, 0.8, 0.66), smoothstep(0.1, 0.25, cliff.g));
-    vec3 shaded = mix(vec3(1.05, 0.93, 0.84), slate, smoothstep(0.3, 0.95, low));
+    vec3 slate = mix(vec3(2.05, 1.68, 1.5), vec3(0.86, 0.68, 0.54), smoothstep(0.1, 0.25, cliff.g));
+    vec3 shaded = mix(vec3(0.97, 0.94, 0.92), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
     // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
@@ -15,11 +15,11 @@ vec3 Tempered(vec3 normal)
     return mix(day, moonlit, night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
-// Near the eye a face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge,
-// and between some of them a seam that soon ends.
-float Bedded(vec3 at, float along, float away)
+// A face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge, and between
+// some of them a seam that soon ends. None goes on behind a cleft: tones that cross one another would be panes of glass.
+float Bedded(vec3 at, float along, float slab, float away)
 {
-    float level = at.y + dot(at.xz, vec2(0.07, -0.05));
+    float level = at.y + dot(at.xz, vec2(0.07, -0.05)) + 2.7 * fract(slab * 0.382);
     float bed = 0.4 * level + 0.23 * sin(1.3 * level); // thick and thin ones
     float border = floor(bed + 0.5);
     float above = (bed - border) / (0.4 + 0.3 * cos(1.3 * level)); // in metres
@@ -32,8 +32,9 @@ float Bedded(vec3 at, float along, float away)
     return 0.2 * tone + 0.12 * worn - 0.35 * seam;
 }
 
-// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge.
-float Split(vec2 at, float away)
+// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
+// two of them is a slab with a tone of its own.
+float Split(vec2 at, float away, out float slab)
 {
     const float apart = 3.4;
     float across = (at.x + 0.12 * at.y) / apart;
@@ -44,11 +45,12 @@ float Split(vec2 at, float away)
     float bend = mix(fract(joint * 0.618 + own), fract(joint * 0.618 + own + 0.618), fract(level));
     float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
     float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
-    float wide = 0.07 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run);
+    float wide = 0.085 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run);
     float blur = 0.008 + 0.0016 * away;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
-    return 0.14 * chipped - 0.5 * dark;
+    slab = strip + step(0.0, beside);
+    return 0.16 * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
@@ -78,11 +80,14 @@ vec3 Cliff(inout vec3 normal)
         thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
-        light += mix(0.34, 0.45, night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
-        // A few thick beds and firm cracks. Tones that don't end where a face does would lie over it like panes of glass.
+        light += mix(0.34 + 0.16 * low, 0.45, night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         float shown = smoothstep(170.0, 100.0, away) * upright;
         if (shown > 0.0)
-            light *= 1.0 + shown * (Bedded(at / 2.2, along / 2.2, away / 2.2) + Split(vec2(along, at.y) / 2.2, away / 2.2));
+        {
+            float slab;
+            float split = Split(vec2(along, at.y) / 1.7, away / 1.7, slab);
+            light *= 1.0 + shown * (split + Bedded(at / 2.2, along / 2.2, slab, away / 2.2));
+        }
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));
         // Far ledges would be a dotted line.
@@ -110,14 +115,15 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float away = distance(at, eye);
     if (cliff.a < 0.999 || away > 110.0 || distance(mass, worldNormal) < 0.001)
         return;
-    vec2 before = at.xz + 0.5 * normalize(worldNormal.xz + vec2(0.0001));
+    vec2 before = at.xz + 1.3 * normalize(worldNormal.xz + vec2(0.0001));
     float high = at.y - Surface(before).x;
     if (high > highest)
         return;
+    high = max(high - 0.25, at.y - Surface(at.xz).x); // it rises towards a wall, and under it farther still
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
     paint *= 1.0 - shown * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.35 * smoothstep(0.9, 0.2, high - waves.g));
-    float heap = 0.3 + 0.6 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
+    float heap = 0.2 + 0.4 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;
     heap += 0.5 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);

@@ -30,17 +30,21 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
-    public void A_rooted_rock_reaches_deeper_and_stays_as_it_is_above()
+    public void A_bed_of_rock_reaches_deep_into_the_ground_and_stays_as_it_is_above()
     {
-        var (bare, rooted) = (Make(0), Make(2));
-        Assert.Equal(bare.Centre.Y + bare.HalfSize.Y, rooted.Centre.Y + rooted.HalfSize.Y, 0.01f);
-        Assert.Equal(bare.Centre.Y - bare.HalfSize.Y - 2, rooted.Centre.Y - rooted.HalfSize.Y, 0.01f);
-        Assert.Equal(bare.HalfSize.Z, rooted.HalfSize.Z, 0.01f);
+        foreach (var height in new[] { -0.3f, 0.9f, 1.6f })
+        {
+            var (loose, bed) = (Make(height, isSmall: true), Make(height, isSmall: false));
+            Assert.Equal(loose.Centre.Y + loose.HalfSize.Y, bed.Centre.Y + bed.HalfSize.Y, 0.01f);
+            Assert.True(loose.Centre.Y - loose.HalfSize.Y > -1.2f);
+            Assert.True(bed.Centre.Y - bed.HalfSize.Y < -2.5f);
+        }
+        Assert.Equal(Make(5, isSmall: true).HalfSize.Y, Make(5, isSmall: false).HalfSize.Y, 0.01f); // it lies on others
 
-        static Mesh Make(float root)
+        static Mesh Make(float height, bool isSmall)
         {
             var model = Definition.Make<Model>("rock");
-            model.shapes.Add(new ModelShape { kind = ShapeKind.Rock, isSlab = true, root = root, turn = new Vector3(-20, 30, 5) });
+            model.shapes.Add(new ModelShape { kind = ShapeKind.Rock, isSlab = true, isSmall = isSmall, at = new Vector3(0, height, 0), size = new Vector3(2, 0.8f, 2), turn = new Vector3(-20, 30, 5) });
             return model.Mesh;
         }
     }

@@ -402,15 +402,17 @@ public class TerrainTests : ContentTest
         Assert.Contains(mesh.Vertices.Take(mesh.VertexCount), corner => stone.ToWorld(corner.Position) is var place && place.Y > ground.HeightAt(place.X, place.Z) + 0.4f);
     }
 
-    [Fact]
-    public void A_rock_on_a_slope_is_solid_where_it_is_drawn()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_rock_on_a_slope_is_solid_where_it_is_drawn(bool leans)
     {
         const int drawn = 3;
         Open(
-            ("Bed", """
+            ("Bed", $$"""
                 definition Model
                 shapes:
-                  - { kind: Rock, isSlab: true, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
+                  - { kind: Rock, isSlab: true, isSmall: {{(leans ? "true" : "false")}}, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
                 """),
             ("Slope", """
                 definition Terrain
@@ -425,7 +427,7 @@ public class TerrainTests : ContentTest
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
         var (place, _, _) = new PlantFields(ground, ground.plants[0], new LowThings(ground)).Make(0).Single().Plants.Single();
-        Assert.True(place.M22 < 0.95f * new Vector3(place.M21, place.M22, place.M23).Length()); // it leans
+        Assert.Equal(leans, place.M22 < 0.95f * new Vector3(place.M21, place.M22, place.M23).Length()); // what is rooted in the ground stands upright
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };
         Matrix4x4.Decompose(place, out var scale, out var turn, out var at);
