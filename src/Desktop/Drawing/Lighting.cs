@@ -51,6 +51,9 @@ internal sealed class Lighting
     /// <summary>0 to 1.</summary>
     public float Night { get; private set; }
 
+    /// <summary>By how much the ground that throws shadows lies deeper than it is: it would shade itself, and flat light would make a bar of each hump.</summary>
+    public Vector3 GroundSinks => sunWay * 0.6f - Vector3.UnitY * (0.15f + 0.3f * Low);
+
     /// <summary>Once for each picture, before the first program is told.</summary>
     public void Look(Camera camera, in Frustum seen)
     {

@@ -336,8 +336,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
         SetPlaces(program, shadowMap.ToClip, isPlant);
         foreach (var batch in batches.Solid)
         {
-            if (batch.Casters > 0 && batch.Kind == BatchKind.Plant == isPlant)
-                Draw(program, batch, 0, batch.Casters, part);
+            if (batch.Casters == 0 || batch.Kind == BatchKind.Plant != isPlant)
+                continue;
+            if (batch.Kind == BatchKind.Ground)
+                program.Set("sunk", lighting.GroundSinks);
+            Draw(program, batch, 0, batch.Casters, part);
+            if (batch.Kind == BatchKind.Ground)
+                program.Set("sunk", Vector3.Zero);
         }
     }
 

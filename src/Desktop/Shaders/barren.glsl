@@ -1,14 +1,14 @@
-// Before the eye wind has combed whatever is fine: ripples rise slowly and end in a thin shade, in wide patches with smooth ground between them.
-float Ripples(vec2 place, inout vec3 normal, float share)
+// Here and there wind has combed whatever is fine: ripples rise slowly and end in a thin shade. They only tint it: if they leaned the
+// light, a low sun would cut it to strips, and over a whole slope they would be the lines of a map.
+float Ripples(vec2 place, float share)
 {
     vec4 stray = texture(grain, place * 0.035);
     float along = dot(place, Windward) * 1.7 + stray.r * 2.4;
     float up = fract(along);
     float blur = Blur(along);
-    float clear = share * (1.0 - 0.5 * night) * smoothstep(0.42, 0.54, stray.g) * (1.0 - smoothstep(0.08, 0.25, blur));
+    float clear = share * (1.0 - 0.5 * night) * smoothstep(0.55, 0.7, stray.g) * smoothstep(0.93, 0.98, worldNormal.y) * (1.0 - smoothstep(0.08, 0.25, blur));
     float behind = smoothstep(0.64 - blur, 0.7 + blur, up) * (1.0 - smoothstep(0.78, 1.0, up));
-    normal.xz += Windward * (clear * (0.3 * behind - 0.1 * smoothstep(0.0, 0.64, up) * (1.0 - behind)));
-    return 1.0 - 0.15 * clear * behind;
+    return 1.0 + clear * (0.03 * smoothstep(0.0, 0.64, up) * (1.0 - behind) - 0.12 * behind);
 }
 
 // Heights as those of Angular, without its edges: the value, and how it rises along x and y.
@@ -34,11 +34,11 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float up = fract(along);
     float blur = Blur(along);
     float high = smoothstep(0.4, 0.75, Rounded(place.yx * 0.23 + 9.0).x);
-    float heaped = share * (1.0 - 0.6 * night) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces
+    float heaped = share * (1.0 - 0.6 * night) * (1.0 - 0.5 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
-    snow *= Ripples(place, normal, 0.6 * share * (1.0 - trodden) * (1.0 - behind));
+    snow *= Ripples(place, 0.8 * share * (1.0 - trodden) * (1.0 - behind));
     return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
 }
 
@@ -98,7 +98,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
 
     // Sand and ash lie in ripples, and stones are half buried in them, each with its shade.
     float fine = share * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - clamp(scorched, 0.0, 1.0)) * smoothstep(0.8, 0.92, soil.r / max(soil.g, 0.01));
-    float ripples = Ripples(place, normal, fine);
+    float ripples = Ripples(place, fine);
     normal = normalize(normal);
     burnt *= ripples * (1.0 + 0.2 * gravel * fine) * (1.0 - 0.35 * under * fine);
     soil *= ripples;

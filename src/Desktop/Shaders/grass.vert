@@ -67,7 +67,7 @@ void main()
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close) * (1.0 - 0.5 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred);
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
@@ -79,12 +79,12 @@ void main()
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
     paint *= mix(1.0, 0.86 + 0.42 * high, late);
-    // The moon reaches only the tips.
-    paint *= mix(1.0, 0.8 + 0.14 * high, night * near);
+    // By night a meadow is one calm ground, from which flowers and fireflies stand out.
+    paint *= mix(1.0, 0.68 + 0.1 * high, night * near);
     surface.yz += Rolling(root);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
-    lit += vec3(0.012, 0.024, 0.034) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
+    lit += vec3(0.005, 0.01, 0.014) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
 #endif
 }

@@ -17,7 +17,7 @@ float BelowFeet(vec3 place)
     {
         vec3 way = (place - feet[i].xyz) * vec3(1.0, 2.0, 1.0);
         float near = max(1.0 - dot(way, way) / (feet[i].w * feet[i].w), 0.0);
-        left *= 1.0 - 0.55 * near;
+        left *= 1.0 - 0.4 * near;
     }
     return left;
 }

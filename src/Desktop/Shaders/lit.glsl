@@ -57,13 +57,10 @@ float Sunlight(vec3 place, vec3 normal, float facing)
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
 float Sunlight(vec3 place, vec3 normal, float facing)
 {
+#ifndef GROUND
     // Asked a little before the surface, the farther the flatter the light comes, or it would shade itself.
-#ifdef GROUND
-    float sloping = 1.0; // its normals are finer than its mesh
-#else
-    float sloping = sqrt(max(0.0, 1.0 - facing * facing));
+    place += normal * (shadowStep * (1.4 * shadow.y + 2.0) * sqrt(max(0.0, 1.0 - facing * facing)));
 #endif
-    place += normal * (shadowStep * (1.4 * shadow.y + 2.0) * sloping);
     vec3 at = (toShadow * vec4(place, 1.0)).xyz * 0.5 + 0.5;
     if (at.z > 1.0 || any(lessThan(at.xy, vec2(0.01))) || any(greaterThan(at.xy, vec2(0.99))))
         return 1.0;
@@ -151,9 +148,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
-#if defined(GROUND) || defined(GRASS)
-    place.y += 0.3 * low; // flat light would make a long dark bar of each hump
-#endif
     float hidden = 0.0;
     if (direct > 0.0 && shadow.z > 0.0)
     {
@@ -243,6 +237,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
+#if defined(GROUND) || defined(GRASS)
+    // With all the sky's blue a white slope in the shade would be a lake.
+    float snowy = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);
+    light = mix(light, vec3(Brightness(light)), 0.35 * snowy * smoothstep(0.5, 0.1, direct * (1.0 - hidden)));
+#endif
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
     light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
@@ -261,6 +260,10 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     silver *= mix(vec3(1.0), vec3(0.85, 1.06, 0.62), green * smoothstep(0.01, 0.06, light));
     vec3 seen = mix(colour, silver, 0.78) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
+#if defined(GROUND) || defined(GRASS)
+    // Beside ash turf would shine by itself.
+    seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
+#endif
     return mix(colour, seen, night);
 }
 

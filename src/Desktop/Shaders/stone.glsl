@@ -7,8 +7,8 @@ float Break(inout vec3 normal, float rough)
     vec3 right = dFdx(worldPosition), down = dFdy(worldPosition);
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
     outward *= sign(dot(right, cross(down, normal)));
-    normal = normalize(normal + outward * (0.7 * broken / max(length(outward), 0.0000001)));
-    return 1.0 + 0.22 * broken;
+    normal = normalize(normal + outward * (0.3 * broken / max(length(outward), 0.0000001)));
+    return 1.0 + 0.1 * broken;
 }
 
 // Large ones show their layers, each as high as a step, by which one sees how large they are.

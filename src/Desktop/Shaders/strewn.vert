@@ -31,6 +31,7 @@ void main()
     float within = track.a * 3.0 - 1.5;
     float trodden = smoothstep(-0.1, 0.2, within);
     vec3 paint = mix(ground.rgb, ToLight(track.rgb), trodden);
+    vec3 soil = paint;
     float snow = smoothstep(0.35, 0.5, paint.b);
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
     // They lie together, or they would be confetti.
@@ -67,6 +68,9 @@ void main()
         offset *= 0.035 + 0.11 * kind.g * kind.g;
         paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
     }
+    // By night it would flicker, white here and black there.
+    paint = mix(paint, soil * 0.75, 0.8 * night);
+    tilt *= 1.0 - 0.85 * night;
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;
     world.y -= dot(up.xz, offset.xz) / up.y;

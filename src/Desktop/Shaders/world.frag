@@ -250,10 +250,9 @@ void main()
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
-    // A wall would shade itself triangle by triangle, and from afar what falls on it has the edge of a saw.
+    // From afar what falls on a wall has the edge of a saw.
     float wall = max(smoothstep(0.6, 0.45, worldNormal.y), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall;
-    lit -= sunWay * (0.6 * smoothstep(0.99, 0.94, worldNormal.y)); // a bank would have a saw's teeth
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;
@@ -275,6 +274,9 @@ void main()
     colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
+#ifdef STONE
+    rim *= 1.0 - 0.8 * step(0.5, stone.w); // a boulder that mirrors the sky is glass
+#endif
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
@@ -304,7 +306,8 @@ void main()
     colour += vec3(0.14, 0.23, 0.34) * (outlined * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
-    colour *= BelowFeet(worldPosition);
+    float beneath = BelowFeet(worldPosition);
+    colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.
     if (night * smoke > 0.0)

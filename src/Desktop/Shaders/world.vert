@@ -17,15 +17,20 @@ uniform int first;
 uniform int stride;
 uniform mat4 toClip;
 
-#ifdef THING
-uniform vec4 rows[240];
-vec4 Row(int index) { return rows[index]; }
 #ifndef SHADOW
 #ifdef DAY
 const float night = 0.0;
 #else
 uniform float night;
 #endif
+#endif
+
+#ifdef THING
+uniform vec4 rows[240];
+vec4 Row(int index) { return rows[index]; }
+#ifdef SHADOW
+uniform vec3 sunk; // the ground lies this much deeper, or it would shade itself
+#else
 uniform float low;
 flat out float outlined;
 flat out float landmark;
@@ -249,7 +254,7 @@ void main()
 #if defined(SHADOW) && defined(THING)
     // Legs and arms are thinner than what a shadow can show; widened, but moved back by as much, they don't shade themselves.
     float width = stride > 6 ? 0.05 : 0.0;
-    world += normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))) * width;
+    world += normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))) * width + sunk;
 #endif
     gl_Position = toClip * vec4(world, 1.0);
 #if defined(SHADOW) && defined(THING)
@@ -294,6 +299,14 @@ void main()
     // Towers and arches, but not whole mountains.
     float reach = Row(at + 2).z * length(y.xyz);
     landmark = reach > 8.0 && reach < 45.0 ? 1.0 - night : 0.0;
+#endif
+#if defined(PLANT) && !defined(STONE)
+    // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
+    float sinks = 0.85 * night * smoothstep(1.3, 0.8, size);
+    worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), sinks);
+    sinks *= smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
+    painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
+    painted.rgb *= mix(1.0, clamp(0.1 / max(Brightness(painted.rgb), 0.01), 0.25, 2.0), sinks);
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));

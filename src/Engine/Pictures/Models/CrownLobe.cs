@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a tree's crown. From afar it is calm facets, light above and dark below, so that one sees its form first, and a
+/// A lobe of a tree's crown. From afar it is a calm body, light above and dark below, so that one sees its form first, and a
 /// few leaves that break its outline. Nearer it is made of <see cref="LeafClusters"/>.
 /// </summary>
 internal static class CrownLobe
@@ -38,13 +38,15 @@ internal static class CrownLobe
             var normal = Vector3.Normalize(face.Normal(ball.Points));
             if (!isMiddle && normal.Y < Below)
                 continue;
-            var rounded = Vector3.Normalize(normal + 0.6f * Vector3.Normalize(face.Middle(ball.Points) / shape.size));
-            var chance = new Dice(shape.at + face.Middle(ball.Points));
-            var (light, top) = FindTone(normal.Y + chance.Around(0.12f));
-            light *= 1 + chance.Around(0.035f);
             var first = solid.Points.Count;
             foreach (var corner in new[] { face.A, face.B, face.C })
-                Add(solid, ball.Points[corner], rounded, light, top);
+            {
+                // Light runs over the faces, or so few of them would be those of a cut stone.
+                var point = ball.Points[corner];
+                var rounded = Vector3.Normalize(point / shape.size);
+                var (light, top) = FindTone(rounded.Y + new Dice(point).Around(0.12f));
+                Add(solid, point, rounded, light, top);
+            }
             solid.FaceTowards(normal, first, first + 1, first + 2);
         }
     }
@@ -67,7 +69,7 @@ internal static class CrownLobe
 
     private static void AddLeaves(Solid solid, ModelShape shape, bool isMiddle, ModelShape[] neighbours)
     {
-        var (each, size) = isMiddle ? (3, shape.leaf * 1.6f) : (Bunch, shape.leaf * 2.2f);
+        var (each, size) = isMiddle ? (2, shape.leaf * 1.45f) : (Bunch, shape.leaf * 2.2f);
         var form = new Tufts(shape);
         var bunches = Math.Max(1, shape.leaves / Bunch);
         var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;
