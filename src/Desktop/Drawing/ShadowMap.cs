@@ -37,9 +37,9 @@ internal sealed class ShadowMap
         Reach = reach;
         var centre = camera.Transform.Position + camera.Transform.Forward * (reach * 0.75f);
         var back = Quaternion.Conjugate(sun);
-        // Moves in whole texels, so that edges don't crawl when the camera does; in three at once, as the ground looks them up in flat light.
+        // Moves in whole texels, so that edges don't crawl when the camera does; in two at once, as the ground looks them up in flat light.
         var seen = Vector3.Transform(centre, back);
-        var step = 3 * 2 * reach / size;
+        var step = 2 * 2 * reach / size;
         seen.X = MathF.Round(seen.X / step) * step;
         seen.Y = MathF.Round(seen.Y / step) * step;
         Centre = Vector3.Transform(seen, sun);

@@ -68,7 +68,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     float grid = shadow.x;
 #ifdef GROUND
     if (low > 0.35)
-        grid *= 3.0; // flat light draws each pixel out to a bar
+        grid *= 2.0; // flat light draws each pixel out to a bar
 #endif
     vec2 texel = at.xy / grid - 0.5;
     vec2 part = fract(texel);

@@ -69,7 +69,7 @@ void main()
         paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
     }
     // By night it would flicker, white here and black there.
-    paint = mix(paint, soil * 0.75, 0.8 * night);
+    paint = mix(paint, soil * 0.6, 0.9 * night);
     tilt *= 1.0 - 0.85 * night;
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;

@@ -306,7 +306,7 @@ void main()
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), sinks);
     sinks *= smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
     painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
-    painted.rgb *= mix(1.0, clamp(0.1 / max(Brightness(painted.rgb), 0.01), 0.25, 2.0), sinks);
+    painted.rgb *= mix(1.0, clamp(0.1 / max(Brightness(painted.rgb), 0.01), 0.25, 1.2), sinks);
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));

@@ -11,6 +11,7 @@ internal static class CrownLobe
     private const int Bunch = 6; // leaves: from afar the first stands for all
     private const float Large = 1.1f; // metres; smaller ones need fewer facets
     private const float Below = -0.7f; // from afar nobody sees what looks down like this
+    private const float Hanging = -0.45f; // so low its leaves don't break the outline
     private const float Uneven = 0.07f; // or it would be clipped to a ball
     private const float Level = 0.6f; // how deep it is below its middle
     private const float Buried = 0.4f; // of the other's size
@@ -69,7 +70,7 @@ internal static class CrownLobe
 
     private static void AddLeaves(Solid solid, ModelShape shape, bool isMiddle, ModelShape[] neighbours)
     {
-        var (each, size) = isMiddle ? (2, shape.leaf * 1.45f) : (Bunch, shape.leaf * 2.2f);
+        var (each, size) = isMiddle ? (1, shape.leaf * 1.25f) : (Bunch, shape.leaf * 2.2f);
         var form = new Tufts(shape);
         var bunches = Math.Max(1, shape.leaves / Bunch);
         var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;
@@ -77,7 +78,7 @@ internal static class CrownLobe
         {
             var chance = new Dice(shape.at + new Vector3(bunch));
             var way = GoldenSpiral.WayOf(bunch, bunches, chance.Around(0.5f / bunches), chance.Around(0.5f));
-            if (Array.Exists(neighbours, other => IsWithin(other, shape.at + Grow(shape, way), Buried)))
+            if (isMiddle && way.Y < Hanging || Array.Exists(neighbours, other => IsWithin(other, shape.at + Grow(shape, way), Buried)))
                 continue;
             var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
             var up = Vector3.Cross(aside, way);
