@@ -41,7 +41,6 @@ public static class OtherProcess
             ["view", var className, var times, var seed] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),
-            ["bouts", var className, var times, var against, var map] => Play.Bouts.Run(className, int.Parse(times), against, map),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height, ..] => // the game reads the rest

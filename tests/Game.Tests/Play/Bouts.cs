@@ -51,14 +51,11 @@ internal sealed class Bouts : PlayTest
     private double looksAgainAt;
     private double rolledAt;
 
-    private Bouts(string className, string map)
+    private Bouts(string className)
     {
         this.className = className;
         distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
-        var character = NewCharacter(className, "Ada");
-        if (map.Length > 0)
-            character.CurrentMapName = map;
-        PlayAlone(character);
+        PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
         EndSafeAreas();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
@@ -72,11 +69,10 @@ internal sealed class Bouts : PlayTest
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
     /// <param name="against">Only whoever has it in his name, or one so many levels above; all for nothing.</param>
-    /// <param name="map">Where such foes live; nothing for the countryside.</param>
-    public static int Run(string className, int times, string against = "", string map = "")
+    public static int Run(string className, int times, string against = "")
     {
         Log.ToConsole = false;
-        using var game = new Bouts(className, map);
+        using var game = new Bouts(className);
         Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
