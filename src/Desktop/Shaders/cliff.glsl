@@ -123,7 +123,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
     paint *= 1.0 - shown * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.35 * smoothstep(0.9, 0.2, high - waves.g));
-    float heap = 0.2 + 0.4 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
+    float heap = 0.3 + 0.55 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;
     heap += 0.5 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);
