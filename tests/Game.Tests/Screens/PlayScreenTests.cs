@@ -582,10 +582,10 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void TheMapLeadsToTheFirstQuestUntilAnotherWayIsChosen()
+    public void TheMapLeadsToTheLatestQuestUntilAnotherWayIsChosen()
     {
         Enter();
-        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }, new() { dataId = BaseGameData.MakeDataId("HidesForMira") }];
+        Hero.Quests = [.. new[] { "StrayForRhea", "HidesForMira", "WheatForOdo" }.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
         Step(80);
         Open(Key.M);
         var list = First<MapEntityDetector>();
@@ -609,6 +609,24 @@ public class PlayScreenTests : ScreenTest
         Assert.Matches(@"^Towards: Wheat for Odo\nDistance: [1-9]\d* M\nTime left: [1-9]\d*s$", way);
         Press(Key.M);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, wheat) < Vector3.Distance(start, wheat) - 5, "he goes elsewhere");
+    }
+
+    [Fact]
+    public void TheMapFollowsWhatIsTakenAfterItsListWasMade()
+    {
+        Enter();
+        Open(Key.M);
+        Click("Deer");
+        Press(Key.M);
+        Step(10);
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        Press(Key.M); // before anybody knows where that is
+        Step(60);
+        var list = First<MapEntityDetector>();
+        Assert.Equal("Wheat for Odo", list.title!.text);
+        Hero.Teleport(Hero.EntityTransform.Position - new Vector3(20, 0, 0), Quaternion.Identity, true);
+        Step(60);
+        Assert.Contains(list.uiContainerQuests!.GameObject.GetAllInChildren<Label>(), label => label.Text == First<QuestDistance>().Get<Label>()!.Text);
     }
 
     [Fact]

@@ -6,14 +6,23 @@ namespace Torvane;
 // What the player is asked for comes before whoever else is found here.
 public partial class MapEntityDetector
 {
-    private readonly Dictionary<int, Toggle> quests = [];
+    private const float BetweenLooks = 0.5f;
+
+    private readonly Dictionary<int, (Toggle Toggle, TextWrapper? Distance)> quests = [];
+
+    // Whatever is new among them is what he looks for on the map.
+    private readonly HashSet<int> knownQuests = [];
+
+    private float untilLook;
 
     private void ListQuests()
     {
-        var chosen = isChosen && lastChosen.Exists() ? quests.FirstOrDefault(entry => entry.Value == lastChosen).Key : 0;
+        untilLook = BetweenLooks;
+        var chosen = isChosen && lastChosen.Exists() ? quests.FirstOrDefault(entry => entry.Value.Toggle == lastChosen).Key : 0;
         foreach (var entry in quests.Values)
-            entry.GameObject.Destroy();
+            entry.Toggle.GameObject.Destroy();
         quests.Clear();
+        Toggle? latest = null;
         foreach (var row in QuestDistance.InOrder)
         {
             if (row.Quest is not { } entry || entry.GetQuest() is not { } quest || row.Place is not { } place)
@@ -22,14 +31,40 @@ public partial class MapEntityDetector
             if (Add(uiContainerQuests, quest.Title, quest.Description, row.Get<Label>()!.Text, null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)
                 continue;
             toggle.GameObject.GetInChildren<NumberedPin>()?.Number = row.Number;
-            quests.Add(entry.dataId, toggle);
+            quests.Add(entry.dataId, (toggle, toggle.GameObject.GetAllInChildren<TextWrapper>() is [_, var distance, ..] ? distance : null));
+            if (knownQuests.Add(entry.dataId))
+                latest = toggle;
         }
         uiContainerQuests?.GameObject.SetActive(quests.Count > 0);
-        if (chosen == 0)
-            return;
-        if (quests.TryGetValue(chosen, out var again))
-            again.IsOn = true;
-        else
+        if (latest is not null && !LeadsToPin)
+            BeginWithFirst();
+        else if (quests.TryGetValue(chosen, out var again))
+            again.Toggle.IsOn = true;
+        else if (chosen != 0)
             BeginWithFirst(); // it's done
+    }
+
+    // The list beside the world may be filled, and its places found, after the map has opened.
+    private void FollowQuests()
+    {
+        untilLook -= Time.UnscaledDelta;
+        if (untilLook > 0)
+            return;
+        untilLook = BetweenLooks;
+        var listed = 0;
+        foreach (var row in QuestDistance.Rows)
+        {
+            if (row.Quest is not { } entry || entry.GetQuest() is null || row.Place is null)
+                continue;
+            if (!quests.TryGetValue(entry.dataId, out var shown))
+            {
+                ListQuests();
+                return;
+            }
+            shown.Distance?.text = row.Get<Label>()!.Text;
+            listed++;
+        }
+        if (listed != quests.Count)
+            ListQuests();
     }
 }

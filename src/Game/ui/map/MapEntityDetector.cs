@@ -44,8 +44,8 @@ public partial class MapEntityDetector : Component
     private Toggle? lastChosen;
     private string lastTitle = "";
 
-    // One entry is on from the beginning, so that the button leads somewhere: to the first quest, if there is one. That isn't the player's
-    // choice yet.
+    // One entry is on from the beginning, so that the button leads somewhere: to the quest that he is about to do, if there is one. That
+    // isn't the player's choice yet.
     private bool isChosen;
 
     // Since he was sent somewhere.
@@ -126,7 +126,12 @@ public partial class MapEntityDetector : Component
         }
         else
         {
-            (quests.Values.FirstOrDefault() ?? uis.FirstOrDefault()?.GetInChildren<Toggle>())?.IsOn = true;
+            var quest = quests.TryGetValue(UICharacterQuests.Latest, out var latest) ? latest : quests.Values.FirstOrDefault();
+            if ((quest.Toggle ?? uis.FirstOrDefault()?.GetInChildren<Toggle>()) is { IsOn: false } first)
+            {
+                first.IsOn = true;
+                uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
+            }
         }
         isChosen = isChosenAnew = false;
     }
@@ -141,6 +146,7 @@ public partial class MapEntityDetector : Component
         }
         if (!isChosen && !LeadsToPin && Errand.IsOnTheWay == toggleGroup?.FindOn() is not null)
             BeginWithFirst();
+        FollowQuests();
     }
 
     public void OnValueChanged(string entryTitle, string entryDescription)
@@ -162,8 +168,6 @@ public partial class MapEntityDetector : Component
                 BeginWithFirst();
             return; // the list is where it was left
         }
-        if (map != currentMapInfo)
-            uiContainerMobs?.GameObject.GetInParent<ScrollView>()?.Position = Vector2.One;
         (currentMapInfo, language) = (map, LanguageManager.CurrentLanguageKey);
         uis.Clear();
         Clear(uiContainerMobs);
@@ -248,6 +252,7 @@ public partial class MapEntityDetector : Component
 
     private Toggle? Add(Transform? container, string entryTitle, string entryDescription, string levels, Sprite? picture, Action choose, GameObject? template = null)
     {
+        container?.GameObject.SetActive(true); // it rests while there is nobody to list, and nothing is found in it then
         if ((template ?? uiMapEntityPrefab)?.Copy(container?.GameObject, active: true) is not { } entry)
             return null;
         if (entry.GetAllInChildren<TextWrapper>() is [var name, var level, ..])

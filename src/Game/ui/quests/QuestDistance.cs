@@ -32,6 +32,8 @@ public sealed class QuestDistance : DistanceText
     /// <summary>Its row, counted from the first. All its pins say the same.</summary>
     internal int Number => quest.IndexOfData + 1;
 
+    internal static LiveList<QuestDistance> Rows => rows;
+
     internal static IEnumerable<QuestDistance> InOrder => rows.OrderBy(row => row.Number);
 
     internal CharacterQuest? Quest => quest.Data;

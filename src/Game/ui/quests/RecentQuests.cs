@@ -17,6 +17,18 @@ internal sealed class RecentQuests
             known[quest] = entry with { Turn = ++turn };
     }
 
+    /// <summary>None: 0.</summary>
+    public int FindLatest(UICharacterQuestSelectionManager rows)
+    {
+        var (latest, last) = (0, 0);
+        for (var i = 0; i < rows.Count; i++)
+        {
+            if (rows.Get(i)?.Data is { } quest && known.TryGetValue(quest.dataId, out var entry) && entry.Turn > last)
+                (latest, last) = (quest.dataId, entry.Turn);
+        }
+        return latest;
+    }
+
     public List<CharacterQuest> Choose(List<CharacterQuest> found, int most)
     {
         // Of those that came with the character, the ones that are begun count as newer.

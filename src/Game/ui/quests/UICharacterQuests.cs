@@ -3,7 +3,10 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>The player's quests. One of them is always chosen and told in full.</summary>
+/// <summary>
+/// The player's quests. One of them is always chosen and told in full: at first the one that he is about to do. What is over stands below the
+/// others.
+/// </summary>
 public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UICharacterQuest, UICharacterQuestSelectionManager>
 {
     public List<string> filterCategories = [];
@@ -33,6 +36,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     private bool HasRoomForAll => mostShown == int.MaxValue;
 
+    /// <summary>Of those beside the world the one that was taken, worked on or asked for last. None: 0.</summary>
+    internal static int Latest => Scenes.FindFirst<QuestListPanel>()?.followed is { } list ? list.recent.FindLatest(list.CacheSelectionManager) : 0;
+
     protected override ICharacterData? Owner => GameInstance.PlayingCharacter;
 
     protected override UISelectionMode SelectionMode => UISelectionMode.Toggle;
@@ -40,7 +46,12 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     public virtual void UpdateData()
     {
         var found = Find(showOnlyTrackingQuests);
+        var chosen = CacheSelectionManager.SelectedUI?.Data?.dataId ?? 0;
         ShowRows(HasRoomForAll ? found : recent.Choose(found, mostShown));
+        if (HasRoomForAll)
+            PutFinishedBelow();
+        if (uiDialog.Exists() && FindRow(chosen) is null)
+            (FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
         textMore?.GameObject.SetActive(found.Count > mostShown);
         textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), found.Count - mostShown);
         if (noneMarkedObject is null)
@@ -93,6 +104,29 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character
         ? UICharacterQuestsUtils.GetFilteredList(character.Quests, onlyTracked, showAllWhenNoTrackedQuests, hideCompleteQuest, filterCategories)
         : [];
+
+    internal UICharacterQuest? FindRow(int dataId) => FindRow(quest => quest.dataId == dataId);
+
+    private UICharacterQuest? FindOpenRow() => FindRow(quest => !quest.isComplete);
+
+    private UICharacterQuest? FindRow(Predicate<CharacterQuest> isMeant)
+    {
+        for (var i = 0; i < CacheSelectionManager.Count; i++)
+        {
+            if (CacheSelectionManager.Get(i) is { Data: { } quest } row && isMeant(quest))
+                return row;
+        }
+        return null;
+    }
+
+    private void PutFinishedBelow()
+    {
+        for (var i = 0; i < CacheSelectionManager.Count; i++)
+        {
+            if (CacheSelectionManager.Get(i) is { Data.isComplete: true } row)
+                row.Transform.SiblingIndex = int.MaxValue;
+        }
+    }
 
     private void Change(ref bool option, bool value)
     {

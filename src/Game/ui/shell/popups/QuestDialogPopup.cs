@@ -28,10 +28,10 @@ public partial class QuestDialogPopup : BaseDialog
     public void ShowQuest(int dataId)
     {
         wanted = dataId;
-        if (Choose(quest => quest.dataId == dataId))
+        if (Choose(uiCharacterQuest?.FindRow(dataId)))
             return;
         toggleShowOnlyTracking?.IsOn = false;
-        Choose(quest => quest.dataId == dataId);
+        Choose(uiCharacterQuest?.FindRow(dataId));
     }
 
     /// <summary>For a button.</summary>
@@ -62,9 +62,8 @@ public partial class QuestDialogPopup : BaseDialog
         Instance = this;
         Initialized();
         SetToggle();
-        // What is done comes first in the list, and there will be much of it.
         if (wanted == 0)
-            Choose(quest => !quest.isComplete);
+            Choose(uiCharacterQuest?.CacheSelectionManager.SelectedUI);
         else
             ShowQuest(wanted);
     }
@@ -75,19 +74,13 @@ public partial class QuestDialogPopup : BaseDialog
         filters?.SetActive(GameInstance.PlayingCharacter is { Quests.Count: > 0 });
     }
 
-    private bool Choose(Predicate<CharacterQuest> isMeant)
+    private bool Choose(UICharacterQuest? row)
     {
-        if (uiCharacterQuest?.CacheSelectionManager is not { } list)
+        if (!row.Exists())
             return false;
-        for (var i = 0; i < list.Count; i++)
-        {
-            if (list.Get(i) is not { Data: { } quest } row || !isMeant(quest))
-                continue;
-            row.OnClickSelect();
-            rows?.Show((RectTransform)row.Transform);
-            return true;
-        }
-        return false;
+        row.OnClickSelect();
+        rows?.Show((RectTransform)row.Transform);
+        return true;
     }
 
     private static void Bind(Toggle? toggle, string preference, Action<bool> show)
