@@ -195,10 +195,12 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests[1].isTracking = true;
         Assert.Equal("Q1", Find(true, true, true));
 
+        Hero.Quests[1] = Hero.Quests[1];
+        Step();
         Press(Key.J);
         Step(8);
         var list = First<UICharacterQuests>(found => found.uiDialog is not null);
-        Assert.Equal("Q0", list.uiDialog!.uiTextTitle!.text);
+        Assert.Equal("Q1", list.uiDialog!.uiTextTitle!.text); // the one that he follows
         Assert.Contains(list.uiDialog.GameObject.GetAllInChildren<Label>(), label => label.Text == "Task Completed");
         Click("Q2");
         Hero.Quests.RemoveAt(0);
@@ -359,6 +361,26 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatABeastHasLeftComesBeforeTheNextBeast()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ThreeChickens") }];
+        var hen = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.Title == "Chicken").EntityTransform.Position;
+        Hero.Teleport(hen + new Vector3(0.5f, 0, 0), Quaternion.Identity, true);
+        var meat = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")]);
+        Drop("somebody else", 1);
+        var left = Drop(Hero.Id, 4);
+        Step(60);
+        Assert.Equal(left.EntityTransform.Position, First<QuestDistance>().Place);
+        left.NetworkDestroy();
+        Step(60);
+        Assert.Contains(Scenes.FindAll<MonsterCharacterEntity>(), beast => Vector3.Distance(beast.EntityTransform.Position, First<QuestDistance>().Place!.Value) < 2);
+
+        ItemDropEntity Drop(string looter, float away) => ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, hen + new Vector3(away, 0, 0), Quaternion.Identity, RewardGivenType.KillMonster, meat.Clone(), [looter], 60)!;
+    }
+
+    [Fact]
     public void WhoeverSomebodyIsSentToAnswers()
     {
         Enter();
@@ -412,7 +434,9 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests = [.. quests.Select((quest, i) => new CharacterQuest { dataId = quest.DataId, isComplete = i < 36 })];
         Press(Key.J);
         Step(8);
-        Assert.Equal("Errand 36", Told());
+        Assert.Equal("Errand 39", Told());
+        var rows = First<UICharacterQuests>(list => list.uiDialog is not null).uiContainer!.GameObject.GetAllInChildren<UICharacterQuest>();
+        Assert.Equal([36, 37, 38, 39, 0], rows.Take(5).Select(row => Hero.Quests.IndexOf(row.Data!))); // what is over stands below
         Click("Only those in sight");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nothing is kept in sight");
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");

@@ -156,6 +156,14 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         && IsFor(character)
         && (Looters.Count == 0 || Looters.Contains(character.Id) || Time.UnscaledNow - _dropTime > CurrentGameInstance.itemLootLockDuration);
 
+    /// <summary>It was dropped for him before others.</summary>
+    internal bool IsLeftFor(BaseCharacterEntity? character, BaseItem item) =>
+        ItemDropData is { putOnPlaceholder: true } data
+        && data.dataId == item.DataId
+        && character is not null
+        && Looters.Contains(character.Id)
+        && IsAbleToLoot(character);
+
     public virtual bool ProceedPickingUpAtServer(BaseCharacterEntity character, out UITextKeys message)
     {
         if (!IsAbleToLoot(character))

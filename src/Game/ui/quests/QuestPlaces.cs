@@ -27,6 +27,7 @@ internal sealed class QuestPlaces : IGoal
 
     private readonly List<(Vector3 At, int Level, bool Bites, bool IsMeant)> places = [];
     private Predicate<BaseGameEntity>? isWanted;
+    private Predicate<BaseGameEntity>? isLeftForPlayer;
     private bool isRiddle;
 
     // The same foes live on the map of whoever asks for it.
@@ -109,7 +110,7 @@ internal sealed class QuestPlaces : IGoal
         {
             known = now;
             places.Clear();
-            (isWanted, home) = (null, null);
+            (isWanted, isLeftForPlayer, home) = (null, null, null);
             isRiddle = task.isRiddle;
             if (index == HandIn)
                 AddPeople(map, person => Knows(person, quest));
@@ -123,8 +124,14 @@ internal sealed class QuestPlaces : IGoal
         }
         if (isOtherMaps && (isPlaceNamed || places.TrueForAll(place => place.Level > player.Level + MostAbove)))
             return wayToOtherMap;
-        IsWanted = isWanted;
         var from = player.EntityTransform.Position;
+        // Before he kills another one he takes what the last has left.
+        if (Find(isLeftForPlayer, from, InSight) is { } left)
+        {
+            (Thing, IsWanted) = (left, isLeftForPlayer);
+            return left.Position;
+        }
+        IsWanted = isWanted;
         var place = home = Choose(from, player.Level);
         Thing = FindWanted(from, InSight, player.Level + MostAbove, before);
         return Thing?.Position ?? place ?? (isRiddle ? null : FindWanted(from, float.PositiveInfinity)?.Position);
@@ -189,15 +196,19 @@ internal sealed class QuestPlaces : IGoal
 
     // Looking through the whole scene for each quest would be felt. Of two that are about as far, now one would be nearer and now the
     // other, so the one that was chosen counts as half as far.
-    private Transform? FindWanted(Vector3 from, float within, int strongest = int.MaxValue, Transform? chosen = null)
+    private Transform? FindWanted(Vector3 from, float within, int strongest = int.MaxValue, Transform? chosen = null) =>
+        Find(isWanted, from, within, strongest, chosen);
+
+    private static Transform? Find(
+        Predicate<BaseGameEntity>? isMeant, Vector3 from, float within, int strongest = int.MaxValue, Transform? chosen = null)
     {
-        if (isWanted is null || BaseGameNetworkManager.Singleton is not { } manager)
+        if (isMeant is null || BaseGameNetworkManager.Singleton is not { } manager)
             return null;
         var (nearest, least) = ((Transform?)null, within * within);
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
             var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared() * (identity.Transform == chosen ? 0.25f : 1);
-            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isWanted(thing) && !IsTooStrong(thing, strongest))
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isMeant(thing) && !IsTooStrong(thing, strongest))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
@@ -249,6 +260,7 @@ internal sealed class QuestPlaces : IGoal
                 AddAreas<HarvestableEntity>(task, kind => MayGive(kind, item));
                 AddAreas<ItemDropEntity>(task, kind => MayGive(kind, item));
                 isWanted = thing => thing is not DamageableEntity { CurrentHp: < 1 } && MayGive(thing, item);
+                isLeftForPlayer = thing => thing is ItemDropEntity drop && drop.IsLeftFor(GameInstance.PlayingCharacterEntity, item);
                 break;
         }
     }
