@@ -169,6 +169,21 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoHasListenedHasAMomentOfHisOwnAndFinishesHisWay()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        Listen();
+        TutorialManager.Instance.GoOnHere();
+        Step(45, 0.1);
+        Assert.False(TutorialManager.Instance.IsTimeFor(null));
+        StepUntil(() => TutorialManager.Instance.IsTimeFor(null), "nobody teaches him any more", 5);
+        Errand.GoBeside(Hero.EntityTransform.Position + new Vector3(8, 0, 0));
+        Step(5);
+        Assert.False(TutorialManager.Instance.IsTimeFor(null));
+    }
+
+    [Fact]
     public void WhoHasJustComeToSomebodyMaySpeakFirst()
     {
         Begin(null);

@@ -26,8 +26,8 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     public override void OnEnter()
     {
-        // Somebody else may be speaking, or the player writes: what the lesson has to say waits for that.
-        if (NpcDialogPopup.Instance is not null || Focus.IsTyping)
+        // Somebody else may be speaking, or the player writes or looks for his way: what the lesson has to say waits for that.
+        if (NpcDialogPopup.Instance is not null || Focus.IsTyping || BigMapPopup.Instance is { GameObject.ActiveInHierarchy: true })
             return;
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && !player.IsDead())
             UIManager.Instance?.ClosePopups();

@@ -93,7 +93,7 @@ public sealed class FreeMoment
         || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
             && controller.Exists()
             // In a safe area the automatic modes rest.
-            && (controller.AutoCombat || controller.AutoHarvest ? !player.IsInSafeArea : controller.IsOnTheWay && !HasTurnedToSomebody);
+            && ((controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea || controller.IsOnTheWay && !HasTurnedToSomebody);
 
     private static bool IsFriendDead()
     {

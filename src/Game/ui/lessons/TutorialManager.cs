@@ -14,6 +14,9 @@ public partial class TutorialManager
 
     private const double LongestRest = 600;
     private const double TimeToArrive = 4;
+
+    // Whoever has listened is about to do something: to answer a friend, or to go where he was sent.
+    private const double OwnMoment = 6;
     private const double Over = double.MinValue;
 
     private const int LevelOfNewcomers = 3;
@@ -30,6 +33,7 @@ public partial class TutorialManager
     private AwaitTutorialManager? awaitTutorialmanager;
     private FreeMoment freeMoment = new();
     private double quietUntil;
+    private double lastWords = double.MinValue;
     private bool isAway;
     private bool isAtTeacher;
 
@@ -58,7 +62,10 @@ public partial class TutorialManager
     /// in the middle of an event.
     /// </summary>
     public bool IsTimeFor(Quest? lesson, bool isUrgent = false) =>
-        (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson)) && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap && Unasked.MayOpen;
+        (isUrgent && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true } || HasRested(lesson))
+        && (Time.Now - lastWords >= OwnMoment || quietUntil == Over || IsTaken(lesson))
+        && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap
+        && Unasked.MayOpen;
 
     /// <summary>Whether a newcomer may be called to, even if he doesn't stop: only words that take nothing from him.</summary>
     internal bool IsNewcomerPassing => IsNewcomer && !isAway && HasArrived && !FreeMoment.IsWithSomebody && Unasked.MayTell;
@@ -93,6 +100,8 @@ public partial class TutorialManager
     public void Process()
     {
         freeMoment.Watch();
+        if (Panel is { IsHeld: true } || DialogueSystemPopup.Instance is not null)
+            lastWords = Time.Now;
         WatchReturn();
         SettleQuests();
         mainTutorialManager?.Process();
@@ -138,7 +147,9 @@ public partial class TutorialManager
 
     private bool HasRested(Quest? lesson) =>
         quietUntil == Over
-        || Time.Now >= quietUntil && (isAtTeacher || QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false });
+        || Time.Now >= quietUntil && (isAtTeacher || IsTaken(lesson));
+
+    private static bool IsTaken(Quest? lesson) => QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false };
 
     // The player may be busy for long; nothing else waits for that.
     private async Task Begin(TutorialPanel panel)
