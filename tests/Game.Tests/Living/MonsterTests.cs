@@ -58,6 +58,38 @@ public class MonsterTests : VillageTest
         Assert.Equal((goesOn, !goesOn), (fox.GetTargetEntity() == Ann, activity.IsMovingBack));
     }
 
+    /// <summary>Until it has worn off, whatever an archer does to them. Whoever only looks on isn't drawn into the fight.</summary>
+    [Fact]
+    public void AWarCryDrawsFoesFromAnArcher()
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
+        var cry = Make<InstantCastAreaBuffSkill>("Cry");
+        (cry.castDistance, cry.drawsFoes) = (new() { baseAmount = 10 }, new() { baseAmount = 8 });
+        var bob = EnterPlayer("Bob");
+        bob.EntityTransform.Position = new Vector3(0, 0, 9);
+        var foes = Enumerable.Range(0, 3).Select(i => EnterFox(new Vector3(i * 2 - 2, 0, 4), Game.monsterLayer)).ToList();
+        var idler = EnterFox(new Vector3(0, 0, -4), Game.monsterLayer);
+        foreach (var life in foes.Select(foe => foe.Get<MonsterActivityComponent>()!))
+            life.followTargetDuration = life.switchTargetDelay = 0;
+        Shoot(1);
+        Assert.All(foes, foe => Assert.Same(bob, foe.GetTargetEntity()));
+        cry.ApplySkill(Ann, 1, false, CharacterItem.Empty, 0, 0, [], 0, default, null, null);
+        for (var end = Time.Now + cry.drawsFoes.GetAmount(1) - 0.1; Time.Now < end;)
+        {
+            Shoot(1);
+            Assert.All(foes, foe => Assert.Same(Ann, foe.GetTargetEntity()));
+        }
+        Assert.Null(idler.GetTargetEntity());
+        Shoot(20);
+        Assert.All(foes, foe => Assert.Same(bob, foe.GetTargetEntity()));
+
+        void Shoot(int times)
+        {
+            for (; times > 0; times--, Step())
+                foes.ForEach(foe => Hit(bob, foe, 1));
+        }
+    }
+
     /// <summary>An archer who backs off is followed. One on a rock is left alone in the end.</summary>
     [Theory]
     [InlineData(4, false)]

@@ -154,7 +154,7 @@ public partial class MonsterActivityComponent
 
     private void Entity_onNotifyEnemySpottedByAlly(BaseCharacterEntity ally, BaseCharacterEntity enemy)
     {
-        if (ally == Entity.Summoner || Entity.Characteristic == MonsterCharacteristic.Assist)
+        if (!IsDrawn && (ally == Entity.Summoner || Entity.Characteristic == MonsterCharacteristic.Assist))
             Entity.SetAttackTarget(enemy);
     }
 
@@ -199,7 +199,7 @@ public partial class MonsterActivityComponent
         {
             Entity.SetAttackTarget(character);
         }
-        else if (target != character && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
+        else if (target != character && !IsDrawn && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
         {
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);

@@ -6,9 +6,28 @@ public partial class InstantCastAreaBuffSkill : BaseAreaBuffSkill
     /// <summary>The automatic combat may cast it.</summary>
     public bool UseInAutoCombat;
 
+    /// <summary>Seconds for which foes who fight within its distance go for its user, whoever else hurts them.</summary>
+    public IncrementalFloat drawsFoes;
+
     public override bool HasCustomAimControls() => false;
 
     public override AimPosition UpdateAimControls(Vector2 aimAxes, params object[] data) => default;
 
     protected override Vector3 FindPlace(BaseCharacterEntity skillUser, AimPosition aimPosition) => skillUser.MovementTransform.Position;
+
+    protected override void ApplySkillImplement(
+        BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand, CharacterItem weapon, int simulateSeed, byte triggerIndex, byte spreadIndex,
+        Dictionary<DamageElement, MinMaxFloat> damageAmounts, uint targetObjectId, AimPosition aimPosition,
+        DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
+    {
+        base.ApplySkillImplement(
+            skillUser, skillLevel, isLeftHand, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, targetObjectId, aimPosition,
+            onDamageOriginPrepared, onDamageHit);
+        var seconds = drawsFoes.GetAmount(skillLevel);
+        if (!skillUser.IsServer || seconds <= 0)
+            return;
+        var mask = 1 << GameInstance.Singleton.monsterLayer;
+        foreach (var foe in skillUser.FindAliveEntities<BaseMonsterCharacterEntity>(castDistance.GetAmount(skillLevel), false, true, false, mask))
+            foe.Get<MonsterActivityComponent>()?.BeDrawnBy(skillUser, seconds);
+    }
 }
