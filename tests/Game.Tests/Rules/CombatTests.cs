@@ -80,13 +80,16 @@ public class CombatTests : FightTest
         Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
     }
 
-    /// <summary>However strong the beast is, and a shield takes its share of what is left.</summary>
-    [Fact]
-    public void NoHeavyBlowTakesAThirdOfALifeAndAShieldHelps()
+    /// <summary>However strong the beast is. A shield takes its share of what is left.</summary>
+    [Theory]
+    [InlineData(0, 180, 300)]
+    [InlineData(2, 270, 450)]
+    [InlineData(40, 360, 600)]
+    public void NoHeavyBlowEndsALifeAndAShieldHelps(int above, int blocked, int most)
     {
         Be(Ann, new() { hp = 1000, blockRate = 0.5f, blockDmgRate = 0.4f });
-        Wolf.Level = 50;
-        Assert.Equal([180, 300], Enumerable.Range(0, 200).Select(_ => Take(new HeavyBlow())).Distinct().Order());
+        Wolf.Level = Ann.Level + above;
+        Assert.Equal([blocked, most], Enumerable.Range(0, 200).Select(_ => Take(new HeavyBlow())).Distinct().Order());
         Assert.InRange(Take(null), 301, 5000);
 
         int Take(BaseSkill? skill)

@@ -52,7 +52,7 @@ public class UnseenFoeTests : ScreenTest
         var began = Time.Now;
         Bite();
         Assert.InRange(Time.Now - began, 0.85, 1.2);
-        Assert.InRange((Hero.MaxHp - Hero.CurrentHp) / (float)Hero.MaxHp, 0.14f, 0.31f); // his shield may take half of it
+        Assert.InRange((Hero.MaxHp - Hero.CurrentHp) / (float)Hero.MaxHp, 0.28f, 0.61f); // his shield may take half of it
         StepUntil(() => Scenes.FindFirst<StruckFrom>()!.GetInChildren<Label>() is { Text: "Wolf: Bite" }, "nobody says who it was", 1);
 
         StepUntil(() => !wolf.UseSkillComponent.IsUsingSkill, "it never ends", 3);

@@ -3,7 +3,9 @@ namespace Torvane;
 public partial class BrevantGameplayRule
 {
     private const float RateOfLevel = 0.06f;
-    private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it, however strong the foe
+    private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
+    private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
+    private const float MostOfAnyBlow = 0.6f;
     private const int MostLevelsAbove = 6; // from there on his life is short enough
 
     public override float GetHitChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver)
@@ -30,8 +32,11 @@ public partial class BrevantGameplayRule
     // What levels do comes later, and counts.
     public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
         skill is HeavyBlow && damageReceiver is BasePlayerCharacterEntity
-            ? MathF.Min(damage, damageReceiver.MaxHp * MostOfHeavyBlow / FindRateOfLevels(attacker, damageReceiver))
+            ? MathF.Min(damage, damageReceiver.MaxHp * FindMostOfHeavyBlow(attacker, damageReceiver) / FindRateOfLevels(attacker, damageReceiver))
             : damage;
+
+    private static float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
+        MathF.Min(MostOfAnyBlow, MostOfHeavyBlow + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
 
     public override float GetBlockDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage) =>
         damage - Math.Clamp(damageReceiver.CachedData.Stats.blockDmgRate, 0.05f, maxBlockDmgRate) * damage;
@@ -81,12 +86,15 @@ public partial class BrevantGameplayRule
     /// <summary>Beasts above a player's level hit him harder, and feel his blows less.</summary>
     private float FindRateOfLevels(BaseCharacterEntity? attacker, DamageableEntity receiver) => (attacker, receiver) switch
     {
-        (BaseMonsterCharacterEntity beast, BasePlayerCharacterEntity player) when !IsPlayer(beast) => RateAbove(beast.Level - player.Level),
-        (BasePlayerCharacterEntity player, BaseMonsterCharacterEntity beast) when !IsPlayer(beast) => 1 / RateAbove(beast.Level - player.Level),
+        (BaseMonsterCharacterEntity beast, BasePlayerCharacterEntity player) when !IsPlayer(beast) => RateAbove(beast, player),
+        (BasePlayerCharacterEntity player, BaseMonsterCharacterEntity beast) when !IsPlayer(beast) => 1 / RateAbove(beast, player),
         _ => 1,
     };
 
-    private static float RateAbove(int levels) => 1 + Math.Clamp(levels, 0, MostLevelsAbove) * RateOfLevel;
+    private static float RateAbove(BaseCharacterEntity beast, BaseCharacterEntity player) => 1 + CountLevelsAbove(beast, player) * RateOfLevel;
+
+    private static int CountLevelsAbove(BaseCharacterEntity beast, BaseCharacterEntity player) =>
+        Math.Clamp(beast.Level - player.Level, 0, MostLevelsAbove);
 
     private static float LimitDamage(BaseCharacterEntity? attacker, BaseCharacterEntity receiver, float damage)
     {
