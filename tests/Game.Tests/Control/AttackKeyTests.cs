@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 
 namespace Control;
 
@@ -27,6 +28,20 @@ public sealed class AttackKeyTests : ControlTest
         Press(Key.V);
         Step(steering == Key.W ? 32 : 60);
         Assert.Equal(isStruck, beast.CurrentHp < 5000);
+    }
+
+    /// <summary>The rest of it, beside a low wall, would be a riddle.</summary>
+    [Theory]
+    [InlineData(0.1f, true)]
+    [InlineData(1.1f, false)]
+    public void A_ring_is_seen_only_with_whom_it_lies_around(float wallHeight, bool isSeen)
+    {
+        var beast = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
+        var wall = new GameObject("Wall").Add<Engine.Space.BoxCollider>();
+        (wall.Transform.Position, wall.Size) = (new Vector3(0, wallHeight / 2, 7), new Vector3(4, wallHeight, 0.3f));
+        Step(40);
+        Assert.Same(beast, Controller.Marked);
+        Assert.Equal(isSeen, Scenes.FindAll<ModelView>().Any(view => view.GameObject.Name == "NextMark"));
     }
 
     [Fact]

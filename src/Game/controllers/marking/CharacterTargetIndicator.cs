@@ -10,6 +10,7 @@ public partial class CharacterTargetIndicator : Component
     public Vector3 offsets;
     public bool followTargetRotation;
 
+    private readonly RingOwner owner = new();
     private GameObject? indicatorObject;
     private BaseGameEntity? currentTarget;
     private Collider[] colliders = [];
@@ -41,6 +42,7 @@ public partial class CharacterTargetIndicator : Component
         }
         var isShown = currentTarget.Exists() && currentTarget is not DamageableEntity { } damageable
             || currentTarget is DamageableEntity living && living.Exists() && !living.IsDead();
+        isShown = isShown && owner.IsSeen(currentTarget!);
         indicatorObject.SetActive(isShown);
         if (!isShown)
             return;

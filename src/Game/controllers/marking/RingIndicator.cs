@@ -5,6 +5,7 @@ public abstract class RingIndicator : Component
 {
     public GameObject? indicatorPrefab;
 
+    private readonly RingOwner owner = new();
     private PlayerCharacterController? controller;
     private GameObject? mark;
 
@@ -19,7 +20,7 @@ public abstract class RingIndicator : Component
     {
         if (!mark.Exists())
             return;
-        var isShown = meant.Exists() && meant != controller?.PlayingCharacterEntity?.GetTargetEntity();
+        var isShown = meant.Exists() && meant != controller?.PlayingCharacterEntity?.GetTargetEntity() && owner.IsSeen(meant);
         if (mark.ActiveSelf != isShown)
             mark.SetActive(isShown);
         if (isShown)

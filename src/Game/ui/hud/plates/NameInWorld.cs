@@ -27,8 +27,6 @@ public sealed class NameInWorld : Component
     private const float GapToNews = 24;
     private const float Crowd = 4; // metres
     private const float SideBySide = 0.4f;
-    private const float Trunk = 0.5f;
-    private const int MostLeftOut = 4;
 
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
@@ -280,22 +278,7 @@ public sealed class NameInWorld : Component
         return null;
     }
 
-    private static bool IsHidden(Camera camera, Vector3 point)
-    {
-        var (from, game) = (camera.Transform.Position, GameInstance.Singleton);
-        var (way, length) = ((point - from).Normalized(), Vector3.Distance(from, point) - 0.2f);
-        var opaque = game.MixWithAttackObstacleLayers(1 << game.buildingLayer | 1 << game.playerLayer);
-        for (var i = 0; i < MostLeftOut && length > 0; i++)
-        {
-            if (!Physics.Raycast(from, way, length, out var hit, opaque, Triggers.Ignore))
-                return false;
-            if (!Scenery.IsLeftOut(hit.Collider.GameObject, camera))
-                return true;
-            from += way * (hit.Distance + Trunk);
-            length -= hit.Distance + Trunk;
-        }
-        return false;
-    }
+    private static bool IsHidden(Camera camera, Vector3 point) => Scenery.Hides(point, camera, 1 << GameInstance.Singleton.playerLayer);
 
     private bool IsReadable(int order)
     {
