@@ -39,6 +39,7 @@ public partial class BrevantCharacterController
         if (distance > TwoSteps && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
             return;
         Arrive();
+        _host = person;
         TurnCharacterToPosition(person);
     }
 

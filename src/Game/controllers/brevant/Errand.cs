@@ -29,8 +29,8 @@ internal static class Errand
     public static void GoNear(Vector3 target, Predicate<BaseGameEntity>? isWanted = null)
     {
         var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
-        // Beside a pier there is only water.
-        Go(foot.Y - place.Y > Ledge ? foot : place, target, isWanted);
+        // Beside a pier there is only water, and whoever goes to somebody stops before him.
+        Go(foot.Y - place.Y > Ledge || isWanted is null && IsSomebodyAt(target) ? foot : place, target, isWanted);
     }
 
     /// <summary>Whatever is there.</summary>
@@ -57,10 +57,13 @@ internal static class Errand
             return;
         if (isWanted is not null)
             walker.StopBefore(isWanted);
-        else if (GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") is { } people
-            && people.Exists(person => MapPlane.Along(person.position - target).Length() < Ledge))
+        else if (IsSomebodyAt(target))
             walker.StopBefore(target);
     }
+
+    private static bool IsSomebodyAt(Vector3 target) =>
+        GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") is { } people
+        && people.Exists(person => MapPlane.Along(person.position - target).Length() < Ledge);
 
     // Not all stand on one spot.
     private static Vector3 StepAside() => MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));

@@ -9,6 +9,7 @@ public partial class PlayerCharacterController
 {
     private const float BodyWidth = 1;
     private const float ArmsLength = 1.5f;
+    private const float TalkDistance = 1.8f;
     private const int Sides = 8;
     private const double LongestStepAside = 1;
     private const double TimeToSetOut = 0.2;
@@ -22,6 +23,7 @@ public partial class PlayerCharacterController
     private const double TimeForOther = 2;
 
     protected Vector3? _ledTo;
+    protected Vector3? _host; // whoever he was led to
     private readonly Route _wayAside = new();
     private double _standsSince;
     private double _wasOnWayAt = double.NegativeInfinity;
@@ -43,14 +45,22 @@ public partial class PlayerCharacterController
 
     private void ArriveApart()
     {
-        if (_ledTo is not { } place || MapPlane.Along(EntityTransform.Position - place).Length() > 2 * BodyWidth)
-            return;
+        if (_ledTo is not { } place)
+            _host = null;
+        else if (MapPlane.Along(EntityTransform.Position - place).Length() <= (_host is null ? 2 : 4) * BodyWidth)
+            ArriveApart(place);
+    }
+
+    private void ArriveApart(Vector3 place)
+    {
         var isOnWay = (PlayingCharacterEntity!.MovementState & MovementState.Forward) != 0;
         if (isOnWay)
             _wasOnWayAt = Time.Now;
         else if (Time.Now - _wasOnWayAt > TimeToArrive)
             _ledTo = null;
-        StepAside(isOnWay ? place : EntityTransform.Position, place, ArmsLength);
+        if (!isOnWay && _host is { } host)
+            TurnCharacterToPosition(host);
+        StepAside(isOnWay && _host is null ? place : EntityTransform.Position, place, ArmsLength);
     }
 
     private void StandApart(BasePlayerCharacterEntity character)
@@ -63,7 +73,7 @@ public partial class PlayerCharacterController
             _leftFrom = Nowhere;
         var patience = Time.Now - _standsSince - TimeToFindRoom;
         if (patience < 0 || _leftFrom != Nowhere || FindSomebodyAt(EntityTransform.Position) is not { } other
-            || other is BasePlayerCharacterEntity && character.ObjectId < other.ObjectId && patience < TimeForOther)
+            || character.ObjectId < other.PlayerId && patience < TimeForOther)
             return;
         _standsSince = Time.Now;
         var place = EntityTransform.Position;
@@ -79,22 +89,25 @@ public partial class PlayerCharacterController
         var since = Time.Now - _steppedAsideAt;
         if (since < BetweenSteps)
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
-        if (FindSomebodyAt(end) is not { } other || FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room)) is not { } free)
+        if (FindSomebodyAt(end) is not { } other)
+            return false;
+        var place = _host is { } host ? FindRoomBeside(other with { Place = host }, TalkDistance, host, TalkDistance) : null;
+        if ((place ?? FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room))) is not { } free)
             return false;
         _steppedAsideAt = Time.Now;
         character.PointClickMovement(free);
         return true;
     }
 
-    private Vector3? FindRoomBeside(BaseGameEntity other, float room, Vector3 goal, float farthest)
+    private Vector3? FindRoomBeside(Somebody other, float room, Vector3 goal, float farthest)
     {
         // Two who arrive together would step aside to one place: each has a side of his own.
-        var side = PlayingCharacterEntity!.ObjectId < other.ObjectId ? BodyWidth : -BodyWidth;
+        var side = PlayingCharacterEntity!.ObjectId < other.PlayerId ? BodyWidth : -BodyWidth;
         var (own, nearest) = (EntityTransform.Position + EntityTransform.Right * side, (Vector3?)null);
         for (var i = 0; i < Sides; i++)
         {
             var (sin, cos) = MathF.SinCos(MathF.Tau * i / Sides);
-            if (Navigation.NearestPoint(other.EntityTransform.Position + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
+            if (Navigation.NearestPoint(other.Place + MapPlane.Across(sin, cos) * room, BodyWidth / 2, out var place)
                 && MapPlane.Along(place - goal).Length() < farthest + 0.1f
                 && FindSomebodyAt(place) is null
                 && IsFewStepsAway(place)
@@ -110,23 +123,28 @@ public partial class PlayerCharacterController
         && _wayAside.Status == RouteStatus.Complete
         && _wayAside.Length < Vector3.Distance(EntityTransform.Position, place) + BodyWidth;
 
-    private BaseGameEntity? FindSomebodyAt(Vector3 place)
+    private Somebody? FindSomebodyAt(Vector3 place)
     {
         foreach (var person in ActivatableEntityDetector.npcs)
         {
             if (person.Exists() && IsAt(person, place))
-                return person;
+                return new(person.EntityTransform.Position);
         }
+        if (DailyLife.FindResting(place, BodyWidth * 0.8f) is { } neighbour)
+            return new(neighbour);
         if (PlayersNearby() is not { } players)
             return null;
         foreach (var player in players)
         {
             if (player != PlayingCharacterEntity && !player.IsDead() && IsAt(player, place))
-                return player;
+                return new(player.EntityTransform.Position, player.ObjectId);
         }
         return null;
     }
 
     private static bool IsAt(BaseGameEntity somebody, Vector3 place) =>
         MapPlane.Along(somebody.EntityTransform.Position - place).Length() < BodyWidth * 0.8f;
+
+    /// <param name="PlayerId">Of somebody else's character; he may step aside himself.</param>
+    private readonly record struct Somebody(Vector3 Place, uint PlayerId = 0);
 }

@@ -99,6 +99,18 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
         return false;
     }
 
+    /// <summary>Where somebody sits or works who won't go out of anybody's way. Whoever walks has gone by before it matters.</summary>
+    public static Vector3? FindResting(Vector3 place, float reach)
+    {
+        foreach (var life in all)
+        {
+            if (life is { task: not null, isWalking: false, IsPerson: true } && MapPlane.Along(life.Transform.Position - place).LengthSquared() < reach * reach
+                && MathF.Abs(life.Transform.Position.Y - place.Y) < 2)
+                return life.Transform.Position;
+        }
+        return null;
+    }
+
     /// <summary>Whether what he does at that hour brings him near a place, x and z.</summary>
     public bool IsBusyAt(Vector2 place, float reach, float hour)
     {
