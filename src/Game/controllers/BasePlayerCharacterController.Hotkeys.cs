@@ -35,8 +35,12 @@ public abstract partial class BasePlayerCharacterController
     public bool IsReplaced(BaseSkill? skill) => skill is not null && skill == _replacedSkill && Time.UnscaledNow - _replacedAt < ReplacementShown && !IsUnderWay(skill);
 
     /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
-    /// <param name="onlyChosen">Nobody whom the player hasn't pointed out himself.</param>
-    public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level, bool onlyChosen = false) => null;
+    public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;
+
+    /// <summary>Whether what falls there hits anybody.</summary>
+    public virtual bool IsFoeAt(Vector3 place) => false;
+
+    protected bool IsBeginningSkill => IsUnderWay(_begunSkill);
 
     protected void NoteBegin(BaseSkill skill) => (_begunSkill, _begunAt) = (skill, Time.UnscaledNow);
 

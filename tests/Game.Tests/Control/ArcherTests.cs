@@ -293,30 +293,57 @@ public class ArcherTests : ControlTest
         }
     }
 
-    /// <summary>He is followed until the pointer says something else.</summary>
-    [Fact]
-    public void An_area_skill_is_aimed_at_the_chosen_foe_first()
+    public enum Foe { Chosen, Marked, BehindHer }
+
+    /// <summary>He is followed until the pointer says something else. The attack is for him all the same, and for a place only a click.</summary>
+    [Theory]
+    [InlineData(Foe.Chosen)]
+    [InlineData(Foe.Marked)]
+    [InlineData(Foe.BehindHer)]
+    public void An_area_skill_is_aimed_at_a_foe_first(Foe foe)
     {
         var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
         rain.castDistance.baseAmount = 16;
         GameInstance.AddSkills([rain]);
         Ann.Skills.Add(CharacterSkill.Create(rain, 1));
         Ann.ForceMakeCaches();
-        var wolf = Hostile(SpawnMonster(new Vector3(-4, 0, 9), 5000));
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
         new GameObject("Bar").Add<UICharacterHotkeys>();
         var pointer = new Vector2(Screen.Width * 0.7f, Screen.Height * 0.4f);
         Mouse.MoveTo(pointer);
-        Assert.True(IsElsewhere(Aim())); // nobody is chosen yet
-        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Assert.InRange(Aim().X, 1, 16); // nobody is there yet
+        var wolf = Hostile(SpawnMonster(new Vector3(-4, 0, foe == Foe.BehindHer ? -9 : 9), 5000));
+        if (foe == Foe.BehindHer)
+            wolf.SetTargetEntity(Ann);
+        if (foe == Foe.Chosen)
+            Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        Step(3);
         Near(wolf.EntityTransform.Position, Aim(), 0.6f);
+        foreach (var isClick in new[] { false, true })
+        {
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+            Step(2);
+            Mouse.MoveTo(pointer + new Vector2(20, 0));
+            Step(1);
+            Mouse.MoveTo(pointer);
+            Step(1);
+            Assert.True(IsElsewhere(UICharacterHotkeys.HotkeyAimPosition.position));
+            if (isClick)
+                Mouse.Set(MouseButton.Left, true);
+            else
+                Keyboard.Set(Key.V, true);
+            Step(2);
+            Mouse.Set(MouseButton.Left, false);
+            Keyboard.Set(Key.V, false);
+            Step(20);
+        }
+        Keyboard.Set(Key.V, true);
+        Step(4);
         UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
-        Step(2);
-        Mouse.MoveTo(pointer + new Vector2(20, 0));
-        Step(1);
-        Mouse.MoveTo(pointer);
-        Step(1);
-        Assert.True(IsElsewhere(UICharacterHotkeys.HotkeyAimPosition.position));
-        UICharacterHotkeys.SetUsingHotkey(null);
+        Assert.Null(UICharacterHotkeys.UsingHotkey);
+        Keyboard.Set(Key.V, false);
+        Assert.Equal([false, true, false], places.Select(IsElsewhere));
 
         bool IsElsewhere(Vector3 place) => Vector3.Distance(place, wolf.EntityTransform.Position) > 3;
 

@@ -341,11 +341,8 @@ public sealed class FightingTests : ControlTest
         Strike();
         Assert.Equal((1, null), (used, Controller.SelectedGameEntity));
 
-        // Later he means whom he looks at, but no game, and never who is behind him.
+        // Later he means whom he looks at, and never who is behind him.
         Step(200);
-        Strike();
-        Assert.Equal((1, null), (used, Controller.SelectedGameEntity));
-        Hostile(hen);
         Strike();
         Assert.Equal((2, hen), (used, Controller.SelectedGameEntity));
         hen.CurrentHp = 0;
@@ -504,7 +501,7 @@ public sealed class FightingTests : ControlTest
         Step(30);
         Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
         Step(2);
-        Assert.Null(Controller.SelectedGameEntity); // skills ask for a choice
+        Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
         Press(Key.V);
         Step(2);
         Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);

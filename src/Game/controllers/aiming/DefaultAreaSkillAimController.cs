@@ -4,8 +4,8 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// A mark on the ground follows the pointer, or the stick, as far as the skill reaches. It begins at the foe whom the player has chosen,
-/// and stays with him until the pointer moves.
+/// A mark on the ground follows the pointer, or the stick, as far as the skill reaches. If nobody stands where the pointer is, it begins at
+/// the foe for whom a blow would be, and stays with him until the pointer moves.
 /// </summary>
 public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimController
 {
@@ -73,13 +73,13 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
     protected override void OnDestroyed() => RemoveMark();
 
     // The cross over the shoulder never moves, and says what is meant.
-    private Vector3? FindChosen(Vector3 pointer, BaseAreaSkill skill, int skillLevel)
+    private Vector3? FindFoe(Vector3 pointer, Vector3? ground, BaseAreaSkill skill, int skillLevel)
     {
         if (_restingPointer is not { } before || !skill.IsForEnemies || BasePlayerCharacterController.Singleton is not { IsShoulderViewEnabled: false } controller)
             return null;
         if (Vector3.Distance(pointer, before) > Trembling)
             _restingPointer = null;
-        return _restingPointer is null ? null : controller.FindPlaceOfFoe(skill, skillLevel, onlyChosen: true);
+        return _restingPointer is null || ground is { } place && controller.IsFoeAt(place) ? null : controller.FindPlaceOfFoe(skill, skillLevel);
     }
 
     // Trees that pass before the pointer while one runs don't move the mark, and above the horizon it is as far ahead as can be.
@@ -107,7 +107,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
                     break;
             }
         }
-        return FindChosen(pointer, skill, skillLevel) ?? before ?? origin + direction * PointerReach;
+        return FindFoe(pointer, before, skill, skillLevel) ?? before ?? origin + direction * PointerReach;
     }
 
     private void RemoveMark()

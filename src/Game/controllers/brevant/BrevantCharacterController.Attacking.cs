@@ -158,7 +158,7 @@ public partial class BrevantCharacterController
             if (IsInSafeArea())
                 return;
             if (!isDrawn)
-                (_strikesUntil, _placeAfterBlow, _waitsUntilThere) = (Time.UnscaledNow + PressLasts, null, false);
+                (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
             else
             {
                 if (!IsShoulderViewEnabled && FindMark() is { } mark)
@@ -182,6 +182,7 @@ public partial class BrevantCharacterController
         PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || Time.UnscaledNow < _strikesUntil);
         if (Time.UnscaledNow >= _strikesUntil)
         {
+            _sought = null;
             if (!IsShoulderViewEnabled && (isHeld || IsBackInFight()))
                 HoldOn();
             return;
@@ -197,7 +198,7 @@ public partial class BrevantCharacterController
             return;
         _strikesUntil = double.NegativeInfinity;
         UpdateWASDAttack();
-        _isForOneArrow = isDrawn;
+        (_sought, _isForOneArrow) = (null, isDrawn);
     }
 
     // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.
@@ -214,7 +215,7 @@ public partial class BrevantCharacterController
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
-        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius);
+        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting();
         if (foe is null || _isHeldForNobody && IsHarmless(foe) && !IsHunting(foe))
         {
             if (isDrawn && !_isHeldForNobody && !_hasSteppedAside)

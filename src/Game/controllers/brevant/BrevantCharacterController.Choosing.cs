@@ -33,12 +33,18 @@ public partial class BrevantCharacterController
     private bool IsGameMeant(BaseCharacterEntity game) =>
         IsFoughtBy(game) || game == SelectedGameEntity || game == _lastStruck || !autoCombat && game == FindPointedEnemy();
 
-    // Whoever has a blade goes up to who shoots at him, also for a skill.
+    // Whoever is marked is meant, however far the skill reaches: the player has seen the mark. Whoever has a blade goes up to who shoots at
+    // him, also for a skill.
     protected override BaseCharacterEntity? FindOpponent(BaseSkill skill, int level) =>
-        base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
+        FindMarked() ?? base.FindOpponent(skill, level) ?? (IsRangeWeapon() || autoCombat || ReadMoveDirection() != Vector3.Zero ? null : FindFighter(FarthestFoe));
+
+    private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
     private BaseCharacterEntity? FindChosen() =>
-        TryGetSelectedTargetAsAttackingEntity(out var chosen) && chosen == _chosen && !chosen.IsHideOrDead() && !IsOutOfMind(chosen) ? chosen : null;
+        _chosen.Exists() && (SelectedGameEntity == _chosen || SelectedGameEntity is not null && SelectedGameEntity == _standIn)
+        && IsAttackable(_chosen) && !_chosen.IsHideOrDead() && !IsOutOfMind(_chosen)
+            ? _chosen
+            : null;
 
     /// <summary>Whom the next blow or arrow is for: whom the player has chosen, else who threatens the character most.</summary>
     private BaseCharacterEntity? FindMark(double breath = Breath)
@@ -49,6 +55,8 @@ public partial class BrevantCharacterController
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
         // Who steers means only those beside him.
         var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
+        if (FindSought(reach) is { } sought)
+            return sought;
         if (FindChosen() is { } chosen && IsWithin(chosen, within))
             return chosen;
         return FindFighter(within) ?? FindThreat(reach, breath) ?? (isSteering ? null : FindFoeToGoTo(default));
@@ -56,6 +64,9 @@ public partial class BrevantCharacterController
 
     private BaseCharacterEntity? FindFighter(float within) =>
         FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity || IsAttacked(threat)) ? threat : null;
+
+    protected override BaseCharacterEntity? FindFighting() =>
+        FindThreat(EnemyEntityDetector.detectingRadius, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || IsHuntingFriend(threat)) ? threat : null;
 
     // Also if he turns to a friend.
     private bool IsAttacked(BaseCharacterEntity enemy) =>
@@ -130,14 +141,14 @@ public partial class BrevantCharacterController
     private void Mark(BaseCharacterEntity mark)
     {
         if (mark != SelectedGameEntity)
-            (SelectedEntity, _chosen) = (mark, null);
+            (_chosen, SelectedEntity) = (mark == FindChosen() ? mark : null, mark);
         SetTarget(mark, TargetActionType.Attack, false);
     }
 
-    private bool IsTowards(BaseCharacterEntity enemy, Vector3 direction)
+    private bool IsTowards(BaseCharacterEntity enemy, Vector3 direction, float least = Towards)
     {
         var way = MapPlane.Along(enemy.EntityTransform.Position - EntityTransform.Position);
-        return direction == Vector3.Zero || Vector3.Dot(way, direction.Normalized()) > way.Length() * Towards;
+        return direction == Vector3.Zero || Vector3.Dot(way, direction.Normalized()) > way.Length() * least;
     }
 
     /// <summary>Not at once: the press that came with the last hit has its answer. Whoever shoots on as his foe falls is told nothing.</summary>
@@ -182,7 +193,7 @@ public partial class BrevantCharacterController
     /// <summary>The key goes from one enemy to the next that is seen, and to game only if nobody hostile is.</summary>
     protected override bool IsWorthChoosing(BaseCharacterEntity enemy) =>
         !IsGameInFight(enemy)
-        && (IsHunting(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasJustFought || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasJustFought || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
 
     private bool IsHostileInPicture(BaseCharacterEntity enemy) =>
         enemy.Exists() && !enemy.IsHideOrDead() && !IsHarmless(enemy) && IsAttackable(enemy) && IsInPicture(enemy);

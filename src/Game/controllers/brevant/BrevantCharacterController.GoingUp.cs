@@ -1,3 +1,5 @@
+using Engine.Space;
+
 namespace Torvane;
 
 /// <summary>
@@ -9,7 +11,7 @@ public partial class BrevantCharacterController
     private const float ToGame = 10; // metres; farther off it isn't what he means
     private const float Towards = 0.8f; // of 1: some 35 degrees to each side
 
-    private bool _waitsUntilThere;
+    private BaseCharacterEntity? _sought; // by who runs there himself
 
     private BaseCharacterEntity? FindFoeToGoTo(Vector3 direction) =>
         !IsRangeWeapon()
@@ -32,15 +34,28 @@ public partial class BrevantCharacterController
         return true;
     }
 
+    // Also if somebody else comes into view meanwhile, but whoever bites on the way is struck first.
+    private BaseCharacterEntity? FindSought(float reach) =>
+        _sought.Exists() && !_sought.IsHideOrDead() && IsAttackable(_sought) && (IsWithin(_sought, StillAtHand) || FindFighter(reach) is null) ? _sought : null;
+
     private bool IsRunningUp()
     {
         var direction = ReadMoveDirection();
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
         if (direction == Vector3.Zero || FindMark() is { } foe && IsWithinReach(foe, reach))
-            return _waitsUntilThere = false;
-        var wasRunningUp = _waitsUntilThere;
-        _waitsUntilThere = FindFoeToGoTo(direction) is not null;
-        _strikesUntil = _waitsUntilThere ? Time.UnscaledNow + PressLasts : double.NegativeInfinity;
-        return _waitsUntilThere || wasRunningUp;
+            return false;
+        var wasRunningUp = _sought is not null;
+        if (!wasRunningUp)
+            _sought = FindFoeToGoTo(direction);
+        else if (FindSought(reach) is null || !IsTowards(_sought!, direction, IsWithin(_sought!, CloseFight) ? 0 : Towards))
+            _sought = null;
+        _strikesUntil = _sought is null ? double.NegativeInfinity : Time.UnscaledNow + PressLasts;
+        return _sought is not null || wasRunningUp;
     }
+
+    // The last steps lead straight to him: nobody means to run past.
+    private Vector3 LeadUp(Vector3 direction) =>
+        _sought.Exists() && direction != Vector3.Zero && IsWithin(_sought, CloseFight) && IsTowards(_sought, direction)
+            ? MapPlane.Along(_sought.EntityTransform.Position - EntityTransform.Position).Normalized()
+            : direction;
 }

@@ -6,6 +6,8 @@ public partial class BrevantCharacterController
     private const float Steadying = 12;
     private const float Fastest = 12; // whoever is faster has just been put somewhere else
 
+    private const float AreaWidth = 2.5f; // from its middle; the narrowest
+
     private DamageableEntity? _led;
     private Vector3 _ledPlace;
     private Vector3 _course;
@@ -23,14 +25,24 @@ public partial class BrevantCharacterController
     private Vector3 FindCourse(Vector3 now) => now.Length() > Fastest ? Vector3.Zero : Vector3.Lerp(_course, now, MathF.Min(Time.Delta * Steadying, 1));
 
     // Whom the player has chosen, else whom an arrow would be for.
-    public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level, bool onlyChosen = false)
+    public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
     {
         var reach = skill.castDistance.GetAmount(level);
-        var chosen = FindChosen();
-        var foe = chosen is not null && IsWithin(chosen, reach) ? chosen : onlyChosen ? null : FindForSkill(reach, 0);
+        var meant = FindChosen() ?? FindMarked();
+        var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
         if (foe is null || !IsWithin(foe, reach))
             return null;
         return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);
+    }
+
+    public override bool IsFoeAt(Vector3 place)
+    {
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && MapPlane.Along(enemy.EntityTransform.Position - place).Length() < AreaWidth)
+                return true;
+        }
+        return false;
     }
 
     private Vector3 FindMeetingPlace(BaseCharacterEntity archer, Vector3 point)

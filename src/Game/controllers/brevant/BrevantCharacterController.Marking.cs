@@ -27,6 +27,7 @@ public partial class BrevantCharacterController
             || found == _marked
             || found == _chosen
             || _queueUsingSkill.skill is not null
+            || IsBeginningSkill
             || character.IsBusyFor(null))
             return;
         if (!_isFollowingTarget)

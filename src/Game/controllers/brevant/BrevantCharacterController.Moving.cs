@@ -11,7 +11,7 @@ public partial class BrevantCharacterController
         if (controllerMode == PlayerCharacterControllerMode.PointClick)
             return;
         var character = PlayingCharacterEntity!;
-        var direction = ReadMoveDirection();
+        var direction = LeadUp(ReadMoveDirection());
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {

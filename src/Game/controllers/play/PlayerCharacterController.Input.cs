@@ -68,11 +68,13 @@ public partial class PlayerCharacterController
         return true;
     }
 
-    /// <summary>The one behind him who is chosen; after the farthest, or without one, the nearest.</summary>
+    /// <summary>The one behind him who is chosen; without one who fights here, or else the nearest, as after the farthest.</summary>
     protected BaseCharacterEntity? FindNextEnemy()
     {
         var enemies = EnemyEntityDetector.characters;
-        var chosen = SelectedGameEntity is BaseCharacterEntity selected ? enemies.IndexOf(selected) : -1;
+        var chosen = SelectedGameEntity is BaseCharacterEntity selected && !selected.IsDead() ? enemies.IndexOf(selected) : -1;
+        if (chosen < 0 && FindFighting() is { } fighting)
+            return fighting;
         for (var i = 1; i <= enemies.Count; i++)
         {
             var enemy = enemies[(chosen + i) % enemies.Count];
@@ -83,6 +85,9 @@ public partial class PlayerCharacterController
     }
 
     protected virtual bool IsWorthChoosing(BaseCharacterEntity enemy) => true;
+
+    /// <summary>Who fights the character, or else a friend.</summary>
+    protected virtual BaseCharacterEntity? FindFighting() => null;
 
     /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()

@@ -6,6 +6,9 @@ public partial class PlayerCharacterController
     // By a click or the key for it. Whom the character has found himself gives way to who threatens him more.
     protected BaseCharacterEntity? _chosen;
 
+    // For whom a skill is instead. That doesn't change the choice.
+    protected BaseCharacterEntity? _standIn;
+
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
     public void RequestAttack()
@@ -169,8 +172,11 @@ public partial class PlayerCharacterController
         }
         if (target is null || target.IsHideOrDead())
             return true;
-        if (FindWithinReach(target, skill) is { } reachable)
-            FollowToUseSkill(reachable);
+        if (FindWithinReach(target, skill) is not { } reachable)
+            return false;
+        if (target == _chosen)
+            _standIn = reachable;
+        FollowToUseSkill(reachable);
         return false;
     }
 

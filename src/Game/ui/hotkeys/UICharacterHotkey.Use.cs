@@ -56,8 +56,10 @@ public partial class UICharacterHotkey
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
-        else if (InputManager.UseMobileInput()) // only its stick aims; without it, at the foe or a little ahead
-            FinishAimControls(false, FindPlaceOfFoe() is { } foe ? AimPosition.CreatePosition(foe) : UpdateAimControls(Vector2.UnitY / 2));
+        else if (FindPlaceOfFoe() is { } foe && (InputManager.UseMobileInput() || InputManager.GetKey(BrevantCharacterController.AttackKey)))
+            FinishAimControls(false, AimPosition.CreatePosition(foe)); // who attacks somebody already has said where
+        else if (InputManager.UseMobileInput()) // only its stick aims; without it, a little ahead
+            FinishAimControls(false, UpdateAimControls(Vector2.UnitY / 2));
         else
             UICharacterHotkeys.SetUsingHotkey(this);
     }

@@ -76,8 +76,12 @@ public partial class UICharacterHotkeys
         if (UsingHotkey is not { } hotkey)
             return;
         HotkeyAimPosition = hotkey.UpdateAimControls(Gamepads.AreUsed ? Vector2.UnitY / 2 : Vector2.Zero);
-        if (IsChosen(hotkey) && !hotkey.IsChanneledAbility() && !UIBlockController.IsBlockController() && !IsPlacedInVain())
-            FinishHotkeyAimControls(false);
+        if (!IsChosen(hotkey) || hotkey.IsChanneledAbility() || UIBlockController.IsBlockController() || IsPlacedInVain())
+            return;
+        // An attack is for somebody, a click for a place.
+        if (IsAttack(hotkey) && BasePlayerCharacterController.Singleton?.IsFoeAt(HotkeyAimPosition.position) == false && hotkey.FindPlaceOfFoe() is { } foe)
+            HotkeyAimPosition = AimPosition.CreatePosition(foe);
+        FinishHotkeyAimControls(false);
     }
 
     // The player is told why, and looks on.
@@ -87,5 +91,7 @@ public partial class UICharacterHotkeys
     // When the button comes up, so that it doesn't strike as well.
     private static bool IsChosen(UICharacterHotkey hotkey) =>
         Gamepads.AreUsed ? InputManager.GetButtonUp("Attack")
-        : hotkey.IsSkill && InputManager.GetKeyDown(BrevantCharacterController.AttackKey) || InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;
+        : IsAttack(hotkey) || InputManager.GetMouseButtonDown(0) && !Pointers.IsOverWidget;
+
+    private static bool IsAttack(UICharacterHotkey hotkey) => hotkey.IsSkill && InputManager.GetKeyDown(BrevantCharacterController.AttackKey);
 }

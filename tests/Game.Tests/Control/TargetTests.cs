@@ -1,0 +1,119 @@
+using Engine.Devices;
+
+namespace Control;
+
+/// <summary>Whom the player means stays the same for blows, skills and the key for the next foe.</summary>
+public sealed class TargetTests : ControlTest
+{
+    /// <summary>He stands a little aside, and another one right ahead behind him.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1.2f)]
+    [InlineData(-2)]
+    public void Who_runs_up_to_a_foe_strikes_him_and_not_the_next(float aside)
+    {
+        var first = Hostile(SpawnMonster(new Vector3(aside, 0, 9), 5000));
+        var second = Hostile(SpawnMonster(new Vector3(0, 0, 14), 5000));
+        Step(30);
+        Keyboard.Set(Key.W, true);
+        Press(Key.V);
+        Step(2);
+        Assert.Same(first, Controller.Marked);
+        Step(40);
+        Keyboard.Set(Key.W, false);
+        Assert.Equal((true, 5000), (first.CurrentHp < 5000, second.CurrentHp));
+    }
+
+    public enum Prey { Hare, Wolf, WolfAtFriend, WolfAtFriendBehind }
+
+    /// <summary>What stands in the mark is hit, wherever V would go.</summary>
+    [Theory]
+    [InlineData(Prey.Hare, 4, false)]
+    [InlineData(Prey.Hare, 9, true)]
+    [InlineData(Prey.Wolf, 13, false)]
+    [InlineData(Prey.WolfAtFriend, 17, false)]
+    [InlineData(Prey.WolfAtFriendBehind, -17, false)]
+    [InlineData(Prey.WolfAtFriendBehind, -14, true)]
+    public void A_skill_hits_whoever_is_marked(Prey prey, float distance, bool hasBow)
+    {
+        if (hasBow)
+            TakeBow();
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var beast = SpawnMonster(new Vector3(1, 0, distance), 5000);
+        if (prey != Prey.Hare)
+            Hostile(beast);
+        if (prey >= Prey.WolfAtFriend)
+            beast.SetTargetEntity(SpawnFriend(new Vector3(2.2f, 0, distance)));
+        Step(30);
+        Assert.Same(beast, Controller.Marked);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(110);
+        Assert.True(beast.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.SelectedGameEntity}");
+    }
+
+    /// <summary>Who fights her comes first, then who fights her friend, then the nearest; so it is for each way to choose.</summary>
+    [Theory]
+    [InlineData(Key.V)]
+    [InlineData(Key.Tab)]
+    [InlineData(null)] // a skill
+    public void After_a_fall_the_next_choice_is_whoever_fights(Key? key)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var felled = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+        var idle = Hostile(SpawnMonster(new Vector3(1, 0, 6), 5000));
+        var atFriend = Hostile(SpawnMonster(new Vector3(-3, 0, -8), 5000));
+        var atHer = Hostile(SpawnMonster(new Vector3(6, 0, -9), 5000));
+        atFriend.SetTargetEntity(SpawnFriend(new Vector3(-3, 0, -9.2f)));
+        atHer.SetTargetEntity(Ann);
+        felled.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(felled);
+        for (var i = 0; i < 100 && !felled.IsDead(); i++)
+            Step();
+        Step(40);
+        foreach (var next in new[] { atHer, atFriend, idle })
+        {
+            if (next == idle)
+                idle.Teleport(Ann.EntityTransform.Position + MapPlane.Along(Engine.Pictures.Camera.Main!.Transform.Forward) * 6, Quaternion.Identity, false);
+            Step(2);
+            if (key is { } pressed)
+                Press(pressed);
+            else
+                Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+            Step(3);
+            Assert.Same(next, Controller.SelectedGameEntity);
+            next.CurrentHp = 0;
+            Step(100);
+        }
+    }
+
+    /// <summary>What stuns is for who winds up. The blows after it are for whom she has chosen.</summary>
+    [Fact]
+    public void A_skill_for_another_changes_no_choice()
+    {
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 2 } };
+        GameInstance.AddSkills([blow]);
+        var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
+        Teach(new() { Name = "Bash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, applyStatusEffect = [new() { statusEffect = daze, buffLevel = new() { baseAmount = 1 } }] });
+        var (bear, wolf) = (SpawnMonster(new Vector3(1, 0, 0.8f), 5000, blow), Hostile(SpawnMonster(new Vector3(-0.5f, 0, 1), 5000)));
+        bear.SetTargetEntity(Ann);
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(Vector3.Zero));
+        Step(4);
+        Controller.UseHotkey(HotkeyType.Skill, "Bash", default);
+        Step(4);
+        Assert.Equal((true, 5000), (bear.CurrentHp < 5000, wolf.CurrentHp));
+        Step(60);
+        Assert.Equal((true, wolf), (wolf.CurrentHp < 5000, Controller.SelectedGameEntity));
+    }
+
+    private PlayerCharacterEntity SpawnFriend(Vector3 place)
+    {
+        var bob = Spawn<PlayerCharacterEntity>("Bob", place, player => (player.Id, player.DataId) = ("bob", Class.DataId));
+        (Ann.PartyId, bob.PartyId) = (1, 1);
+        bob.CurrentHp = 100;
+        return bob;
+    }
+}
