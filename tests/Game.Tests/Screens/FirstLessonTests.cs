@@ -55,11 +55,12 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Listen();
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows him the way");
+        Step(10);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 5));
-        var (places, wood) = (new QuestPlaces(), Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"));
-        StepUntil(
-            () => places.FindNearest(wood, Hero) is { } place && Scenes.FindAll<CampfireEntity>().Any(fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2),
-            "the quest leads nowhere", 60);
+        Step(8, 0.1); // as soon as the quest says so
+        var place = new QuestPlaces().FindNearest(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"), Hero)!.Value;
+        Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
     }
 
     [Fact]

@@ -8,8 +8,12 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 {
     private const double Patience = 120;
 
+    private const double BetweenLooks = 0.2;
+
     private const float AtFire = 4;
 
+    private bool isLedBack;
+    private double nextLook;
     private bool isBack;
     private Transform? fire;
 
@@ -20,13 +24,37 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
 
+    protected override void AddStates()
+    {
+        base.AddStates();
+        isLedBack = false;
+        state.AddProcess(IntroductTutorialState.CollectWood, LeadBackOnceDone);
+    }
+
+    // The quest already says that they are wanted at the fire, so its distance must not be that of another branch.
+    private void LeadBackOnceDone()
+    {
+        if (isLedBack || Time.Now < nextLook || !navigatorPopup.Exists())
+            return;
+        nextLook = Time.Now + BetweenLooks;
+        if (Quests.CheckIsAllTaskDone(Quest))
+            LeadBack();
+    }
+
+    private void LeadBack()
+    {
+        isLedBack = true;
+        CloseUI();
+        AddNavigatorByobjectName(Materials.Campfire).Forget(EndLessons);
+    }
+
     /// <summary>The quest says where they are wanted until the player is there; the next lesson goes on at once.</summary>
     protected override async Task BringBack()
     {
         if (Quests.CheckIsQuestCompelete(Quest))
             return;
-        CloseUI();
-        AddNavigatorByobjectName(Materials.Campfire).Forget(EndLessons);
+        if (!isLedBack)
+            LeadBack();
         var latest = Time.Now + Patience;
         await Wait.Until(() => IsAtFire() || Time.Now > latest, UntilLeft);
         isBack = true;
