@@ -34,10 +34,20 @@ void main()
     vec3 soil = paint;
     float snow = smoothstep(0.35, 0.5, paint.b);
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
+    float lush = smoothstep(0.35, 0.8, ground.a) * green;
+    // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
+    float sheltered = 0.0;
+    if (kind.a > 0.5 && lush < 1.0 && trodden < 1.0)
+    {
+        vec2 aside = 1.6 * vec2(cos(kind.g * 6.28), sin(kind.g * 6.28));
+        vec4 here = GroundColour(root + aside), there = GroundColour(root - aside);
+        float darker = 1.0 - 2.0 * Brightness(ground.rgb) / max(Brightness(here.rgb + there.rgb), 0.001);
+        sheltered = max(smoothstep(0.15, 0.4, darker), smoothstep(0.1, 0.3, max(here.a, there.a) - ground.a));
+    }
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = kind.a > 0.5
-        ? mix(0.06 + 0.4 * smoothstep(0.46, 0.58, wide.r), 0.4 + 0.6 * smoothstep(0.42, 0.56, wide.r), green) * (1.0 - 0.6 * snow)
+        ? mix(0.07 * smoothstep(0.5, 0.6, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way.
     share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
@@ -54,14 +64,14 @@ void main()
         // On turf they lie in a rosette. On bare earth they are narrow and stand, and where many walk single ones have fallen.
         float fallen = trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within));
         float along = position.y;
-        vec3 standing = vec3(position.x * 0.4, along * 1.1, position.z * 0.4) * (0.12 + 0.12 * kind.g);
+        vec3 standing = vec3(position.x * 0.4, along * 1.1, position.z * 0.4) * (0.07 + 0.17 * kind.g * kind.g);
         vec3 rosette = vec3(position.x, 0.1 + along * (1.3 - 0.8 * along), position.z) * (0.11 + 0.09 * kind.g);
         vec3 single = vec3(position.x, 0.2 + 0.3 * along * kind.b, position.z) * (0.05 + 0.04 * kind.g);
         single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
         offset = mix(mix(standing, rosette, green), single, fallen);
         tilt = 0.4;
-        vec3 dry = mix(paint * 1.2, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.5);
-        paint = mix(mix(dry, paint * mix(vec3(0.62, 0.85, 0.62), vec3(1.5, 1.4, 0.9), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
+        vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
+        paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
     }
     else
     {
@@ -69,7 +79,7 @@ void main()
         paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
     }
     // By night it would flicker, white here and black there.
-    paint = mix(paint, soil * 0.6, 0.9 * night);
+    paint = mix(paint, soil * 0.85, 0.9 * night);
     tilt *= 1.0 - 0.85 * night;
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;

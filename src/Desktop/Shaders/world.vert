@@ -226,7 +226,7 @@ void main()
         }
         left = max(1.5 * left - 0.5, 0.0);
         bool isMass = crown[1].y > 0.0;
-        veil = mark < 32 ? step(left, isMass ? 0.25 : 0.15) : isMass ? 0.0 : step(left, 0.93); // very small tufts would be balls, and a branch must not stick out of what is left of its leaves
+        veil = mark < 32 ? step(left, isMass ? 0.25 : 0.45) : isMass ? 0.0 : step(left, 0.93); // very small tufts would be balls, and a branch must not stick out of what is left of its leaves
         // A small tuft looks grown, half of one torn. It draws back into the crown, or it would hang in the air by itself; hanging twigs go up.
         vec2 stem = mix(middle.xz, root.xz, 0.6);
         float hanging = max(crown[part + 1].x - crown[part].w, 0.0);
@@ -247,6 +247,8 @@ void main()
             width = min(width, mix(1.0, WidthBefore(foe.xyz, root, scale), foe.w));
         vec3 axis = vec3(0.0, position.y, 0.0);
         world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);
+        // What is left of their length needs fewer needles, or they would lie on one another like scraps of paper.
+        veil = step(mix(0.6, 1.0, smoothstep(0.3, 0.85, width)), fract(dot(position, vec3(37.1, 17.3, 53.7))));
     }
     drawnIn = grown - world;
 #endif

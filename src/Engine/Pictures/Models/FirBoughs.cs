@@ -16,10 +16,14 @@ internal static class FirBoughs
     private const float Shoulder = 0.56f; // where a bough is widest
     private const float FirstSpray = 0.12f; // of the way along it
     private const float SprayWidth = 1.15f; // half of it, as a share of its length; several share that
+    private const int SpraysBelow = 8; // from near
     private const int Few = 2; // stand for those beside them
     private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
     private const float WebDepth = 0.03f; // below the sprays that hide it
     private const float WebLight = 0.72f;
+    private const float NearLength = 0.84f; // of a spray: those beside one's head would be boards
+    private const float NearWidth = 0.82f;
+    private const float NearContrast = 0.45f; // among so many it would be glitter
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -33,15 +37,16 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 6, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
-            foreach (var bough in boughs)
+            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (13, 9, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
+            foreach (var grown in boughs)
             {
+                var bough = grown with { IsNear = detail == MeshDetail.Near };
                 bough.AddHalves(solid, 1, sprays);
-                bough.AddHalves(solid, -1, detail == MeshDetail.Middle ? 0 : sprays); // from so far nobody looks below it
+                bough.AddHalves(solid, -1, detail switch { MeshDetail.Near => SpraysBelow, MeshDetail.Middle => 0, _ => sprays }); // from so far nobody looks below it
                 for (var row = 1; row < rows; row++)
                     bough.Upon(row).AddHalves(solid, 1, spraysUpon);
                 if (tier == 0 && detail < MeshDetail.Middle)
-                    bough.AtTrunk().AddHalves(solid, 1, 3);
+                    bough.AtTrunk().AddHalves(solid, 1, bough.IsNear ? 8 : 3);
             }
         }
         return solid;
@@ -119,7 +124,11 @@ internal static class FirBoughs
         /// <summary>How much of its width has no gaps.</summary>
         public required float Whole { get; init; }
 
+        public bool IsNear { get; init; }
+
         private float Ripe { get; init; }
+
+        private float Contrast => IsNear ? NearContrast : 1;
 
         // It sinks under its own weight, and only its end looks up again.
         public Vector3 At(float share) => Root + Outward * (Reach * share) - Vector3.UnitY * (Hang * share * (1.4f - 0.4f * share * share));
@@ -164,11 +173,11 @@ internal static class FirBoughs
             if (sprays == 0)
                 return;
             var chance = new Dice(Root + Outward + aside);
-            var width = Math.Min(SprayWidth / sprays, sprays > Few ? 0.26f : 0.42f);
+            var width = Math.Min(SprayWidth / sprays, sprays > Few ? 0.26f : 0.42f) * (IsNear ? NearWidth : 1);
             for (var i = 0; i < sprays; i++)
             {
                 var share = float.Lerp(FirstSpray, 0.92f, (i + 0.3f + chance.Around(0.25f)) / sprays);
-                var length = Reach * float.Lerp(0.5f, 0.27f, share) * (1 + chance.Around(0.16f));
+                var length = Reach * float.Lerp(0.5f, 0.27f, share) * (IsNear ? NearLength : 1) * (1 + chance.Around(0.16f));
                 var heading = Vector3.Normalize(Outward + aside * float.Lerp(0.85f, 0.35f, share));
                 AddSpray(solid, up, aside, At(share), heading * length - Vector3.UnitY * (length * (0.55f + chance.Around(0.15f))), width, ref chance);
             }
@@ -185,9 +194,9 @@ internal static class FirBoughs
                 across = -across;
             var middle = root + along * 0.2f;
             var hang = Vector3.UnitY * (SprayFold * across.Length());
-            var piece = this with { Light = Light * (1 + chance.Around(0.06f * Uneven)), Ripe = chance.Around(0.1f * Uneven) };
-            var dark = piece with { Light = piece.Light * 0.86f };
-            var (from, to) = (dark.Add(solid, root, up, aside), (piece with { Light = piece.Light * 1.22f }).Add(solid, root + along, up, aside));
+            var piece = this with { Light = Light * (1 + chance.Around(0.06f * Uneven * Contrast)), Ripe = chance.Around(0.1f * Uneven * Contrast) };
+            var dark = piece with { Light = piece.Light * (1 - 0.14f * Contrast) };
+            var (from, to) = (dark.Add(solid, root, up, aside), (piece with { Light = piece.Light * (1 + 0.22f * Contrast) }).Add(solid, root + along, up, aside));
             solid.FaceTowards(way, from, to, piece.Add(solid, middle - across - hang, up, aside));
             solid.FaceTowards(way, from, to, dark.Add(solid, middle + across - hang, up, aside));
         }
@@ -206,8 +215,8 @@ internal static class FirBoughs
             var beside = Math.Min(Math.Abs(Vector3.Dot(point - Root, aside)) / Width, 1);
             var normal = up > 0 ? Outward * 0.8f + Vector3.UnitY * 0.9f + aside * 0.55f : Outward * 0.7f - Vector3.UnitY * 0.5f + aside * 0.5f;
             var half = 1 + 0.08f * Math.Sign(aside.X + aside.Z * 0.3f);
-            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? 0.46f + 0.68f * away * away : (0.28f + 0.68f * away * away) * (0.78f + 0.44f * beside)));
-            solid.Tops.Add(Math.Clamp(0.15f + Ripe + 0.45f * High + (up > 0 ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
+            solid.Soften(Vector3.Normalize(normal), Light * half * (up > 0 ? (IsNear ? 0.66f + 0.52f * away * away : 0.46f + 0.68f * away * away) : (0.28f + 0.68f * away * away) * (0.78f + 0.44f * beside)));
+            solid.Tops.Add(Math.Clamp((IsNear ? 0.3f : 0.15f) + Ripe + 0.45f * High + (up > 0 && !IsNear ? 0.5f : 0.25f) * (away - 0.35f), 0, 1));
             return solid.Add(point);
         }
     }

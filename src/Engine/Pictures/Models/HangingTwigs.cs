@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class HangingTwigs
 {
-    private const float Finer = 3.6f; // leaves of who stands beside it
+    private const float Finer = 4.2f; // leaves of who stands beside it
     private const float Thick = 0.02f; // a twig
 
     public static Solid Make(ModelShape shape, MeshDetail detail)

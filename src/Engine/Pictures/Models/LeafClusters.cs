@@ -155,9 +155,9 @@ internal sealed class LeafClusters
             solid.FaceTowards(facing, first, first + 1, first + 2);
             return;
         }
-        Add(place - along * (size.Y * 0.5f), normal, light * 0.86f, top);
+        Add(place - along * (size.Y * 0.5f), normal, light * 0.9f, top);
         Add(place - across, normal, light, top);
-        Add(place + along * (size.Y * 0.6f), normal, light * 1.1f, top);
+        Add(place + along * (size.Y * 0.6f), normal, light * 1.06f, top);
         Add(place + across, normal, light, top);
         solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
     }
