@@ -91,7 +91,7 @@ vec3 Cliff(inout vec3 normal)
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));
         // Far ledges would be a dotted line.
-        light *= 1.0 - 0.3 * smoothstep(45.0, 110.0, away) * smoothstep(0.4, 0.9, normal.y);
+        light *= 1.0 - 0.34 * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
         return light * Tempered(normal);
     }
 

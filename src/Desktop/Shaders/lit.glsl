@@ -235,6 +235,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.24, 0.29, 0.34), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
+    shade += vec3(0.12, 0.2, 0.34) * night * (1.0 - smoke); // or a large one would be a hole in the land
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
 #if defined(GROUND) || defined(GRASS)

@@ -58,6 +58,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= mix(vec3(1.0), vec3(1.28, 1.07, 0.8 - 0.12 * max(normal.y, 0.0)), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
     bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
     bare *= 1.0 + shaded * (0.7 * night + (0.35 + 0.3 * night) * normal.y + (0.16 + 0.3 * night) * dot(normal.xz, vec2(0.8, -0.6)));
+    // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.
+    float dark = shaded * smoothstep(0.14, 0.03, grey);
+    bare *= 1.0 + dark * (0.9 + 0.7 * dot(normal, vec3(0.5, 0.5, -0.7)));
     bare *= mix(vec3(1.0), vec3(0.9, 1.0, 1.14), clamp(-2.0 * normal.y, 0.0, 1.0)); // nor is it brown below
     colour = mix(bare, cushion, moss);
     normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));

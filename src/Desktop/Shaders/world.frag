@@ -70,7 +70,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     bare = ToLight(bare);
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
-    blur = max(blur, 0.12 * rise);
+    blur = max(blur, 0.4 * rise); // nearly a pixel of the map: a sharper one would show its corners
     // Its rim is round and turns away from the light, and the ground before it is wet.
     float within = found.b - bare.b + (ragged - 0.5) * rise;
     snow *= mix(vec3(0.7, 0.82, 0.95), vec3(1.0), smoothstep(0.0, 0.3 * rise, within));
@@ -111,7 +111,7 @@ vec3 FindGround(float level, out float trodden)
     blur = Blur(track.b);
     if (barren > 0.0)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
-    blur = Blur(track.a + frayed) + 0.22 * barren * smoothstep(0.6, 0.4, found.b); // on bare earth nothing hangs over it
+    blur = Blur(track.a + frayed) + 0.06 + 0.2 * barren; // on bare earth and snow nothing hangs over it, and feet leave no edge
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
@@ -212,7 +212,7 @@ void main()
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1 * (1.0 - barren);
         if (barren > 0.0)
-            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren;
+            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren * smoothstep(0.6, 0.4, GroundColour(worldPosition.xz).b); // snow ends in a round rim
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
@@ -284,6 +284,14 @@ void main()
     colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - 0.7 * night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
 #endif
 #ifdef GROUND
+    // Snow in the sun keeps its slopes: all in full white it would be a hole in the picture. On heights its shaded sides are blue.
+    float white = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);
+    if (white > 0.0)
+    {
+        float bright = Brightness(colour);
+        colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
+        colour *= mix(1.0, (0.4 + 0.27 * (1.0 - exp((0.4 - bright) / 0.27))) / max(bright, 0.01), white * step(0.4, bright));
+    }
     // In the evening the brightest walls would still be white boxes.
     colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(Brightness(colour) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
 #endif

@@ -93,8 +93,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
         {
+            // Turf ends below it, and bare stones lie between: snow that fades into green would be fog.
             grown = 0;
-            colour = Colour.Mix(colour, Terrain.SnowColour, (place.Y - terrain.SnowEdgeAt(spot)) * 0.4f);
+            colour = Colour.Mix(colour, terrain.StoneAt(place), terrain.BareShareAt(place));
+            colour = Colour.Mix(colour, Terrain.SnowColour, Numbers.Smooth(-0.15f, 0.15f, place.Y - terrain.SnowEdgeAt(spot)));
         }
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));

@@ -9,6 +9,7 @@ internal readonly record struct PlantPose(PlantPlace Place, Matrix4x4 Stand, Vec
 internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
+    private const float LeastShown = 0.35f; // of a stone's height
 
     private readonly Terrain terrain;
     private readonly TerrainPlants plants;
@@ -21,7 +22,7 @@ internal sealed class PlantPoses
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
     }
 
-    /// <summary>Nothing for what would stick out of a rock.</summary>
+    /// <summary>Nothing for what would stick out of a rock, nor for a stone that the ground has nearly swallowed.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
         if (StandOnRocks(grown) is not { } plant)
@@ -36,7 +37,16 @@ internal sealed class PlantPoses
         var rise = !plants.IsSmall && hasRoots && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && IsSwallowed(mesh, stand))
+            return null;
         return new(plant, stand, rise);
+    }
+
+    // Only its tip would be left, like torn paper on the ground.
+    private bool IsSwallowed(Mesh mesh, Matrix4x4 stand)
+    {
+        var (place, height) = (stand.Translation, (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22);
+        return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
     }
 
     private Vector2 RiseAt(Vector3 place)

@@ -45,6 +45,16 @@ public sealed partial class Terrain
         return FindRegion(place) is ({ } own, var next, var toBorder) ? Colour.Mix(own.cover, (next ?? own).cover, 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1)) : default;
     }
 
+    /// <summary>0 to 1: how much a place is too high for turf, in the snow or right below it.</summary>
+    internal float BareShareAt(Vector3 place)
+    {
+        const float below = 3; // metres in height
+        return MayHaveSnow(place.Y + below) ? Numbers.Smooth(-below, -below / 3, place.Y - SnowEdgeAt(new Vector2(place.X, place.Z))) : 0;
+    }
+
+    /// <summary>Of what lies loose there.</summary>
+    internal Colour StoneAt(Vector3 place) => BareRockAt(new Vector2(place.X, place.Z)) * (0.78f + 0.12f * Noise(place.X / 3, place.Z / 3));
+
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>From which height on mountains behind the rim are white there.</summary>

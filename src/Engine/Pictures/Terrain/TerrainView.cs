@@ -187,7 +187,7 @@ public sealed class TerrainView : Component, IWorksAhead
             return index;
         }
 
-        byte FindBarren(Vector3 place) => (byte)(terrain.BarrenShareAt(new Vector2(place.X, place.Z)) * byte.MaxValue);
+        byte FindBarren(Vector3 place) => (byte)(Math.Max(terrain.BarrenShareAt(new Vector2(place.X, place.Z)), terrain.BareShareAt(place)) * byte.MaxValue);
     }
 
     private static void MakeForms(Terrain terrain)
