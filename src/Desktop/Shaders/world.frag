@@ -285,12 +285,12 @@ void main()
 #endif
 #ifdef GROUND
     // Snow in the sun keeps its slopes: all in full white it would be a hole in the picture. On heights its shaded sides are blue.
-    float white = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);
+    float white = smoothstep(0.28, 0.5, paint.b) * smoothstep(0.85, 1.0, paint.b / max(paint.r, 0.01)) * (1.0 - night);
     if (white > 0.0)
     {
         float bright = Brightness(colour);
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
-        colour *= mix(1.0, (0.4 + 0.27 * (1.0 - exp((0.4 - bright) / 0.27))) / max(bright, 0.01), white * step(0.4, bright));
+        colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
     }
     // In the evening the brightest walls would still be white boxes.
     colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(Brightness(colour) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
