@@ -121,9 +121,10 @@ public abstract partial class BasePlayerCharacterController
 
     private static void ShowPasswordDialog(BuildingEntity building, string titleKey, string descriptionKey, Action<string> onEntered)
     {
-        var title = LanguageManager.GetText(titleKey);
+        var length = building.passwordLength;
+        var hint = TextFormat.Format(LanguageManager.Translate("{0} digits"), length);
         UISceneGlobal.Singleton?.ShowPasswordDialog(
-            title, LanguageManager.GetText(descriptionKey), onEntered, "", building.passwordContentType, building.passwordLength, title);
+            LanguageManager.GetText(titleKey), LanguageManager.GetText(descriptionKey), onEntered, "", building.passwordContentType, length, hint);
     }
 
     private void Ask(BuildingEntity? building, Action<PlayerCharacterBuildingComponent, uint> request)

@@ -112,7 +112,7 @@ public partial class CraftPopup
     {
         if (string.IsNullOrEmpty(skill))
         {
-            requireSkill?.text = LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_NONE));
+            requireSkill?.text = LocalizeManager.Instance.GetText("TEXT_NO_SKILL_NEEDED");
             return;
         }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
