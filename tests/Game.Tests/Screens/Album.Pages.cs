@@ -73,7 +73,7 @@ internal sealed partial class Album
         ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; (giveUp.IsInteractable, giveUp.Refusal) = (false, Localize("TEXT_QUEST_STAYS")); }),
         ("off-home", () => { Hero.Level = 1; Step(10); PointAtOff("TEXT_HOME_LATER"); }),
         ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
-        ("off-storage", () => { LeaveSafety(); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
+        ("off-storage", () => { StandBefore(BerryBush); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
@@ -323,9 +323,12 @@ internal sealed partial class Album
         Step(20);
     }
 
+    /// <summary>Outside the village.</summary>
+    private static HarvestableEntity BerryBush => First<HarvestableEntity>(plant => plant.harvestable!.Name == "BerryBushes");
+
     private static void Harvest()
     {
-        var plant = First<HarvestableEntity>(plant => plant.harvestable!.Name == "BerryBushes");
+        var plant = BerryBush;
         StandBefore(plant);
         var place = Engine.Pictures.Camera.Main!.WorldToScreen(plant.OpponentAimTransform.Position);
         Mouse.MoveTo(new(place.X, place.Y));

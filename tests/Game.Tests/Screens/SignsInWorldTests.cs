@@ -444,27 +444,26 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(1, plate.Get<WidgetGroup>()!.Opacity);
     }
 
-    /// <summary>There the heads are close to the upper edge.</summary>
+    /// <summary>There the heads are close to the upper edge: what has no room above them is left to the chat.</summary>
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(960, 540)]
     [InlineData(1920, 1080)]
-    public void WhatIsSaidInATalkCanBeReadWhole(int width, int height)
+    public void WhatIsSaidInATalkCanBeReadWholeAndCoversNoHead(int width, int height)
     {
         Screen.Report(width, height);
         Enter();
         TalkTo("Brom");
         Step(60);
-        ClientGenericActions.ClientReceiveChatMessage(new()
+        foreach (var (message, isSeen) in ((string, bool)[])
+            [("Good day.", true), ("Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.", false)])
         {
-            channel = ChatChannel.Local,
-            senderName = Hero.CharacterName,
-            message = "Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.",
-        });
-        Step(10);
-        var bubble = First<BubbleInWorld>();
-        Assert.InRange(FindPlace(bubble).Top, height * 0.8f, height);
-        Assert.Equal(1, bubble.GetInChildren<WidgetGroup>()!.Opacity);
+            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Local, senderName = Hero.CharacterName, message = message });
+            Step(10);
+            var bubble = First<BubbleInWorld>();
+            Assert.InRange(FindPlace(bubble).Top, height * 0.8f, height);
+            Assert.Equal(isSeen ? 1 : 0, bubble.GetInChildren<WidgetGroup>()!.Opacity);
+        }
     }
 
     private static Rectangle FindPlace(BubbleInWorld bubble)

@@ -11,6 +11,9 @@ public abstract partial class BaseSkill
 
     public float GetRequireCharacterSkillPoint(int level) => EntryFor(level).skillPoint;
 
+    /// <summary>Whether the next level takes nothing from the character.</summary>
+    public bool IsFree(int level) => EntryFor(level) is { skillPoint: 0, gold: 0, currencyAmounts: null or [], itemAmounts: null or [] };
+
     public int GetRequireCharacterGold(int level) => EntryFor(level).gold;
 
     public Dictionary<Attribute, float> GetRequireAttributeAmounts(int level) =>

@@ -12,8 +12,11 @@ internal static class OpenTask
             return true;
         if (!UIBaseOwningCharacterItem.SuitsOpen(item, thing))
             return false;
-        if (isWorn || GameInstance.ItemUIVisibilityManager is not { } panels)
+        if (GameInstance.ItemUIVisibilityManager is not { } panels)
             return true;
+        // Only benches take what is worn.
+        if (isWorn)
+            return TradePopup.Instance is null && !panels.IsStartVendingDialogVisible() && !panels.IsShopDialogVisible() && !OpenedStorage.IsShown;
         if (TradePopup.Instance is not null)
             return thing is { restrictDealing: false, restrictTrade: false };
         if (panels.IsStartVendingDialogVisible())

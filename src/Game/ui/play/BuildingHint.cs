@@ -14,6 +14,9 @@ public sealed class BuildingHint : Component
 
     private (BuildingEntity? Building, bool IsCold, string? Language) shown;
 
+    /// <summary>What the key would use.</summary>
+    public static BuildingEntity? Named { get; private set; }
+
     /// <summary>For the hint's button; its key does the same.</summary>
     public void Use() => (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Use(shown.Building);
 
@@ -23,9 +26,12 @@ public sealed class BuildingHint : Component
             ClientGenericActions.ManageBuilding(shown.Building);
     }
 
+    protected override void OnDisabled() => Named = null;
+
     protected override void OnLateFrame()
     {
         var found = Find();
+        Named = found;
         var now = (found, found is CampFireEntity { IsTurnOn: false } or CampfireEntity { IsFire: false }, LanguageManager.CurrentLanguageKey);
         if (now == shown && hint.ActiveSelf == found is not null)
             return;

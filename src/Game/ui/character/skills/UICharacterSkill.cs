@@ -83,7 +83,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
             return;
         textMaxLevel?.SetGameObjectActive(IsMaxLevel());
         levelUpButton.GameObject.SetActive(!IsMaxLevel() && Skill?.IsLockUpgrade(Level) != true);
-        textLevelUp?.text = LocalizeManager.Instance.GetText(Level < 1 ? "TEXT_LEARN" : "TEXT_RAISE");
+        textLevelUp?.text = LocalizeManager.Instance.GetText(Level >= 1 ? "TEXT_RAISE" : Skill?.IsFree(Level) == true ? "TEXT_LEARN_FREE" : "TEXT_LEARN");
     }
 
     protected override void UpdateUI()

@@ -23,12 +23,22 @@ public sealed class GainText : TextWrapper
         set
         {
             whole = value;
-            var end = value.LastIndexOf(between, StringComparison.Ordinal);
+            var end = FindAmount(value);
             base.text = end < 0 ? value : value[..end];
             amount.Text = end < 0 ? "" : value[end..].TrimStart();
             if (isAlone != end < 0 && standardText?.Rect is { } line)
                 Widen(line, (isAlone = !isAlone) ? room : -room);
         }
+    }
+
+    private int FindAmount(string line)
+    {
+        var end = line.LastIndexOf(between, StringComparison.Ordinal);
+        if (end >= 0)
+            return end;
+        // Tasks with words of their own have it in their sentence.
+        var slash = line.LastIndexOf(" / ", StringComparison.Ordinal);
+        return slash > 0 ? line.LastIndexOf(' ', slash - 1) : -1;
     }
 
     private static void Widen(RectTransform line, float more)

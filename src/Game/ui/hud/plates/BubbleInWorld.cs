@@ -7,8 +7,8 @@ namespace Brevant;
 
 /// <summary>
 /// What somebody says, over his head. Where two would lie over each other the farther one moves up. The upper edge of the window cuts none: where there
-/// is little room, as in talks, the lines are longer. One that a panel would cut in two isn't seen, nor any in a fight, where foes stand behind it: the
-/// chat has it, too.
+/// is little room, as in talks, the lines are longer, and what still doesn't fit above the heads isn't seen. Nor is one that a panel would cut in two, or
+/// any in a fight, where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -117,12 +117,14 @@ public sealed class BubbleInWorld : Component
             place = place with { Y = all[i].place.Top + Gap };
             i = -1; // there may be another
         }
+        var isOverHead = false;
         if (place.Top > Screen.Height - Gap)
         {
             if (!isBelowEdge)
                 widest = WidestBelowEdge;
             isBelowEdge = true; // as long as it is seen, or it would change to and fro
             place = place with { Y = Screen.Height - Gap - place.Height };
+            isOverHead = SeenBodies.IsAnyHeadAt(place);
         }
         var rect = (RectTransform)plate.Transform;
         var lift = (place.Y - lowest) / unit;
@@ -131,7 +133,7 @@ public sealed class BubbleInWorld : Component
         var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
         tailPlace = new(place.Centre.X - width / 2, place.Y - length, width, length);
         var isCovered = NameInWorld.IsCovered(place);
-        plate.Opacity = PlayerCharacterController.IsFighting || isCovered ? 0 : 1;
+        plate.Opacity = PlayerCharacterController.IsFighting || isCovered || isOverHead ? 0 : 1;
         if (isCovered)
             widest = Widest; // long lines reach the bars in a small window
     }

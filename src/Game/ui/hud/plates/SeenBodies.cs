@@ -84,6 +84,17 @@ internal static class SeenBodies
         return null;
     }
 
+    /// <summary>Whether a face or hair is seen there. Only the air above may be written on.</summary>
+    public static bool IsAnyHeadAt(Rectangle place)
+    {
+        foreach (var (_, head, _) in found)
+        {
+            if ((head with { Height = head.Height * HeadWithoutAir }).Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>The player's head up to his hair, if what is so far away would lie behind it.</summary>
     public static Rectangle FindHeadBefore(float distance) =>
         distance > heroDistance + HeadWidth ? HeroHead with { Height = HeroHead.Height * HeadWithoutAir } : default;
