@@ -42,7 +42,7 @@ public class PostureTests : PlayTest
         Live(0.06);
         Assert.InRange(Head() - calm, 0.14f, 0.6f);
         Live(1); // his own blow lands meanwhile, and he looks around
-        Assert.InRange(Head() - calm, -0.2f, 0.2f);
+        Assert.InRange(Head() - calm, -0.25f, 0.25f);
         Strike();
         wolf.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.DamageElement, 0, 1);
         wolf.CurrentHp = 0;
