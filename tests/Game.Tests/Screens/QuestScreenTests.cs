@@ -23,11 +23,11 @@ public class QuestScreenTests : ScreenTest
         {
             Click("Keep in sight");
             Step(3);
-            Assert.Equal((isSeen, isSeen, true), (mark.IsOn, Hero.Quests[0].isTracking, Hero.Quests[1].isTracking));
+            Assert.Equal((isSeen, true, isSeen), (mark.IsOn, Hero.Quests[0].isTracking, Hero.Quests[1].isTracking)); // the one taken last is chosen
         }
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 4));
         Step(15);
-        Assert.Equal(2, Scenes.FindAll<TextWrapper>().Count(text => text.Get<Label>() is not null && text.text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal)));
+        Assert.Single(Scenes.FindAll<TextWrapper>(), text => text.Get<Label>() is not null && text.text.Contains("Plucked chicken  3 / 3", StringComparison.Ordinal));
         Assert.Contains(Scenes.FindAll<QuestNews>(), news =>
             news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, _, var count] && count.Text.Contains("3 / 3", StringComparison.Ordinal));
         Press(Key.J);
