@@ -86,6 +86,7 @@ public class GuidedLessonTests : ScreenTest
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true);
         Step(400);
         Assert.Null(Scenes.FindFirst<UIFocusSystemPanel>()); // on his way he is left alone
+        EndBeasts(); // in a fight, too, he is left alone
         StandBefore("Oak_Tree_interact");
         StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nobody shows him his axe");
         Follow(() => Hero.EquipWeapons.rightHand.dataId == axe.DataId);
