@@ -78,6 +78,20 @@ public class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void What_is_off_looks_the_same_whoever_has_switched_it_off()
+    {
+        var buttons = new[] { Button("own switch", 0, 0), Button("lacks", 200, 0), Button("rests", 0, 200), Button("on", 200, 200) };
+        foreach (var button in buttons)
+            button.GameObject.Add<Image>();
+        buttons[0].IsInteractable = false;
+        buttons[1].Lack("Not enough gold");
+        buttons[2].Rest("Not today");
+        Step();
+        Assert.Equal([true, true, true, false], buttons.Select(button => ((RectTransform)button.Transform).IsOff));
+        Assert.Single(buttons.Select(button => button.Graphic!.Tint).Distinct());
+    }
+
+    [Fact]
     public void A_drop_down_opens_its_list_and_tells_of_a_new_choice()
     {
         var dropdown = Assets.Load<Dropdown>("Widgets/Dropdown")!.Copy(canvas.GameObject);

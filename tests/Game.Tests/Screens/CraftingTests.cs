@@ -51,6 +51,8 @@ public class CraftingTests : ScreenTest
         Hero.StorageItems = [CharacterItem.Create(Item("Charcoal"), 1, 5)];
         Use<AnvilEntity>();
         var crafts = CraftPopup.Instance!;
+        Assert.Equal(["All", "Weapons", "Gear"], crafts.filterCraft.toggleCategory
+            .Where(kind => kind.Toggle!.IsRunning).Select(kind => kind.Toggle!.GameObject.GetInChildren<Label>()!.Text));
         var steel = new ItemCraft { craftingItem = Item("SteelBar"), requireSkill = "Smithing", requireSkillLevel = 0 };
         crafts.OnSelected(new ItemCraftFormula { Name = "Steel", itemCraft = steel });
         Assert.Equal("Smithing lv.0", crafts.requireSkill!.text);

@@ -21,7 +21,7 @@ public class OtherPlayerTests : ScreenTest
         Step(60);
         var listed = Scenes.FindAll<UINearbyPlayerMenu>().Where(row => row.GameObject.ActiveInHierarchy).ToArray();
         Assert.Equal(rows, listed.Length);
-        Assert.All(listed, row => Assert.Equal((!isPale, isPale), (row.tradeButton!.IsInteractable, row.tradeButton.Get<WidgetGroup>()!.IsPale)));
+        Assert.All(listed, row => Assert.Equal((!isPale, isPale), (row.tradeButton!.IsInteractable, ((RectTransform)row.tradeButton.Transform).IsOff)));
     }
 
     [Fact]

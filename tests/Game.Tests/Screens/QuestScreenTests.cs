@@ -129,9 +129,9 @@ public class QuestScreenTests : ScreenTest
         var button = text.GameObject.GetInParent<Button>()!;
         text.Text = "<color=red>9</color>";
         Assert.Equal(text.Colour, text.FirstColour);
-        button.Refusal = "No";
+        button.Rest("No");
         Assert.Equal(Theme.Bad, text.FirstColour);
-        button.Refusal = "";
+        button.Rest("");
         Assert.Equal(text.Colour, text.FirstColour);
     }
 

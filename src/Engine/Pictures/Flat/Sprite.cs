@@ -19,6 +19,9 @@ public sealed class Sprite : Definition
 
     public SpriteLayer[] layers = [];
 
+    /// <summary>The world lies right behind it. It stays whole where what stands on it is pale, or one couldn't read that.</summary>
+    public bool isPlate;
+
     /// <summary>Drawn behind the layers and as large as they are, for what pictures of one kind have in common.</summary>
     public Sprite? ground;
 

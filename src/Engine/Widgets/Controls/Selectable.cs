@@ -31,7 +31,6 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     [Authored] private Graphic? graphic;
     [Authored] private GameObject? focusMark;
     [Authored] private StateColours colours = new();
-    [Authored] private WidgetGroup? paleWhenOff;
     [Authored] private PlainLook? lookWhenOff;
     [Authored] private NavigationMode navigation = NavigationMode.Automatic;
     [Authored] private bool wrapsAround;
@@ -61,25 +60,16 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     }
 
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
-    public string Refusal
-    {
-        get;
-        set
-        {
-            AwaitsChoice = false;
-            Change(ref field, value);
-        }
-    } = "";
+    public string Refusal { get; private set => Change(ref field, value); } = "";
 
-    /// <summary>Its refusal only says what to choose first; nothing is missing.</summary>
-    public bool AwaitsChoice { get; private set; }
+    /// <summary>The refusal names what is missing. Otherwise one only has to choose first, or to wait.</summary>
+    public bool IsLacking { get; private set; }
 
-    /// <param name="whichOne">Empty once it has been made.</param>
-    public void AwaitChoice(string whichOne)
-    {
-        Refusal = whichOne;
-        AwaitsChoice = whichOne.Length > 0;
-    }
+    /// <param name="missing">Empty once all is there.</param>
+    public void Lack(string missing) => (Refusal, IsLacking) = (missing, missing.Length > 0);
+
+    /// <param name="why">Nothing is missing, and yet it does nothing. Empty if it does something.</param>
+    public void Rest(string why) => (Refusal, IsLacking) = (why, false);
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
@@ -241,17 +231,16 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             : isOver ? WidgetState.Highlighted
             : WidgetState.Normal;
         focusMark?.SetActive(isFocused && State != WidgetState.Disabled);
-        paleWhenOff?.IsPale = IsOff;
+        (Transform as RectTransform)?.IsOff = IsOff;
         lookWhenOff?.Show(Graphic, IsOff || IsPlain);
         OnStateChanged();
         if (Graphic is not { } shown)
             return;
-        var tint = State switch
+        var tint = IsOff ? colours.normal : State switch
         {
             WidgetState.Highlighted => colours.highlighted,
             WidgetState.Pressed => colours.pressed,
             WidgetState.Selected => colours.selected,
-            WidgetState.Disabled => colours.disabled,
             _ => colours.normal,
         };
         Fades.Start(shown, tint, atOnce ? 0 : colours.fade);

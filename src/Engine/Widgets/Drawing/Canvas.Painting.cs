@@ -150,6 +150,7 @@ public sealed partial class Canvas
     private void Walk(RectTransform rect, in SheetPlace given)
     {
         var (toSheet, clip, opacity, isPale, takesPointer, fade) = given;
+        isPale |= rect.IsOff;
         if (rect.Appearance is { } group)
         {
             opacity *= group.Opacity;
@@ -244,7 +245,7 @@ public sealed partial class Canvas
 
     private static float FindPaleness(Graphic graphic) => graphic switch
     {
-        Label => 1,
+        Label or Image { Sprite.isPlate: true } => 1,
         Image { Sprite: { model: not null } or { ground: not null } } => PaleThing,
         _ => Pale,
     };

@@ -13,6 +13,19 @@ public sealed partial class RectTransform
 
     internal bool IsQueued;
 
+    /// <summary>A widget that can't be used now: it is pale, with all that stands on it.</summary>
+    internal bool IsOff
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            MarkForRedraw();
+        }
+    }
+
     /// <summary>From this rectangle's pivot to its parent's.</summary>
     internal Matrix3x2 ToParent
     {

@@ -3,7 +3,7 @@ namespace Torvane;
 // Turns an item into its successor, which takes over the sockets.
 public abstract partial class BaseItem
 {
-    private const int LevelToReforge = 10;
+    internal const int LevelToReforge = 10;
 
     public bool CanReforge(IPlayerCharacterData character, int level) => CanReforge(character, level, out _);
 
@@ -67,13 +67,22 @@ public abstract partial class BaseItem
     /// <summary>Who also pays with points keeps it.</summary>
     internal int LevelAfterReforging(int level) => reforgeRequirement?.Reforge?.RequireCurrencies is { Length: > 0 } ? level : 1;
 
+    /// <summary>What is missing for it.</summary>
+    public UITextKeys FindReforgeObstacle(IPlayerCharacterData player, int level) => FindReforgeObstacle(player, level, new ItemExchange(player));
+
     private bool IsReforgeMeetRequirement(IPlayerCharacterData player, int level, ItemExchange exchange) =>
-        reforgedItem.Exists()
-        && (level > LevelToReforge || reforgedItem.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase))
-        && itemRefine.Exists()
-        && reforgeRequirement.Exists()
-        && reforgeRequirement.Reforge is { } price
-        && player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(price.RequireCurrencies), out _, out _)
-        && player.Gold >= price.RequireGold
-        && exchange.Take(price.RequireItemsForReforge, ItemReach.Carried);
+        FindReforgeObstacle(player, level, exchange) == UITextKeys.NONE;
+
+    private UITextKeys FindReforgeObstacle(IPlayerCharacterData player, int level, ItemExchange exchange)
+    {
+        if (!reforgedItem.Exists() || !itemRefine.Exists() || !reforgeRequirement.Exists() || reforgeRequirement.Reforge is not { } price)
+            return UITextKeys.UI_ERROR_CANNOT_REFINE;
+        if (level <= LevelToReforge && !reforgedItem.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase))
+            return UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL;
+        if (!player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(price.RequireCurrencies), out var missing, out _))
+            return missing;
+        if (player.Gold < price.RequireGold)
+            return UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
+        return exchange.Take(price.RequireItemsForReforge, ItemReach.Carried) ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+    }
 }

@@ -27,6 +27,7 @@ public partial class FilterCraft : Component
     public void SetData(IPlayerCharacterData? character, BaseGameEntity? targetEntity, BaseCraftFormula[]? craftFormula)
     {
         (cacheCharacter, this.targetEntity, formulas) = (character, targetEntity, craftFormula);
+        ItemChoices.Offer(toggleCategory, (craftFormula ?? []).Select(formula => formula.CategoryCraft));
         GetToggleCategory(Choices.currenctCategoryCraft)?.SetSilently(true);
         Filter();
     }

@@ -27,6 +27,14 @@ internal sealed class ItemChoices(Action onChanged)
         }
     }
 
+    /// <summary>Leaves out the kinds of which there is nothing.</summary>
+    public static void Offer(List<ToggleCategory> toggles, IEnumerable<ECategoryItem> kinds)
+    {
+        var there = kinds.ToHashSet();
+        foreach (var entry in toggles)
+            entry.Toggle?.GameObject.SetActive(entry.type == ECategoryItem.ALL || there.Contains(entry.type));
+    }
+
     public void FillRarities(Dropdown? dropdown)
     {
         dropdown?.AddOptions([LocalizeManager.Instance.GetText("TEXT_ALL"), .. Enum.GetValues<Rarity>().Select(NameOf)]);

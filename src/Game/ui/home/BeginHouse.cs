@@ -60,8 +60,8 @@ public partial class BeginHouse : HomeScreen
         if (renovateButton.IsInteractable)
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
-        warningText.text = refusal == UITextKeys.NONE ? "" : HomeRefusal.Tell(refusal, houseData, 0);
-        renovateButton.Refusal = warningText.text;
+        renovateButton.Refuse(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
+        warningText.text = renovateButton.Refusal;
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         PriceText.WriteBoth(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }

@@ -57,6 +57,7 @@ public partial class HomeDetailPopup : BaseDialog
             upgradeButton.onClick.Add(OnUpgrade);
             upgradeButton.IsInteractable = true;
             message.text = "";
+            upgradeButton.Rest("");
         }
         else
             Refuse(refusal);
@@ -105,12 +106,17 @@ public partial class HomeDetailPopup : BaseDialog
         Close();
     }
 
-    private void Refuse(UITextKeys refusal) => Refuse($"*{HomeRefusal.Tell(refusal, entry.GetSkill(), entry.level)}");
+    private void Refuse(UITextKeys refusal)
+    {
+        Refuse($"*{Refusals.Tell(refusal, entry.GetSkill()?.GetRequireCharacterLevel(entry.level) ?? 0)}");
+        upgradeButton.Lack(message.text);
+    }
 
     private void Refuse(string reason, bool isQuickRefused = false)
     {
         upgradeButton.IsInteractable = false;
         message.text = reason;
+        upgradeButton.Rest(reason);
         if (isQuickRefused)
             quickUpgradeButton.GameObject.SetActive(false);
     }

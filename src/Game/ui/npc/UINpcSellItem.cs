@@ -67,9 +67,10 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
             return;
         shownFor = gold;
         // Who can't use it yet may still buy it, but nothing invites him to.
-        buyButton?.Refusal = gold < Data.sellPrice
-            ? LocalizeManager.Instance.GetText("TEXT_NOT_ENOUGH_GOLD")
-            : Refusals.TellWhyUnworn(uiCharacterItem?.EquipmentItem, GameInstance.PlayingCharacter, uiCharacterItem?.Level ?? 1);
+        if (gold < Data.sellPrice)
+            buyButton?.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        else
+            buyButton?.RefuseToWear(uiCharacterItem?.EquipmentItem, GameInstance.PlayingCharacter, uiCharacterItem?.Level ?? 1);
         if (buyButton is not null && Data.sellPrice == 0) // it costs something else
             uiTextSellPrice?.text = LocalizeManager.Instance.GetText("TEXT_BUY");
         else

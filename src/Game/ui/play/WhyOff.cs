@@ -24,6 +24,6 @@ public sealed class WhyOff : Component
     {
         reason.GameObject.SetActive(button.Refusal.Length > 0);
         reason.Text = button.Refusal;
-        reason.Colour = button.AwaitsChoice ? Theme.Faint : badNews;
+        reason.Colour = button.IsLacking ? badNews : Theme.Faint;
     }
 }

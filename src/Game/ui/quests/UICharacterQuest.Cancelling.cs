@@ -13,7 +13,7 @@ public partial class UICharacterQuest
         if (buttonCancel is null)
             return;
         buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest);
-        buttonCancel.Refusal = buttonCancel.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_QUEST_STAYS");
+        buttonCancel.Rest(buttonCancel.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_QUEST_STAYS"));
         if (buttonCancel.IsInteractable)
             buttonCancel.onClick.Set(RequestAbandonQuest);
     }
@@ -24,7 +24,7 @@ public partial class UICharacterQuest
             return;
         var texts = LocalizeManager.Instance;
         var description = texts.GetText("TEXT_ABANDON_QUEST_DESCRIPTION")
-            .Replace("00", TextFormat.Format("{0}", quest.costForCancel), StringComparison.Ordinal);
+            .Replace("00", TextFormat.Number(quest.costForCancel, "N0"), StringComparison.Ordinal);
         UISceneGlobal.Singleton?.ShowDangerDialog(texts.GetText("TEXT_ABANDON_QUEST_TITLE"), description, texts.GetText("TEXT_GIVE_UP"), () => Abandon(quest));
     }
 

@@ -36,7 +36,7 @@ public partial class UIDailyReward : UIBase
     {
         var isReady = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
         claim?.IsInteractable = isReady;
-        claim?.Refusal = isReady ? "" : LocalizeManager.Instance.GetText("TEXT_TAKEN_TODAY");
+        claim?.Rest(isReady ? "" : LocalizeManager.Instance.GetText("TEXT_TAKEN_TODAY"));
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         CacheList.Generate(dailyRewards, (index, reward, made) =>
         {

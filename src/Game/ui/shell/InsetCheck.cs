@@ -2,11 +2,13 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>What stands in a panel begins where its title does.</summary>
+/// <summary>What stands in a panel begins where its title does, and without one where titles usually do.</summary>
 internal sealed class InsetCheck : IContentCheck
 {
     // Lines run up to the frame.
     private const float Frame = 8;
+
+    private const float Usual = 24;
 
     // What stands farther in belongs to something else.
     private const float Farthest = 40;
@@ -17,13 +19,15 @@ internal sealed class InsetCheck : IContentCheck
     {
         foreach (var panel in (asset as GameObject)?.GetAllInChildren<Image>(true).Where(image => IsGround(image.Transform)) ?? [])
         {
-            if (panel.Transform.Find("Head/Text")?.GameObject.Get<Label>() is not { } title || !title.GameObject.ActiveSelf)
+            var edge = Usual;
+            if (panel.Transform.Find("Head/Text")?.GameObject.Get<Label>() is { GameObject.ActiveSelf: true } title)
+                edge = MeasureLeft((RectTransform)title.Transform);
+            else if (panel.Sprite!.Address != "Shapes/Panel")
                 continue;
-            var edge = MeasureLeft((RectTransform)title.Transform);
             foreach (var part in panel.GameObject.GetAllInChildren<Graphic>(true).Where(part => FindGround(part) == panel.Transform))
             {
                 if (MeasureLeft((RectTransform)part.Transform) is > Frame and < Farthest and var left && left != edge)
-                    yield return $"{panel.Name}: {part.Transform.Parent!.GameObject.Name}/{part.Name} begins at {left}, the title at {edge}";
+                    yield return $"{panel.Name}: {part.Transform.Parent!.GameObject.Name}/{part.Name} begins at {left}, not at {edge}";
             }
         }
     }

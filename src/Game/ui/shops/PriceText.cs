@@ -31,7 +31,15 @@ public static class PriceText
         Write(needed, price, owned);
     }
 
-    private static void ShowOnButton(TextWrapper? text, long price, long owned) =>
-        text?.GameObject.GetInParent<Button>(includeInactive: true)?.Refusal =
-            price > owned ? LocalizeManager.Instance.GetText("TEXT_TOO_DEAR") : "";
+    private static void ShowOnButton(TextWrapper? text, long price, long owned)
+    {
+        if (text?.GameObject.GetInParent<Button>(includeInactive: true) is not { } button)
+            return;
+        if (price <= owned)
+            button.Refuse(UITextKeys.NONE);
+        else if (text.text.Contains('●', StringComparison.Ordinal))
+            button.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        else
+            button.Lack(LocalizeManager.Instance.GetText("TEXT_TOO_FEW_CRYSTALS"));
+    }
 }

@@ -2,24 +2,41 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>What a button says that would do nothing now.</summary>
+/// <summary>What a button says that would do nothing now. What is missing is named in the same words everywhere.</summary>
 public static class Refusals
 {
+    private const string Missing = "UI_ERROR_NOT_ENOUGH_";
+
     /// <summary>None switches it on again.</summary>
-    public static void Refuse(this Selectable button, UITextKeys why) =>
-        button.Refusal = why == UITextKeys.NONE ? "" : LanguageManager.GetText(why.ToString(), why.ToString());
+    /// <param name="level">The one that is needed, if that may be the reason.</param>
+    public static void Refuse(this Selectable button, UITextKeys why, int level = 0)
+    {
+        var text = why == UITextKeys.NONE ? "" : Tell(why, level);
+        if (why.ToString().StartsWith(Missing, StringComparison.Ordinal))
+            button.Lack(text);
+        else
+            button.Rest(text);
+    }
+
+    public static string Tell(UITextKeys why, int level = 0)
+    {
+        var text = LanguageManager.GetText(why.ToString(), why.ToString());
+        return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL && level > 0
+            ? TellNeeded(text, level)
+            : text;
+    }
+
+    public static string TellNeeded(string what, int level) => TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LEVEL_NEEDED"), what, level);
 
     /// <summary>None if it would do something for him.</summary>
     public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>
         thing is UsableItem usable && user is BasePlayerCharacterEntity player && !usable.CanHelp(player, out var why) ? why : UITextKeys.NONE;
 
-    /// <summary>Empty if he can wear it.</summary>
-    public static string TellWhyUnworn(IEquipmentItem? thing, ICharacterData? wearer, int level)
+    public static void RefuseToWear(this Selectable button, IEquipmentItem? thing, ICharacterData? wearer, int level)
     {
-        if (thing is null || thing.CanEquip(wearer, level, out var why))
-            return "";
-        return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL
-            ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WORN_FROM_LEVEL"), thing.Requirement.level)
-            : LanguageManager.GetText(why.ToString());
+        var why = UITextKeys.NONE;
+        if (thing?.CanEquip(wearer, level, out why) != false)
+            why = UITextKeys.NONE;
+        button.Refuse(why, thing?.Requirement.level ?? 0);
     }
 }

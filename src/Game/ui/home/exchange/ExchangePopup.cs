@@ -69,7 +69,7 @@ public partial class ExchangePopup : Component
     {
         var gained = selectedCurrency is null ? 0 : exchangeRate?.GetOutputAmount(selectedCurrency, FindSelected()) ?? 0;
         addAmount.text = $"+{gained}";
-        exchangeButton.AwaitChoice(gained > 0 ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_TO_USE"));
+        exchangeButton.Rest(gained > 0 ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_TO_USE"));
     }
 
     public void OnExchange()

@@ -69,7 +69,7 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         {
             var isSafe = GameInstance.PlayingCharacterEntity is not { IsInSafeArea: false } || Data.IsInSafeArea;
             duelButton?.IsInteractable = !isSafe && IsInReach;
-            duelButton?.Refusal = isSafe || !IsInReach ? LocalizeManager.Instance.GetText(isSafe ? "TEXT_NO_DUEL_HERE" : "TEXT_TOO_FAR_APART") : "";
+            duelButton?.Rest(isSafe || !IsInReach ? LocalizeManager.Instance.GetText(isSafe ? "TEXT_NO_DUEL_HERE" : "TEXT_TOO_FAR_APART") : "");
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }

@@ -160,7 +160,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     private void OfferToWear(bool isOffered)
     {
         Set(buttonEquip, isOffered);
-        buttonEquip?.Refusal = Refusals.TellWhyUnworn(ui?.EquipmentItem, GameInstance.PlayingCharacter, ui?.Level ?? 1);
+        buttonEquip?.RefuseToWear(ui?.EquipmentItem, GameInstance.PlayingCharacter, ui?.Level ?? 1);
     }
 
     private void OfferToUse(bool isOffered)

@@ -43,7 +43,7 @@ public partial class RepairPopup : BaseDialog
         closeButton.onClick.Add(Close);
         cashAmount.text = TextFormat.Number(UserCash, "N0");
         repairButton.IsInteractable = false;
-        repairButton.AwaitChoice(LocalizeManager.Instance.GetText("TEXT_CHOOSE_WORN_OUT"));
+        repairButton.Rest(LocalizeManager.Instance.GetText("TEXT_CHOOSE_WORN_OUT"));
     }
 
     public void Init(BaseGameEntity targetEntity)

@@ -43,6 +43,6 @@ public partial class RemoveEnhancerPanel : Component
     private void AskHow()
     {
         confirmButton.IsInteractable = destroyToggle.IsOn || removeToggle.IsOn;
-        confirmButton.AwaitChoice(confirmButton.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_HOW"));
+        confirmButton.Rest(confirmButton.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_HOW"));
     }
 }

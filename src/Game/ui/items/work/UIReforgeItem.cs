@@ -78,7 +78,16 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
                 GameInstance.Singleton.GameplayRule.GetReforgeItemRequireGold(player, item!.reforgeRequirement!));
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price?.RequireGold ?? 0);
         reforgeButton?.IsInteractable = CanReforge;
-        reforgeButton?.Refusal = IsEmpty || CanReforge ? "" : LocalizeManager.Instance.GetText("TEXT_NEED_MISSING");
+        ShowObstacle(item);
+    }
+
+    private void ShowObstacle(BaseItem? item)
+    {
+        var why = item is not null && GameInstance.PlayingCharacter is { } player ? item.FindReforgeObstacle(player, Level) : UITextKeys.NONE;
+        if (why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL) // of the thing, not of the player
+            reforgeButton?.Lack(Refusals.TellNeeded(LocalizeManager.Instance.GetText("TEXT_REFINED"), BaseItem.LevelToReforge));
+        else
+            reforgeButton?.Refuse(why);
     }
 
     private void ShowOwned(ItemAmount[]? needed)

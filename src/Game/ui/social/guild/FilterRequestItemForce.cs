@@ -34,7 +34,11 @@ public partial class FilterRequestItemForce
 
     public Toggle? GetToggleCategory(ECategoryItem category) => toggleCategory.Find(entry => entry.type == category)?.Toggle;
 
-    public void SetData(ItemAmount[] requestableItems) => this.requestableItems = requestableItems;
+    public void SetData(ItemAmount[] requestableItems)
+    {
+        this.requestableItems = requestableItems;
+        ItemChoices.Offer(toggleCategory, requestableItems.Select(KindOf));
+    }
 
     public void SetCallbackOnFilter(Action<List<ItemAmount>> callback) => OnFilter = callback;
 
@@ -44,9 +48,11 @@ public partial class FilterRequestItemForce
             OnFilter?.Invoke(ListTier(ListRarity(ListCatergory(requestableItems))));
     }
 
-    public List<ItemAmount> ListCatergory(ItemAmount[] items) => [.. Choices.OfCategory(items, entry => (ECategoryItem)(entry.item?.categoryitem ?? 0))];
+    public List<ItemAmount> ListCatergory(ItemAmount[] items) => [.. Choices.OfCategory(items, KindOf)];
 
     public List<ItemAmount> ListRarity(List<ItemAmount> items) => [.. Choices.OfRarity(items, entry => entry.item)];
 
     public List<ItemAmount> ListTier(List<ItemAmount> items) => [.. Choices.OfTier(items, entry => entry.item)];
+
+    private static ECategoryItem KindOf(ItemAmount entry) => (ECategoryItem)(entry.item?.categoryitem ?? 0);
 }

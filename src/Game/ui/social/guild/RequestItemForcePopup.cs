@@ -83,7 +83,10 @@ public partial class RequestItemForcePopup : BaseDialog
     private void ShowWhetherPossible()
     {
         requestButton.IsInteractable = CanRequest;
-        requestButton.Refusal = CanRequest ? "" : warningText.text;
+        if (Player is not { GuildId: not 0 })
+            requestButton.Lack(warningText.text);
+        else
+            requestButton.Rest(CanRequest ? "" : warningText.text);
     }
 
     protected override void OnDestroyed()
