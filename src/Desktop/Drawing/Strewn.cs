@@ -7,14 +7,20 @@ namespace Desktop.Drawing;
 
 /// <summary>
 /// Pebbles and low leaves right before the camera, where the eye rests on the ground. All squares have the same; the shader
-/// says what lies where, and makes dry tufts of the leaves on bare earth.
+/// says what lies where, and makes dry tufts of the leaves on bare earth. The first ones of a square are groups of a stone and
+/// some tussocks, which it shows here and there and from farther away, so that no slope is bare.
 /// </summary>
 internal sealed class Strewn
 {
     private const float Square = GroundMap.Square;
     private const float Reach = 16; // as in strewn.vert
+    private const float ReachOfGroups = 36;
     private const float Thinning = 6; // metres in which they get fewer
     private const int PerSquare = 90;
+    private const int Groups = 3;
+    private const int PerGroup = 5;
+    private const float ShareOfGroups = 0.18f; // of all pieces, as Repeated has it
+    private const float GroupWidth = 0.9f;
     private const int Leaves = 5;
     private const int Sides = 4;
     private const int Corners = Leaves * 2 * 3; // and a pebble's: two triangles for each side, and two above
@@ -28,7 +34,7 @@ internal sealed class Strewn
         var spot = new Vector2(eye.X, eye.Z);
         Standing.Set(program, camera);
         var first = new Vector2(map.Area.X, map.Area.Y);
-        var reach = Math.Min(Reach, map.GrassDistance);
+        var reach = Math.Min(ReachOfGroups, map.GrassDistance);
         var from = Vector2.Max((spot - first - new Vector2(reach)) / Square, Vector2.Zero);
         var to = Vector2.Min(spot - first + new Vector2(reach), new Vector2(map.Area.Z, map.Area.W) - new Vector2(Square)) / Square;
         for (var z = (int)from.Y; z <= to.Y; z++)
@@ -40,7 +46,7 @@ internal sealed class Strewn
                 var away = Vector2.Distance(spot, Vector2.Clamp(spot, corner, corner + new Vector2(Square)));
                 middle.Y = map.Terrain.HeightAt(middle.X, middle.Z);
                 if (away < reach && seen.Meets(middle, Square * 0.8f))
-                    pieces.Add(program, new Vector4(corner, 0, 0), map.GrassShare * Math.Min(1, (reach - away) / Thinning));
+                    pieces.Add(program, new Vector4(corner, 0, 0), map.GrassShare * Math.Clamp((Reach - away) / Thinning, ShareOfGroups, 1));
             }
         }
         Rlgl.DisableBackfaceCulling(); // leaves have two sides
@@ -52,14 +58,18 @@ internal sealed class Strewn
     {
         var random = new SeededRandom(11);
         var made = new List<MeshVertex>();
+        var group = Vector2.Zero;
         for (var i = 0; i < PerSquare; i++)
         {
-            var root = new Vector2(Chance(), Chance()) * Square;
-            var isLeaf = i % 2 == 0;
+            var isInGroup = i < Groups * PerGroup;
+            if (isInGroup && i % PerGroup == 0)
+                group = new Vector2(Chance(), Chance()) * Square;
+            var root = isInGroup ? Vector2.Clamp(group + (new Vector2(Chance(), Chance()) - new Vector2(0.5f)) * GroupWidth, Vector2.Zero, new Vector2(Square)) : new Vector2(Chance(), Chance()) * Square;
+            var isLeaf = isInGroup ? i % PerGroup > 0 : i % 2 == 0;
             var colour = new Colour(i / (float)PerSquare, Chance(), Chance(), isLeaf ? 1 : 0).ToBytes();
             var turn = Chance() * MathF.Tau;
             if (isLeaf)
-                AddLeaves(turn);
+                AddLeaves(turn, isInGroup ? 0.13f : 0.36f);
             else
                 AddPebble(turn);
 
@@ -70,7 +80,7 @@ internal sealed class Strewn
             }
 
             // Each folded along its middle. The height tells how far along a leaf a corner is.
-            void AddLeaves(float turn)
+            void AddLeaves(float turn, float broad)
             {
                 for (var leaf = 0; leaf < Leaves; leaf++)
                 {
@@ -78,8 +88,8 @@ internal sealed class Strewn
                     var length = 0.7f + 0.3f * Chance();
                     var tip = At(way, length, 1);
                     var foot = At(way, 0.12f, 0);
-                    Face(way + 1.5f, foot, At(way + 0.36f, length * 0.6f, 0.6f), tip);
-                    Face(way - 1.5f, foot, At(way - 0.36f, length * 0.6f, 0.6f), tip);
+                    Face(way + 1.5f, foot, At(way + broad, length * 0.6f, 0.6f), tip);
+                    Face(way - 1.5f, foot, At(way - broad, length * 0.6f, 0.6f), tip);
                 }
             }
 

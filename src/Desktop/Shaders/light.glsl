@@ -85,6 +85,10 @@ vec3 Haze(vec3 colour, vec3 place)
         return colour;
     // Between trunks mist is paler than they are, so that one stands before the next.
     float thick = mist.z * mix(0.45, 0.9, night) * smoothstep(eye.y + 4.0, eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
+    // Below a low sun it is thin and rose: all the horizon's orange between dark trunks would be fire.
+    float late = low * (1.0 - night);
+    thick *= 1.0 - 0.5 * late;
+    air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
     return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.016, 0.028, 0.034) * night, thick);
 }
 

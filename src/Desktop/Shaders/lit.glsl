@@ -236,6 +236,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 shade = mix(vec3(0.24, 0.29, 0.34), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade += vec3(0.12, 0.2, 0.34) * night * (1.0 - smoke); // or a large one would be a hole in the land
+#ifdef STONE
+    shade *= 1.0 + 0.5 * step(0.5, stone.w) * (1.0 - night); // below trees grey would be black beside green
+#endif
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
 #if defined(GROUND) || defined(GRASS)
@@ -257,14 +260,24 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
-    // Leaves and turf keep some of their green where it's light, or a summer's night would look like frost.
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
-    silver *= mix(vec3(1.0), vec3(0.85, 1.06, 0.62), green * smoothstep(0.01, 0.06, light));
-    vec3 seen = mix(colour, silver, 0.78) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
+    float own = 0.22; // of its colour by day
+#if defined(GROUND) || defined(GRASS) || defined(PLANT)
+    // All that grows has nearly one colour, whatever it has by day: dry grass would be snow, and a fresh bush would shine.
+    float grown = smoothstep(0.95, 0.75, paint.b / max(max(paint.r, paint.g), 0.001));
+    green = mix(green, 0.5 + 0.2 * green, grown);
+    own *= 1.0 - 0.5 * grown;
+    silver /= 1.0 + 3.0 * light * grown;
+#endif
+    // It keeps some green where it's light, or a summer's night would look like frost.
+    silver *= mix(vec3(1.0), vec3(0.74, 1.05, 0.76), green * smoothstep(0.01, 0.06, light));
+    vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
 #if defined(GROUND) || defined(GRASS)
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
 #endif
+    // What no light reaches is a deep blue: in black nobody would see what it is.
+    seen += vec3(0.006, 0.015, 0.04) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
     return mix(colour, seen, night);
 }
 

@@ -14,6 +14,9 @@ out vec3 lit;
 //#include lit
 //#include ground
 //#include standing
+//#include noise
+
+const float inGroups = 14.5 / 90.0; // as in Strewn
 
 void main()
 {
@@ -24,7 +27,15 @@ void main()
     vec4 ground = GroundColour(root);
     vec3 surface = Surface(root);
     vec3 up = vec3(surface.y, sqrt(max(0.01, 1.0 - dot(surface.yz, surface.yz))), surface.z);
-    if (ground.a < 0.007 || up.y < 0.74)
+    float away = distance(root, eye.xz);
+    // Every few steps a stone with a tussock or two breaks a calm slope. Where grass is high nobody would see it.
+    float group = 0.0;
+    if (kind.r < inGroups)
+    {
+        float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
+        group = step(chance, mix(0.5, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
+    }
+    if (ground.a < 0.007 || up.y < mix(0.74, 0.6, group) || group == 0.0 && away > 16.0)
         return;
 
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
@@ -51,9 +62,11 @@ void main()
         : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way.
     share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
-    float away = distance(root, eye.xz);
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
-    float left = clamp((share - kind.r) / 0.12, 0.0, 1.0) * clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
+    float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
+    if (group > 0.0)
+        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * step(0.3 * (1.0 - kind.a), kind.b);
+    left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
     if (left <= 0.0)
         return;
 
@@ -69,9 +82,19 @@ void main()
         vec3 single = vec3(position.x, 0.2 + 0.3 * along * kind.b, position.z) * (0.05 + 0.04 * kind.g);
         single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
         offset = mix(mix(standing, rosette, green), single, fallen);
+        if (group > 0.0)
+            offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (0.22 + 0.34 * kind.g);
         tilt = 0.4;
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
+        paint = mix(paint, mix(soil * (0.72 + 0.5 * kind.b) * (0.75 + 0.5 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow), group);
+    }
+    else if (group > 0.0)
+    {
+        // Half of it lies in the ground, and on top there is what lies all around.
+        offset *= vec3(1.0, 0.8 + 0.6 * kind.b, 1.0) * (0.18 + 0.32 * kind.g);
+        vec3 stone = (0.025 + Brightness(paint)) * vec3(1.06, 1.0, 0.9);
+        paint = mix(mix(stone, paint, normal.y > 8.0 ? max(snow, 0.5 * step(0.6, kind.g)) : 0.0), stone * 0.7, 0.6 * step(position.y, 0.0));
     }
     else
     {
@@ -79,7 +102,7 @@ void main()
         paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
     }
     // By night it would flicker, white here and black there.
-    paint = mix(paint, soil * 0.85, 0.9 * night);
+    paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
     tilt *= 1.0 - 0.85 * night;
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;

@@ -98,16 +98,19 @@ void main()
     }
     solid = min(solid + sparkle, 1.0);
 
-    // Foam where it touches the land, and on what flows.
+    // One thin line of foam where it touches the land, here and there a second one behind it, and foam on what flows. Counted in
+    // metres from the land, because on a flat shore a line of one depth would be a wide smear.
     float froth = first.x + second.y - 1.0;
-    float lap = 0.13 + 0.04 * sin(time * 0.8 + first.y * 9.0);
-    float foam = smoothstep(lap, lap * 0.7, depth) * (0.25 + 0.4 * smoothstep(-0.05, 0.05, froth));
-    foam += smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1;
-    // At night a pale rim says where the land ends.
-    float rim = night * smoothstep(0.24, 0.1, depth) * (0.3 + 0.3 * smoothstep(-0.15, 0.1, froth));
+    float shore = depth / max(bank, 0.03);
+    float blur = max(fwidth(shore), 0.02);
+    float lap = 0.16 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.5 * froth;
+    float foam = smoothstep(lap + blur, lap - blur, shore);
+    float behind = shore - 3.2 * lap - 0.25;
+    foam = max(foam, 0.5 * smoothstep(0.05 + blur, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam = max(foam, rim) * smoothstep(0.6, 0.3, bank);
+    foam *= (0.6 - 0.15 * night) * smoothstep(0.6, 0.3, bank) * smoothstep(60.0, 25.0, away);
+    foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1);
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
-    solid = max(solid, foam) * smoothstep(0.0, 0.14, depth);
+    solid = max(solid * smoothstep(0.0, 0.14, depth), foam);
     result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
 }

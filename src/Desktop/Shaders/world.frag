@@ -108,6 +108,7 @@ vec3 FindGround(float level, out float trodden)
     vec4 track = Track(worldPosition.xz);
     vec4 wide = texture(grain, worldPosition.xz * 0.06);
     float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 0.7) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
+    frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
     if (barren > 0.0)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
@@ -139,7 +140,7 @@ vec3 FindGround(float level, out float trodden)
     }
     // Feet keep to the middle, which is dry and light.
     float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
-    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 + (fine.b - 0.5) * 0.3), trodden);
+    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 + (fine.b - 0.5) * 0.3 * even), trodden);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
     float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
@@ -221,7 +222,7 @@ void main()
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
-        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * (1.0 - barren)); // banks show what they are made of
+        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
         float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);

@@ -85,9 +85,13 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Sheep leave a tussock here and there.
             var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
             (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
-            // A slope is seen from before, and would be empty if it had as few tufts as a floor.
-            var tufts = Numbers.Smooth(0.64f - 0.12f * slope, 0.72f - 0.12f * slope, ClumpsAt(spot));
-            grown = float.Lerp(grown, Math.Max(grown, 0.6f * slope * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
+            // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
+            // thin before the border and stands in tufts behind it, or it would be cut off.
+            var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
+            var few = 0.61f - 0.12f * slope - 0.13f * ending;
+            var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
+            grown *= 1 - 0.6f * ending * (1 - barren) * (1 - tufts);
+            grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
@@ -136,7 +140,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
-        return Sunned(colour, spot) with { A = terrain.turf > 0 ? grown * Math.Clamp((0.46f - steepness) * 10, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
+        return Sunned(colour, spot) with { A = terrain.turf > 0 ? grown * Math.Clamp((0.5f - steepness) * 8, 0, 1) * Numbers.Smooth(0.4f, 0.2f, crags.At(place.X, place.Z)) : 0 };
 
         float Spread(float width, float apart) => terrain.Noise(place.X / width + apart, place.Z / width) - 0.5f;
     }
@@ -269,7 +273,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
         var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.45f, mud * 0.7f, 0.5f);
         var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.78f, gravel, 0.65f);
-        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.1f) * 4), mud, -above * 1.4f);
+        return Colour.Mix(Colour.Mix(wet, dry, (above - 0.05f) * 9), mud, -above * 1.4f);
     }
 
     // Wide ones with ragged edges.
