@@ -33,9 +33,9 @@ void main()
     if (kind.r < inGroups)
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
-        group = step(chance, mix(0.5, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
+        group = step(chance, mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
     }
-    if (ground.a < 0.007 || up.y < mix(0.74, 0.6, group) || group == 0.0 && away > 16.0)
+    if (ground.a < 0.007 || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
         return;
 
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
@@ -87,7 +87,7 @@ void main()
         tilt = 0.4;
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
-        paint = mix(paint, mix(soil * (0.72 + 0.5 * kind.b) * (0.75 + 0.5 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow), group);
+        paint = mix(paint, mix(soil * (0.72 + 0.5 * kind.b) * (0.75 + 0.5 * along), vec3(0.3, 0.22, 0.12) * (0.5 + 0.3 * snow + 0.6 * along), max(snow, 0.8 - 0.8 * green)), group);
     }
     else if (group > 0.0)
     {
