@@ -1016,7 +1016,6 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         Assert.False(Errand.IsOnTheWay || pin.Exists());
 
-        Open(Key.M);
         Click(First<CameraMapNavigator>().mapImage!.GameObject.Get<Image>()!);
         Step(5);
         pin = Assert.Single(Scenes.FindAll<NavigatorObject>());

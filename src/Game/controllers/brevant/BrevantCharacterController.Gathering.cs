@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     internal const string TreeTag = "Tree";
+    private const string FenceTag = "Fence";
     private const double AdviceAgainDelay = 60;
     private const float BlowReach = 2;
     private const float BlowFov = 90;
@@ -100,7 +101,7 @@ public partial class BrevantCharacterController
         _isFollowingTarget &= target is null || !IsWorkInVain(target);
     }
 
-    protected override bool IsLookedPast(GameObject found) => found.Tag == TreeTag;
+    protected override bool IsLookedPast(GameObject found) => found.Tag is TreeTag or FenceTag;
 
     // In a wood many clicks hit trunks that nobody wants to fell, and more of them in a fight. Who clicks one again means it.
     protected override void OnClickScenery(GameObject found)

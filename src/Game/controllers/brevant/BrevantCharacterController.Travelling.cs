@@ -3,9 +3,9 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// A way that leads by itself ends with the first hit, so that the player can fight. Who sets out again during the fight
-/// gets away. It leads around the homes of beasts that are too strong, or else ends before them: whoever goes on from there knows.
-/// Nobody is stopped who is attacked already, or who leaves them behind.
+/// A way that leads by itself ends as soon as a foe is upon the player, so that he can fight. Who sets out again during the fight
+/// gets away, unless that costs him too much of his life. It leads around the homes of beasts that are too strong, or else ends
+/// before them: whoever goes on from there knows. Nobody is stopped who is attacked already, or who leaves them behind.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -14,6 +14,7 @@ public partial class BrevantCharacterController
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
     private const float NearWarning = 6;
+    private const float PriceOfFlight = 0.25f; // of a whole life; after that he may choose anew
 
     // Metres that one rather walks than one among them.
     private const float CostOfDeath = 6;
@@ -31,6 +32,7 @@ public partial class BrevantCharacterController
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
+    private int _lifeBefore;
     private int _hunted; // the last kind; no lesson has to teach that
 
     private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
@@ -38,7 +40,8 @@ public partial class BrevantCharacterController
     private void BeLed()
     {
         (_isLed, _prey, _meeting) = (true, null, null);
-        _fleesUntil = IsHuntedFromAfar || IsHunted() || Time.Now - _lastHit < PeaceAfterFight ? Time.Now + LongestLull : double.NegativeInfinity;
+        _fleesUntil = IsHuntedFromAfar || IsHunted() ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
+        _lifeBefore = PlayingCharacterEntity?.CurrentHp ?? 0;
         FollowingCamera?.GoAlong();
     }
 
@@ -82,6 +85,16 @@ public partial class BrevantCharacterController
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
         KeepToGoal(character);
+        if (Time.Now < _fleesUntil)
+        {
+            if (IsHunted())
+                _fleesUntil = Time.Now + LongestLull;
+        }
+        else if (_looksOut && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
+        {
+            StopToFight();
+            return;
+        }
         var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
         // Whoever knows of wolves doesn't know of the bear behind them.
         var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level, _knownLevel) + TooStrong, way: character.EntityTransform.Forward) : null;
@@ -98,7 +111,7 @@ public partial class BrevantCharacterController
         else
             SelectedEntity = beast;
         TurnCharacterToEntity(beast);
-        if (stronger is not null || !_goesUp && (IsTooStrong(beast) || !IsHarmless(beast)))
+        if (stronger is not null || !_goesUp && IsTooStrong(beast))
             TellOfStronger(beast);
     }
 
@@ -121,25 +134,18 @@ public partial class BrevantCharacterController
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;
-        if (Time.Now < _fleesUntil)
+        if (Time.Now < _fleesUntil && _lifeBefore - PlayingCharacterEntity.CurrentHp < PlayingCharacterEntity.MaxHp * PriceOfFlight)
             _fleesUntil = Time.Now + LongestLull;
         else if (IsBeingLed)
-        {
-            var isRunning = PlayingCharacterEntity.MovementState.HasFlag(MovementState.Forward);
-            EndWay();
-            if (isRunning && IsHunted())
-                TellOfEnd();
-        }
+            StopToFight();
     }
 
-    // The first time only: after that he knows.
-    private static void TellOfEnd()
+    private void StopToFight()
     {
-        const string Deed = "Bitten";
-        if (FoundOut.Knows(Deed))
-            return;
-        FoundOut.Note(Deed);
-        Tell(LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
+        var isRunning = PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward);
+        EndWay();
+        if (isRunning && IsHunted())
+            Tell(LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
 
     private static BaseGameData? FindKind(DamageableEntity struck) => struck switch

@@ -11,6 +11,7 @@ public partial class PlayerCharacterController
     private const float PointerReach = 100;
     private const string EdgeTag = "Edge";
     private const float FarthestBehindTrunk = 12;
+    private const float RightBehind = 1.5f;
     private const float LightWidth = 0.25f; // from its middle
     private const float LightHeight = 1.9f;
 
@@ -91,7 +92,10 @@ public partial class PlayerCharacterController
         }
         if (purpose == Purpose.Click && FindBesidePointer(pointer) is { } missed && TryFindUse(missed, purpose, out var beside))
             return beside;
-        return scenery.Scenery is null ? trunk : scenery with { Scenery = trunk.Scenery ?? scenery.Scenery };
+        // Nobody means to go round a fence for the ground at its foot.
+        return scenery.Scenery is null || trunk.Scenery is not null && MapPlane.Along(scenery.Point - trunk.Point).Length() < RightBehind
+            ? trunk
+            : scenery with { Scenery = trunk.Scenery ?? scenery.Scenery };
     }
 
     // Nobody chats or fells trees while a foe is at hand.

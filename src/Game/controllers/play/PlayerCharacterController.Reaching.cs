@@ -17,6 +17,7 @@ public partial class PlayerCharacterController
     private const float HeadHeight = 1.6f;
     private const float Step = 0.2f;
     private const double LongestStand = 1;
+    private const float Elsewhere = 4; // metres from what was meant
 
     private readonly Route _wayThere = new();
     private ITargetableEntity? _approached;
@@ -156,7 +157,7 @@ public partial class PlayerCharacterController
         TellNoWay();
     }
 
-    // He stands as near as he can get, or nobody can walk there at all.
+    // He stands as near as he can get, that is somewhere else, or nobody can walk there at all.
     private bool LeadsNowhere(Vector3 place)
     {
         var here = EntityTransform.Position;
@@ -165,7 +166,7 @@ public partial class PlayerCharacterController
         return !Navigation.NearestPoint(place, BuiltInEntityMovementFunctions3D.NavMeshReach, out var nearest)
             || !Navigation.FindRoute(here, nearest, _wayThere)
             || _wayThere.Status == RouteStatus.Partial
-                && Vector3.Distance(_wayThere.Corners[^1], here) < Nearby
+                && (Vector3.Distance(_wayThere.Corners[^1], here) < Nearby || MapPlane.Along(_wayThere.Corners[^1] - place).Length() > Elsewhere)
                 && !BuiltInEntityMovementFunctions3D.IsInWater(_wayThere.Corners[^1]);
     }
 

@@ -11,7 +11,7 @@ public partial class PlayerCharacterController
     // Beasts wander while somebody reads.
     protected const float FewSteps = 6;
     protected const float FarthestThreat = 24;
-    private const float Bite = 4;
+    protected const float Bite = 4;
     private const int MuchStronger = 4; // nobody listens to a cook among bears, even if they sleep
     protected const float FarthestFight = 40;
     protected const double TimeBetweenLooksForFights = 0.2;

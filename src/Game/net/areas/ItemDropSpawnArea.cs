@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -54,7 +55,7 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     {
         for (var tries = 0; tries < MostTries; tries++)
         {
-            if (GetRandomPosition(out position) && !IsOnTopOfSomething(position) && !IsWithinSomething(position) && !IsTaken(position) && !IsCutOff(position))
+            if (GetRandomPosition(out position) && !IsOnTopOfSomething(position) && !IsWithinSomething(position) && !IsTaken(position) && !IsUnderfoot(position) && !IsCutOff(position))
                 return true;
         }
         position = default;
@@ -64,6 +65,20 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     // Nobody could tell a herb from the bed that it lies in.
     private bool IsTaken(Vector3 position) =>
         Physics.OverlapSphere(position, RoomAround, around, 1 << CurrentGameInstance.harvestableLayer | 1 << CurrentGameInstance.itemDropLayer) > 0;
+
+    // Where people work or sit at some hour it would lie between their feet.
+    private static bool IsUnderfoot(Vector3 position)
+    {
+        foreach (INeedsOpenGround life in Scenes.FindAll<DailyLife>())
+        {
+            foreach (var (place, _) in life.OpenGround)
+            {
+                if (Vector2.DistanceSquared(place, new(position.X, position.Z)) < RoomAround * RoomAround)
+                    return true;
+            }
+        }
+        return false;
+    }
 
     // Between the roots of an old tree is ground that no way leads to. In a lake there is none at all: only what belongs there lies there.
     private bool IsCutOff(Vector3 position)

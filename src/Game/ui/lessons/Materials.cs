@@ -49,9 +49,11 @@ internal static class Materials
             if (needed.item is { } item && !owned.Take(item.DataId, needed.amount, ItemReach.Reachable))
                 AddLacking(item, owned, lacking);
         }
-        if (!owned.Take(entry => entry.GetItem() is WoodItem { Tier: >= 1 }, craft.RequireWoodAmount, ItemReach.Reachable))
+        if (craft is not ItemCraft work)
+            return;
+        if (!owned.Take(entry => entry.GetItem() is WoodItem { Tier: >= 1 }, work.RequireWoodAmount, ItemReach.Reachable))
             Add(Find(Wood));
-        if (craft.RequireLiquidWithContainer is not LiquidType.Empty and var liquid
+        if (work.RequireLiquidWithContainer is not LiquidType.Empty and var liquid
             && owned.TakeWhole(entry => entry.GetItem() is LiquidWithContainerItem bottle && bottle.LiquidType == liquid, ItemReach.Reachable) is null)
             Add(Find(PondWater));
 
@@ -64,9 +66,8 @@ internal static class Materials
 
     private static BaseItem Find(string id) => GameInstance.Items[BaseGameData.MakeDataId(id)];
 
-    private static ItemCraft? FindRecipe(BaseItem made) =>
-        Array.Find(Assets.Load<GameObject>(Fire)!.Get<CraftStationEntity>()!.craftFormulas, formula => formula.ItemCraft.CraftingItem == made)?.ItemCraft
-            as ItemCraft;
+    private static BaseItemCraft? FindRecipe(BaseItem made) =>
+        Array.Find(Assets.Load<GameObject>(Fire)!.Get<CraftStationEntity>()!.craftFormulas, formula => formula.ItemCraft.CraftingItem == made)?.ItemCraft;
 
     // Guests don't know of all that lies about, but they know where.
     private static IEnumerable<string> FindGivers(BaseItem item) =>

@@ -12,7 +12,7 @@ public sealed class Journey : Component
     [Authored] private GameObject shown = null!;
     [Authored] private TextWrapper facts = null!;
 
-    /// <summary>What is told about whoever is chosen, meanwhile.</summary>
+    /// <summary>What is told about whoever is chosen, and the button that leads there, at other times.</summary>
     [Authored] private GameObject[] others = [];
 
     private float countdown;
@@ -21,15 +21,15 @@ public sealed class Journey : Component
 
     protected override void OnFrame()
     {
-        if (shown.ActiveSelf != list.IsToStop)
+        if (shown.ActiveSelf != list.IsGoing)
         {
-            shown.SetActive(list.IsToStop);
+            shown.SetActive(list.IsGoing);
             foreach (var other in others)
-                other.SetActive(!list.IsToStop);
+                other.SetActive(!list.IsGoing);
             countdown = 0;
         }
         countdown -= Time.UnscaledDelta;
-        if (countdown > 0 || !list.IsToStop)
+        if (countdown > 0 || !list.IsGoing)
             return;
         countdown = Between;
         Tell();

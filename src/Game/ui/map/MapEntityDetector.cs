@@ -29,7 +29,6 @@ public partial class MapEntityDetector : Component
 
     /// <summary>Shown only where there is somebody to go to, and a character that finds its way.</summary>
     public GameObject? travelButton;
-    public LocalizedTextUI? travelText;
 
     private readonly Dictionary<MonsterCharacterData, Toggle> listMonsterToggle = [];
     private readonly Dictionary<Npc, Toggle> listNPCToggle = [];
@@ -67,7 +66,7 @@ public partial class MapEntityDetector : Component
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
     /// <summary>The player is on his way, and has chosen nothing else since.</summary>
-    internal bool IsToStop => !isChosenAnew && Errand.IsOnTheWay;
+    internal bool IsGoing => !isChosenAnew && Errand.IsOnTheWay;
 
     /// <summary>Of whoever was chosen last, if that is where he is found.</summary>
     internal string? FindName(Vector3 place) =>
@@ -78,11 +77,6 @@ public partial class MapEntityDetector : Component
     {
         if (!Controller.Exists() || uis.Count == 0)
             return;
-        if (IsToStop)
-        {
-            Errand.Stop();
-            return;
-        }
         isChosenAnew = false;
         if (targetFriend.Exists())
             Controller.GoAfter(targetFriend);
@@ -138,12 +132,6 @@ public partial class MapEntityDetector : Component
 
     protected override void OnFrame()
     {
-        var word = IsToStop ? "TEXT_STOP_IT" : "TEXT_GO_THERE";
-        if (travelText is not null && travelText.key != word)
-        {
-            travelText.key = word;
-            travelText.SetLocalizedText();
-        }
         if (!isChosen && !LeadsToPin && Errand.IsOnTheWay == toggleGroup?.FindOn() is not null)
             BeginWithFirst();
         FollowQuests();

@@ -114,10 +114,10 @@ internal sealed class QuestPlaces : IGoal
             isRiddle = task.isRiddle;
             if (index == HandIn)
                 AddPeople(map, person => Knows(person, quest));
+            else if (sources.Count > 0)
+                AddSources(sources); // what somebody may have on him by chance is no way to get it
             else
                 AddPlaces(task, map, tools);
-            if (places.Count == 0 && sources.Count > 0)
-                AddSources(sources);
             if (places.Exists(place => place.IsMeant) && isWanted is { } ofAll)
                 isWanted = thing => ofAll(thing) && IsAtHome(thing);
             FindOtherMap(quest, task, map);

@@ -6,8 +6,6 @@ namespace Torvane;
 public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : SearchTutorial<IntroductTutorialState>(tutorialPanel, tutorialType, "Branch")
 {
-    private const double Patience = 120;
-
     private const double BetweenLooks = 0.2;
 
     private const float AtFire = 4;
@@ -55,8 +53,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
             return;
         if (!isLedBack)
             LeadBack();
-        var latest = Time.Now + Patience;
-        await Wait.Until(() => IsAtFire() || Time.Now > latest, UntilLeft);
+        await Wait.Until(IsAtFire, UntilLeft);
         isBack = true;
     }
 

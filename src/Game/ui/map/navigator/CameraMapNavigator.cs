@@ -91,9 +91,16 @@ public partial class CameraMapNavigator : Component, IPointerDown
     /// <summary>For the button of the list.</summary>
     public void GoThere()
     {
-        if (list is not { LeadsToPin: true, IsToStop: false })
+        if (list is not { LeadsToPin: true })
             ClearNavigator();
         list?.OnClickTravel();
+    }
+
+    /// <summary>For the button beside where he is going.</summary>
+    public void StopThere()
+    {
+        ClearNavigator();
+        Errand.Stop();
     }
 
     public void ClearNavigator()
