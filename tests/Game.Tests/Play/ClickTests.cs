@@ -172,6 +172,21 @@ public class ClickTests : PlayTest
         Assert.Equal(1, Hero.CountNonEquipItems("Branch"));
     }
 
+    /// <summary>Half of what one sees beyond a fence stands behind its rails.</summary>
+    [Fact]
+    public void AClickThroughAFenceLeadsRoundIt()
+    {
+        var (_, controller) = LeaveLoot(new Vector3(150, 0, 125), new Vector3(129, 0, 125));
+        controller.FollowCamera!.xRotation = 20;
+        controller.EndWay();
+        Step(30);
+        var rail = Enumerable.Range(0, 40)
+            .Select(i => Hero.EntityTransform.Position with { X = 133 } + new Vector3(0, 1.4f - i * 0.03f, 0))
+            .First(place => Physics.Raycast(Eye, (place - Eye).Normalized(), 40, out var hit, triggers: Triggers.Ignore) && hit.GameObject.Tag == "Fence");
+        ClickOn(rail);
+        StepUntil(() => Hero.EntityTransform.Position.X > 135, "he stops before it", 60);
+    }
+
     [Theory]
     [InlineData(0, true)]
     [InlineData(0.7f, false)]

@@ -132,6 +132,61 @@ public class ErrandTests : ScreenTest
         }
     }
 
+    /// <summary>Who sets out again runs, until that has cost him too much.</summary>
+    [Fact]
+    public void WhoeverIsAttackedOnHisWayStopsWithAWord()
+    {
+        Enter();
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            beast.NetworkDestroy();
+        var (stand, way) = Lane.Find(40);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        Step(10);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, Hero.EntityTransform.Position - way * 2, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var guard = identity.Get<BaseMonsterCharacterEntity>()!;
+        (guard.Level, guard.Get<MonsterActivityComponent>()!.Enabled) = (1, false);
+        guard.SetTargetEntity(Hero);
+        StepUntil(() => !Errand.IsOnTheWay, "he goes on");
+        Assert.Single(told);
+
+        Errand.GoNear(stand + way * 38);
+        Step(5);
+        Hurt(0.1f);
+        Assert.True(Errand.IsOnTheWay);
+        Hurt(0.2f);
+        Assert.False(Errand.IsOnTheWay);
+
+        void Hurt(float share)
+        {
+            var amount = (int)(Hero.MaxHp * share);
+            Hero.CurrentHp -= amount;
+            ClientGenericActions.CombatText(Hero, CombatAmountType.NormalDamage, amount);
+            Step();
+        }
+    }
+
+    /// <summary>Guards have some on them now and then.</summary>
+    [Fact]
+    public void WhatIsMadeAtAFireLeadsToWhatItTakes()
+    {
+        Enter();
+        var (places, roast) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("RoastForTheKing") });
+        Assert.NotNull(places.FindNearest(roast, Hero));
+        Assert.False(places.IsWanted!(Find("CampGuard")));
+        Assert.True(places.IsWanted(Find("Deer")));
+
+        static BaseGameEntity Find(string kind) => Scenes.FindAll<BaseMonsterCharacterEntity>().First(beast => beast.CharacterDatabase.Id == $"{kind}_MonsterCharacter");
+    }
+
     /// <summary>Although the place itself lies behind them.</summary>
     [Theory]
     [InlineData("Hunter", 15, 22)]
@@ -207,11 +262,9 @@ public class ErrandTests : ScreenTest
         var place = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == home).Transform.Position;
         Hero.Teleport(Errand.FindGround(place + new Vector3(x, 0, z)), Quaternion.Identity, true);
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId(quest) }];
-        List<string> told = [];
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
         StepUntil(() => Scenes.FindFirst<NavigatorIconUI>() is not null, "nothing shows where they are");
         Errand.GoTo(First<QuestDistance>().Sign!);
-        StepUntil(() => told.Count > 0, "he walks up to them without a word");
+        StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity is MonsterCharacterEntity, "he doesn't stop before them");
         Step(20);
         Assert.All(
             Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.Title is "Bear" or "Wolf" && !beast.IsDead()),
