@@ -541,6 +541,25 @@ public class SignsInWorldTests : ScreenTest
         }
     }
 
+    // Above the head of who works there it would seem to name the house behind.
+    [Theory]
+    [InlineData(0)]
+    [InlineData(90)]
+    [InlineData(180)]
+    [InlineData(270)]
+    public void WhatAThingIsForIsReadRightBesideIt(float degrees)
+    {
+        Enter();
+        var anvil = First<AnvilEntity>().EntityTransform.Position;
+        var turn = Angles.FromEuler(0, degrees, 0);
+        Hero.Teleport(anvil - Vector3.Transform(Vector3.UnitZ, turn) * 1.8f, turn, false);
+        First<FollowCameraControls>().yRotation = degrees;
+        Step(60);
+        var sign = First<SignInWorld>(sign => sign.GetInChildren<Label>() is { Text: "Repair" }).Transform.Position;
+        Assert.InRange(sign.Y - anvil.Y, 1, 1.5f);
+        Assert.InRange(Vector3.Distance(sign, anvil with { Y = sign.Y }), 0, 1.5f);
+    }
+
     [Fact]
     public void WhateverTurnsToTheCameraStandsAboveNamesAndNearerSigns()
     {

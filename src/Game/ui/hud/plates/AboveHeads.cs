@@ -11,11 +11,22 @@ internal static class AboveHeads
     public static float FindLift(Rectangle place, bool isOfHero = false)
     {
         var lift = 0f;
-        while (FindTopAt(place with { Y = place.Y + lift }, isOfHero) is { } top)
-            lift = top - place.Y + 1;
+        while (FindAt(place with { Y = place.Y + lift }, isOfHero) is { } other)
+            lift = other.Top - place.Y + 1;
         return lift;
     }
 
-    private static float? FindTopAt(Rectangle place, bool isOfHero) =>
-        NameInWorld.FindTopAt(place) ?? BubbleInWorld.FindTopAt(place) ?? SignInWorld.FindTopAt(place) ?? (isOfHero ? null : SeenBodies.FindTopAt(place));
+    /// <summary>The same for what belongs close to its thing: it steps aside if that is nearer.</summary>
+    public static Vector2 FindWay(Rectangle place)
+    {
+        var (up, left, right) = (FindLift(place), 0f, 0f);
+        while (-left < up && FindAt(place with { X = place.X + left }, isOfHero: false) is { } other)
+            left = other.X - place.Right - 1;
+        while (right < up && FindAt(place with { X = place.X + right }, isOfHero: false) is { } other)
+            right = other.Right - place.X + 1;
+        return up <= Math.Min(-left, right) ? new(0, up) : new(-left < right ? left : right, 0);
+    }
+
+    private static Rectangle? FindAt(Rectangle place, bool isOfHero) =>
+        NameInWorld.FindAt(place) ?? BubbleInWorld.FindAt(place) ?? SignInWorld.FindAt(place) ?? (isOfHero ? null : SeenBodies.FindAt(place));
 }

@@ -59,13 +59,13 @@ public sealed class BubbleInWorld : Component
         }
     }
 
-    /// <summary>The upper edge of what is said there.</summary>
-    public static float? FindTopAt(Rectangle place)
+    /// <summary>The place of what is said there.</summary>
+    public static Rectangle? FindAt(Rectangle place)
     {
         foreach (var bubble in all)
         {
             if (bubble.plate.Opacity > 0 && Meets(bubble.place, place))
-                return bubble.place.Top;
+                return bubble.place;
         }
         return null;
     }

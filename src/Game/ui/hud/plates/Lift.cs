@@ -2,13 +2,13 @@ using Engine.Pictures;
 
 namespace Brevant;
 
-/// <summary>Keeps something that hangs in the world some way above its own place, and moves it there smoothly.</summary>
+/// <summary>Keeps something that hangs in the world some way off its own place, and moves it there smoothly.</summary>
 internal struct Lift
 {
     private const float Speed = 14;
 
     private Vector3 shift;
-    private float pixels;
+    private Vector2 pixels;
     private bool isPlaced;
 
     /// <summary>It hangs in its own place again, to be measured there.</summary>
@@ -22,12 +22,15 @@ internal struct Lift
     public void Forget() => isPlaced = false;
 
     /// <returns>How far up it is by now.</returns>
-    public float Raise(Transform thing, Camera camera, float wanted, float metresPerPixel)
+    public float Raise(Transform thing, Camera camera, float wanted, float metresPerPixel) => Move(thing, camera, new(0, wanted), metresPerPixel).Y;
+
+    /// <returns>How far it is by now.</returns>
+    public Vector2 Move(Transform thing, Camera camera, Vector2 wanted, float metresPerPixel)
     {
         pixels = isPlaced ? pixels + (wanted - pixels) * Math.Min(1, Speed * Time.UnscaledDelta) : wanted;
         isPlaced = true;
         var home = thing.LocalPosition;
-        thing.Position += camera.Transform.Up * (pixels * metresPerPixel);
+        thing.Position += (camera.Transform.Right * pixels.X + camera.Transform.Up * pixels.Y) * metresPerPixel;
         shift = thing.LocalPosition - home;
         return pixels;
     }

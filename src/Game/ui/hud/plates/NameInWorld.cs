@@ -132,13 +132,13 @@ public sealed class NameInWorld : Component
     internal static bool IsCovered(Rectangle place, bool isWarning = false) =>
         CoversNames.IsAnyOver(place, exceptNews: isWarning) || PanelAccess.IsAnyOver(place) || !isWarning && FreeRoom.IsCovered(place);
 
-    /// <summary>The upper edge of a name there.</summary>
-    internal static float? FindTopAt(Rectangle place)
+    /// <summary>The place of a name there.</summary>
+    internal static Rectangle? FindAt(Rectangle place)
     {
         foreach (var name in all)
         {
             if (name.IsShown && name.Plate.Meet(place) is { Width: > 0, Height: > 0 })
-                return name.Plate.Top;
+                return name.Plate;
         }
         return null;
     }

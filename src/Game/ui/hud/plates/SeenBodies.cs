@@ -73,13 +73,13 @@ internal static class SeenBodies
         return false;
     }
 
-    /// <summary>The upper edge of a body there.</summary>
-    public static float? FindTopAt(Rectangle place)
+    /// <summary>The place of a body there.</summary>
+    public static Rectangle? FindAt(Rectangle place)
     {
         foreach (var (_, body, _) in found)
         {
             if (body.Meet(place) is { Width: > 0, Height: > 0 })
-                return body.Top;
+                return body;
         }
         return null;
     }

@@ -11,18 +11,21 @@ public sealed class SignInWorld : Component
     private static readonly Comparison<SignInWorld> nearestFirst = (one, other) => one.distance.CompareTo(other.distance);
     private static int placedIn = -1;
 
+    /// <summary>It names a thing, and far above that it would seem to name whatever stands behind.</summary>
+    [Authored] private bool staysClose;
+
     private Graphic? face;
     private Rectangle place;
     private float distance;
     private Lift lift;
 
-    /// <summary>The upper edge of a sign there.</summary>
-    public static float? FindTopAt(Rectangle place)
+    /// <summary>The place of a sign there.</summary>
+    public static Rectangle? FindAt(Rectangle place)
     {
         foreach (var sign in all)
         {
             if (sign.place.Meet(place) is { Width: > 0, Height: > 0 })
-                return sign.place.Top;
+                return sign.place;
         }
         return null;
     }
@@ -66,8 +69,8 @@ public sealed class SignInWorld : Component
             lift.Forget();
             return;
         }
-        var wanted = AboveHeads.FindLift(own);
-        place = own with { Y = own.Y + wanted };
-        lift.Raise(Transform, camera, wanted, metresPerPixel);
+        var way = staysClose ? AboveHeads.FindWay(own) : new(0, AboveHeads.FindLift(own));
+        place = own with { X = own.X + way.X, Y = own.Y + way.Y };
+        lift.Move(Transform, camera, way, metresPerPixel);
     }
 }
