@@ -172,6 +172,18 @@ public class AdviceTests : ScreenTest
         var raising = manager.OnUpSkill(advised[0], true);
         Step(5);
         Assert.Equal((true, before + 1), (raising.IsCompletedSuccessfully, Hero.Skills.Single(skill => skill.GetSkill()!.Id == "Strike").level));
+
+        // The button says which one it raises.
+        var panel = First<AutoUpSkillPopup>().PanelAutoSkills;
+        panel.ClearCacheAuto();
+        Hero.SkillPoint = 2;
+        manager.EnterProcessAutoSkill(true);
+        Step(5);
+        var levels = Hero.Skills.ToDictionary(skill => skill.GetSkill()!.Title, skill => skill.level);
+        panel.buttonAuto.Press();
+        Step(5);
+        var raised = Assert.Single(Hero.Skills, skill => skill.level > levels.GetValueOrDefault(skill.GetSkill()!.Title));
+        Assert.Equal($"Raise: {raised.GetSkill()!.Title}", panel.textAuto!.Text);
     }
 
     [Fact]

@@ -24,13 +24,15 @@ public partial class AutoUpSkillIcon : Component
     public void SetData(BaseSkill baseSkill, Action? callback)
     {
         icon.Sprite = baseSkill.Icon;
-        // The studio's table has a name for it, or else the game data.
-        skillName?.text = LocalizeManager.Instance.TryGetText(baseSkill.DefaultTitle, out var name) ? name : baseSkill.Title;
+        skillName?.text = FindName(baseSkill);
         var index = GameInstance.PlayingCharacter?.IndexOfSkill(baseSkill.DataId) ?? -1;
         var level = index < 0 ? 0 : GameInstance.PlayingCharacter!.Skills[index].level;
         skillLevel?.text = TextFormat.Format(LanguageManager.Translate(" LV {0}"), level);
         callbackOnPlus = callback;
     }
+
+    /// <summary>The studio's table has one, or else the game data.</summary>
+    public static string FindName(BaseSkill skill) => LocalizeManager.Instance.TryGetText(skill.DefaultTitle, out var name) ? name : skill.Title;
 
     public void SetActiveHighlight(bool isActive) => highlight?.SetActive(isActive);
 

@@ -28,7 +28,7 @@ public partial class PanelAutoUpButton : BasePanelAuto
     [RunTime] private Action? callbackOnOpenPopup;
     [RunTime] private Action? callbackOnChooseClass;
 
-    protected override Vector2 OpenPlace => new(800, -273);
+    protected override Vector2 OpenPlace => new(935, -371);
 
     public void Initialized()
     {

@@ -8,6 +8,10 @@ public partial class PanelAutoUpSkills : BasePanelAuto
 {
     public TextWrapper skillPointText = null!;
     public Button buttonAuto = null!;
+
+    /// <summary>It raises a single one, and says which.</summary>
+    public Label? textAuto;
+
     public Button buttonOpenPopup = null!;
     public Button buttonChooseClass = null!;
     public Button buttonClose = null!;
@@ -38,6 +42,8 @@ public partial class PanelAutoUpSkills : BasePanelAuto
         if (recommendSkill.Count == 0)
             return;
         OpenPanel();
+        if (cacheSkillAuto is not null)
+            textAuto?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_RAISE_THIS"), AutoUpSkillIcon.FindName(cacheSkillAuto));
         while (listAutoUpSkillPooling.Count < recommendSkill.Count)
             listAutoUpSkillPooling.Add(autoUpSkillIcon.Copy(containerSkill.GameObject, active: false));
         for (var i = 0; i < listAutoUpSkillPooling.Count; i++)
