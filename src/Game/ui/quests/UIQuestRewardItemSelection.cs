@@ -26,13 +26,7 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
             return;
         inventoryType = InventoryType.Unknow;
         UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
-        // There is room for whatever is told of each, so that the button below doesn't move.
-        for (var i = CacheSelectionManager.Count - 1; i >= 0; i--)
-        {
-            CacheSelectionManager.Select(i);
-            uiDialog?.GetInChildren<FactGroups>()?.Settle();
-            Get<HighAsContent>()?.Fit();
-        }
+        CacheSelectionManager.Select(0);
     }
 
     /// <summary>Whoever has chosen already isn't asked again.</summary>

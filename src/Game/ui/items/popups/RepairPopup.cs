@@ -68,6 +68,7 @@ public partial class RepairPopup : BaseDialog
         }
         NoItemToRepairObject.SetActive(repairableDict.Count == 0);
         repairButton.GameObject.SetActive(repairableDict.Count > 0);
+        repairableContainer.GameObject.GetInParent<ScrollView>()?.GameObject.SetActive(repairableDict.Count > 0);
     }
 
     public virtual void OnSelected(int index)
