@@ -17,6 +17,10 @@ public partial class UICharacterItem
     public TextWrapper? uiTextLevel;
     public Image? imageIcon;
     public Image? imageRarity;
+
+    /// <summary>It isn't behind the icon but behind the name, where what is common needs no light.</summary>
+    public bool isRarityBehindName;
+
     public TextWrapper? uiTextItemType;
     public TextWrapper? uiTextItemTier;
 
@@ -42,7 +46,7 @@ public partial class UICharacterItem
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);
         ShowLevel(item);
         imageIcon.ShowIcon(item?.Icon);
-        imageRarity.ShowRarity(item);
+        imageRarity.ShowRarity(isRarityBehindName && item is { rarity: 0 } ? null : item);
         uiTextItemTier?.SetGameObjectActive(item is { tier: >= 1 });
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
         var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON"
