@@ -422,19 +422,25 @@ internal sealed partial class Album
         Step(60);
     }
 
-    /// <summary>What beasts have left, ten to fifteen metres off.</summary>
+    /// <summary>What beasts have left. A quest asks for what was taken just now, some lies at hand, some ten to fifteen metres off.</summary>
     private static void LieAbout()
     {
-        Hero.Teleport(new Vector3(90, 5.7f, 104), Quaternion.Identity, false);
-        Scenes.FindFirst<FollowCameraControls>()!.yRotation = 300;
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HidesForMira"), isTracking = true }];
+        var (stand, ahead) = Play.Lane.Find(18);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         Step(20);
-        var eye = Engine.Pictures.Camera.Main!.Transform;
-        var ahead = (eye.Forward with { Y = 0 }).Normalized();
-        foreach (var (id, away, aside) in new[] { ("Hide", 15, -4), ("Feather", 12, 2), ("IronSword", 15, 5) })
-            ItemDropEntity.Drop(
-                GameInstance.Singleton.itemDropEntityPrefab, Errand.FindGround(Hero.EntityTransform.Position + ahead * away + eye.Right * aside),
-                RewardGivenType.KillMonster, Make(id, 1), 600);
+        var right = Vector3.Cross(ahead, Vector3.UnitY);
+        Leave("Hide", 1, 0);
+        Step(20);
+        Press(Key.G);
+        Step(20);
+        foreach (var (id, away, aside) in new[] { ("Feather", 1, 1), ("BearClaw", 1, -1), ("Hide", 15, -4), ("Feather", 12, 2), ("IronSword", 15, 5) })
+            Leave(id, away, aside);
         Step(40);
+
+        void Leave(string id, float away, float aside) => ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, Errand.FindGround(stand + ahead * away + right * aside), RewardGivenType.KillMonster, Make(id, 1), 600);
     }
 
     /// <summary>Behind the hero's back.</summary>

@@ -28,6 +28,7 @@ internal sealed partial class Album : ScreenTest
         draw = MainLoop.Draw!;
         (MainLoop.Draw, MainLoop.ReadDevices) = (null, null);
         Quality.Choose(2); // whatever the machine thinks of it
+        GameInstance.Singleton.dayNightTimeUpdater = new StillClock();
     }
 
     protected override LanRpgNetworkManager MakeManager(GameObject network) => network.Add<EventHost>();
