@@ -91,6 +91,45 @@ public class ButtressTests : ContentTest
         Assert.True(area / count < 0.2f * whole / terrain.RockFaces.Sum(faces => faces.Select(face => face.Stone).Distinct().Count()), "they are hardly smaller than the rocks");
     }
 
+    /// <summary>Into the joints between two blocks, but not out behind them.</summary>
+    [Fact]
+    public void From_near_nobody_looks_through_a_wall()
+    {
+        const float wide = 0.6f, deep = 2, steep = 0.8f;
+        var terrain = OpenBasin(rim: 24);
+        foreach (var stretch in ButtressMesh.Make(terrain))
+        {
+            stretch.BeginNear();
+            SpinWait.SpinUntil(() => stretch.Near is not null);
+            new GameObject("Wall").Add<MeshCollider>().Mesh = stretch.Near!;
+        }
+        var (seen, open) = (0, new List<Vector3>());
+        foreach (var rock in terrain.Buttresses)
+        {
+            for (var across = -0.4f; across <= 0.4f; across += 0.1f)
+            {
+                for (var high = 0.4f; high < 12; high += 0.19f)
+                {
+                    var eye = rock.At(0, 12, rock.Ground + 1.6f);
+                    var way = Vector3.Normalize(rock.At(across * rock.Width, 1, rock.Ground + high) - eye);
+                    var aside = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY)) * wide;
+                    var up = Vector3.Normalize(Vector3.Cross(aside, way)) * wide;
+                    if (!Physics.Raycast(eye + up, way, 30, out var above) || !Physics.Raycast(eye - up, way, 30, out var below)
+                        || !Physics.Raycast(eye + aside, way, 30, out var right) || !Physics.Raycast(eye - aside, way, 30, out var left))
+                        continue;
+                    var farthest = Math.Max(Math.Max(above.Distance, below.Distance), Math.Max(right.Distance, left.Distance));
+                    if (farthest - Math.Min(Math.Min(above.Distance, below.Distance), Math.Min(right.Distance, left.Distance)) > steep)
+                        continue;
+                    seen++;
+                    if (!Physics.Raycast(eye, way, farthest + deep, out _))
+                        open.Add(eye + way * farthest);
+                }
+            }
+        }
+        Assert.True(seen > 10000);
+        Assert.Empty(open);
+    }
+
     [Fact]
     public void What_grows_on_ledges_has_rock_below_all_of_its_roots()
     {

@@ -20,7 +20,7 @@ internal static class ButtressBlocks
     private const float Calm = 0.55f; // share of parts that stay whole before they are small
     private const float LargestCalm = 8;
     private const float Flank = 0.7f; // of a way: it looks aside
-    private const float Shown = 2.4f; // metres of a joint behind the face
+    private const float Shown = 8; // metres of a joint behind the face: who looks in aslant sees far
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
     private const float Level = 0.7f;
