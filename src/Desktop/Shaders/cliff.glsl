@@ -86,7 +86,15 @@ vec3 Cliff(inout vec3 normal)
         {
             float slab;
             float split = Split(vec2(along, at.y) / 1.7, away / 1.7, slab);
-            light *= 1.0 + shown * (split + Bedded(at / 2.2, along / 2.2, slab, away / 2.2));
+            float worn = split + Bedded(at / 2.2, along / 2.2, slab, away / 2.2);
+            // From near each block has beds and cracks of its own, or it would be of cardboard.
+            if (away < 45.0)
+            {
+                float part;
+                float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, away / 0.6, part);
+                worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, away / 0.8));
+            }
+            light *= 1.0 + shown * mix(1.35, 1.0, night) * worn;
         }
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));

@@ -33,6 +33,8 @@ internal sealed class ButtressMesh
     private const float Crown = 0.1f;
     private const float SnowHolds = 0.36f;
     private const float TurfHolds = 0.62f;
+    private const float LeastSnowy = 1.3f; // metres wide: on worn edges it would be a hoop
+    private const float LeastGreen = 2; // on a tip turf would be a scrap of paper
     private const float Lofty = 36; // metres above the land
 
     // Whole walls are warm and deep below, and paler and cooler the higher they rise.
@@ -191,7 +193,8 @@ internal sealed class ButtressMesh
     {
         if (whole.Normal.Y < SnowHolds || !whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown || terrain.CoverOnRock(middle) is not { } cover)
             return null;
-        return cover.IsSnow || whole.Normal.Y > TurfHolds ? cover.Colour : null;
+        var isHeld = cover.IsSnow || whole.Normal.Y > TurfHolds;
+        return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover.Colour : null;
     }
 
     private void AddFace(List<Vector3> face, Vector3 normal, Func<int, Colour> colourAt)

@@ -5,7 +5,9 @@ namespace Engine.Pictures;
 /// <summary>What has broken off a buttress and lies in the grass before it, no higher than a knee.</summary>
 internal static class Scree
 {
-    private const float EachMetre = 0.9f;
+    private const float EachMetre = 1.2f;
+    private const float Step = 0.5f; // metres: it rolls until it lies free
+    private const int MostSteps = 7;
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.35f; // of its size
 
@@ -16,8 +18,11 @@ internal static class Scree
         for (var i = 0; i < rock.Width * EachMetre; i++)
         {
             var far = Chance() * Chance();
-            var place = rock.At((Chance() - 0.5f) * rock.Width, 0.3f + far * Farthest, 0);
-            var size = (0.16f + 0.34f * Chance() * Chance()) * (1.3f - far);
+            var (across, before) = ((Chance() - 0.5f) * rock.Width, 0.3f);
+            for (var step = 0; step < MostSteps && IsCovered(across, before); step++)
+                before += Step;
+            var place = rock.At(across, before + far * Farthest, 0);
+            var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
             if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < 0.7f)
                 continue;
@@ -30,6 +35,9 @@ internal static class Scree
             blocks.Add(block);
         }
         return blocks;
+
+        // Parts of a rock stand before its front.
+        bool IsCovered(float across, float before) => rock.At(across, before, 0) is var place && terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > terrain.HeightAt(place.X, place.Z);
 
         float Chance() => (float)random.NextDouble();
     }
