@@ -27,16 +27,22 @@ internal sealed class GroundTextures(TextureBuffers textures)
     public void Set(ShaderProgram program, GroundMap map)
     {
         program.Set("turf", new Vector3(map.Terrain.turf, map.GrassDistance, map.GrassShare));
-        // Textures that have changed are bound to the current slot while they are copied.
-        Rlgl.ActiveTextureSlot(ColourSlot);
-        program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
-        Rlgl.ActiveTextureSlot(TrackSlot);
-        program.SetTexture("groundTracks", TrackSlot, textures.Find(map.Tracks));
+        SetColours(program, map);
         SetHeights(program, map);
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
         program.SetTexture("rockFaces", RockSlot, rock.Id);
+    }
+
+    /// <summary>For stones, which lie in it.</summary>
+    public void SetAround(ShaderProgram program, GroundMap? map)
+    {
+        program.Set("hasGround", map is null ? 0f : 1);
+        if (map is null)
+            return;
+        SetColours(program, map);
+        SetHeights(program, map);
     }
 
     public void SetHeights(ShaderProgram program, GroundMap map)
@@ -45,6 +51,15 @@ internal sealed class GroundTextures(TextureBuffers textures)
         program.Set("groundRise", new Vector3(map.HeightRange, map.Terrain.step));
         Rlgl.ActiveTextureSlot(HeightSlot);
         program.SetTexture("groundHeights", HeightSlot, textures.Find(map.Heights));
+    }
+
+    private void SetColours(ShaderProgram program, GroundMap map)
+    {
+        // Textures that have changed are bound to the current slot while they are copied.
+        Rlgl.ActiveTextureSlot(ColourSlot);
+        program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
+        Rlgl.ActiveTextureSlot(TrackSlot);
+        program.SetTexture("groundTracks", TrackSlot, textures.Find(map.Tracks));
     }
 
     public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain.Id);

@@ -158,6 +158,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
     {
         Prepare(program, kind);
         groundTextures.SetGrain(program);
+        if (areStones == true || program == programs.Fading)
+            groundTextures.SetAround(program, FindGround());
         foreach (var batch in batches.Solid)
         {
             if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside)

@@ -65,3 +65,43 @@ void Weather(inout vec3 colour, inout vec3 normal)
     colour = mix(bare, cushion, moss);
     normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));
 }
+
+uniform float hasGround; // 0 or 1
+
+// Of one pixel of the map: between two of them snow would be dirt.
+vec3 Soil(vec2 place)
+{
+    vec2 at = clamp((place - groundArea.xy) / groundArea.zw, 0.0, 0.999);
+    return ToLight(texelFetch(groundColours, ivec2(at * vec2(textureSize(groundColours, 0))), 0).rgb);
+}
+
+// Where a stone comes out of the ground earth, grass or snow lies against it, here high and there low, and above that it is damp.
+// With a plain lower edge it would be a thing that somebody has put down.
+void Settle(inout vec3 paint, inout vec3 normal)
+{
+    const float highest = 0.7;
+    vec3 at = worldPosition;
+    float away = distance(at, eye);
+    if (hasGround == 0.0 || away > 60.0 || stone.y > 3.0)
+        return;
+    float high = at.y - Surface(at.xz).x;
+    if (high > highest)
+        return;
+    float shown = smoothstep(60.0, 40.0, away);
+    vec4 waves = textureLod(grain, at.xz * 0.23, 0.0);
+    paint *= 1.0 - 0.34 * shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5));
+    vec4 fine = textureLod(grain, at.xz * 0.9, 0.0);
+    float heap = 0.04 + 0.16 * smoothstep(0.4, 0.65, waves.r) + 0.14 * (fine.g - 0.5);
+    float blur = 0.015 + 0.0015 * away;
+    float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
+    if (lies <= 0.0)
+        return;
+    vec2 outward = normalize(worldNormal.xz + vec2(0.0001));
+    vec2 before = at.xz + 0.35 * outward;
+    vec3 soil = Soil(before);
+    lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
+    vec4 track = Track(before);
+    soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
+    paint = mix(paint, soil, lies);
+    normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
+}

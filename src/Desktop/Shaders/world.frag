@@ -38,6 +38,8 @@ float Hash(vec3 place)
 uniform sampler2D grain;
 #endif
 #ifdef STONE
+//#include ground
+//#include borders
 //#include stone
 #endif
 
@@ -222,7 +224,7 @@ void main()
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
-        soil *= mix(vec3(1.0), weather * 1.1, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
+        soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
         float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
@@ -237,6 +239,7 @@ void main()
     if (stone.w > 0.5)
     {
         Weather(paint.rgb, normal);
+        Settle(paint.rgb, normal);
         paint.rgb *= mix(vec3(1.0), vec3(0.72, 0.74, 0.6), low * (1.0 - night)); // a violet sky would make paper of it
     }
 #endif
@@ -293,8 +296,9 @@ void main()
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
     }
-    // In the evening the brightest walls would still be white boxes.
-    colour /= 1.0 + vec3(0.85, 0.95, 1.1) * (max(Brightness(colour) - 0.35, 0.0) * min(2.0 * low, 1.0) * cliff.a);
+    // In the evening the brightest walls would still be white boxes, and in the afternoon pale ones would blind.
+    float dazzling = max(min(2.0 * low, 1.0), 0.65 * (1.0 - night) * (1.0 - white));
+    colour /= 1.0 + vec3(0.95, 0.97, 1.0) * (max(Brightness(colour) - 0.35, 0.0) * dazzling * cliff.a);
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.

@@ -426,7 +426,7 @@ public class TerrainTests : ContentTest
                   - { models: [@Bed], isBedrock: true, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
-        var (place, _, _) = new PlantFields(ground, ground.plants[0], new LowThings(ground)).Make(0).Single().Plants.Single();
+        var (place, _, _) = new PlantFields(ground, ground.plants[0]).Make(0).Single().Plants.Single();
         Assert.Equal(leans, place.M22 < 0.95f * new Vector3(place.M21, place.M22, place.M23).Length()); // what is rooted in the ground stands upright
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };

@@ -47,20 +47,21 @@ public class WoodsTests : GameTest
     {
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
-        var low = new LowThings(terrain);
-        var (found, free) = (0, 0);
+        var low = terrain.LowThings;
+        var (found, free, covered) = (0, 0, 0);
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var kind = terrain.plants[i];
             foreach (var log in kind.trunk > 0 ? kind.Grow(terrain, i).Where(thing => kind.models[thing.Model].Name.EndsWith("Trunk")) : [])
             {
                 var along = Vector3.Transform(Vector3.UnitX, Angles.FromEuler(0, log.Yaw, 0)) * (0.7f * log.Scale);
-                Assert.True(low.Cover(log.Position + along) && low.Cover(log.Position - along));
+                covered += low.Cover(log.Position + along) && low.Cover(log.Position - along) ? 1 : 0;
                 free += low.Cover(log.Position + new Vector3(along.Z, 0, -along.X) * 1.2f) ? 0 : 1;
                 found++;
             }
         }
         Assert.InRange(free, Math.Max(5, found * 0.8), found); // other things lie beside some
+        Assert.InRange(covered, found * 0.8, found); // slopes have swallowed an end of some
     }
 
     [Theory]

@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// Darkens the ground around trunks, bushes and boulders, so that they stand on it where the sun's shadows don't reach. Where
-/// grass grows at all it is high there, because nobody gets at it, but none grows through a boulder. Around embers it is hot.
+/// grass grows at all it is high there, because nobody gets at it, but none grows through a stone. Around embers it is hot.
 /// </summary>
 internal sealed class GroundShade
 {
@@ -14,10 +14,12 @@ internal sealed class GroundShade
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.9f; // metres
-    private const float OfStone = 0.6f; // in more shade its lower edge would look like a gap below it
+    private const float OfStone = 0.3f; // in more shade its lower edge would look like a gap below it
     private const float BushWidth = 0.45f;
-    private const float Covered = 0.9f; // of a boulder's width and length
-    private const float LeastBoulder = 0.35f; // metres, half as wide
+    private const float BesideStone = 1; // metres in which nobody grazes
+    private const float HighBesideStone = 0.85f; // of full grown
+    private const int Samples = 2; // of a pixel to each side
+    private const float Low = 0.45f; // a stone that blades would grow through
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
@@ -28,7 +30,8 @@ internal sealed class GroundShade
     private readonly int columns;
     private readonly byte[] shades;
     private readonly byte[] heats;
-    private readonly byte[] boulders;
+    private readonly byte[] stones; // how near the next one is
+    private readonly byte[] covered; // samples of a pixel that lie below a stone
 
     public GroundShade(Terrain terrain)
     {
@@ -36,7 +39,9 @@ internal sealed class GroundShade
         columns = (int)(terrain.size.X / GroundMap.Cell);
         shades = new byte[columns * (int)(terrain.size.Y / GroundMap.Cell)];
         heats = new byte[shades.Length];
-        boulders = new byte[shades.Length];
+        stones = new byte[shades.Length];
+        covered = new byte[shades.Length];
+        terrain.LowThings.Stones.ForEach(Lay);
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
@@ -54,16 +59,17 @@ internal sealed class GroundShade
             foreach (var place in plants.Grow(terrain, i))
             {
                 var mesh = plants.models[place.Model].Mesh;
-                Cover(place, mesh);
+                if (mesh.IsStony)
+                    continue;
                 var reach = terrain.step + 0.5f * place.Scale;
-                if (plants.isBedrock || Lies(mesh))
+                if (Lies(mesh))
                 {
-                    var rock = new Footprint(place, mesh);
-                    Darken(rock.Middle, rock.Reach, reach, OfStone, rock.DistanceTo);
+                    var log = new Footprint(place, mesh);
+                    Darken(log.Middle, log.Reach, reach, log.DistanceTo);
                     continue;
                 }
                 var (middle, wide) = (new Vector2(place.Position.X, place.Position.Z), width * place.Scale);
-                Darken(middle, wide, reach, mesh.IsStony ? OfStone : 1, spot => Math.Max(Vector2.Distance(middle, spot) - wide, 0));
+                Darken(middle, wide, reach, spot => Math.Max(Vector2.Distance(middle, spot) - wide, 0));
             }
         }
     }
@@ -74,8 +80,11 @@ internal sealed class GroundShade
     {
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
-        var shade = shades[row * columns + column] / 255f;
-        var grown = boulders[row * columns + column] > 0 ? 0 : Math.Min(colour.A * (1 + shade / Darkest), 1);
+        var beside = stones[row * columns + column] / 255f;
+        var shade = Math.Max(shades[row * columns + column] / 255f, OfStone * beside * beside);
+        var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
+        if (beside > 0)
+            grown = covered[row * columns + column] >= Samples ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));
         return (colour * LightLeft(colour.B, shade)).WithAlpha(grown);
     }
 
@@ -93,19 +102,31 @@ internal sealed class GroundShade
         return Math.Clamp((terrain.BarrenShareAt(place) - 0.4f) * 5, 0, 1);
     }
 
-    private void Cover(in PlantPlace place, Mesh mesh)
+    // Just where one sees it come out of the ground.
+    private void Lay(LowThings.Thing stone)
     {
-        if (!mesh.IsStony || Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * place.Scale < LeastBoulder)
-            return;
-        var boulder = new Footprint(place with { Scale = place.Scale * Covered }, mesh);
-        Raise(boulders, boulder.Middle, boulder.Reach + GroundMap.Cell, spot => boulder.DistanceTo(spot) > GroundMap.Cell / 2 ? 0 : 1);
+        const float apart = GroundMap.Cell / Samples;
+        var corner = terrain.middle - terrain.size / 2;
+        var (low, high) = ((stone.Middle - corner - new Vector2(stone.Reach)) / apart, (stone.Middle - corner + new Vector2(stone.Reach)) / apart);
+        for (var z = Math.Max((int)low.Y, 0); z <= Math.Min((int)high.Y, shades.Length / columns * Samples - 1); z++)
+        {
+            for (var x = Math.Max((int)low.X, 0); x <= Math.Min((int)high.X, columns * Samples - 1); x++)
+            {
+                var place = corner + new Vector2(x + 0.5f, z + 0.5f) * apart;
+                if (stone.HeightOver(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y)) is not (> 0 and var height))
+                    continue;
+                covered[z / Samples * columns + x / Samples] += (byte)(height < Low ? Samples : 1);
+                if ((x + z) % 2 == 0) // its neighbours reach as far
+                    Raise(stones, place, BesideStone, spot => Math.Max(1 - Vector2.Distance(place, spot) / BesideStone, 0));
+            }
+        }
     }
 
     // Deep at the foot, and faint below the crown.
-    private void Darken(Vector2 place, float width, float reach, float strength, Func<Vector2, float> distanceTo) => Raise(shades, place, width + reach, spot =>
+    private void Darken(Vector2 place, float width, float reach, Func<Vector2, float> distanceTo) => Raise(shades, place, width + reach, spot =>
     {
         var away = distanceTo(spot);
-        return strength * (Foot * Math.Max(1 - away / AtFoot, 0) + Crown * Math.Max(1 - away / reach, 0));
+        return Foot * Math.Max(1 - away / AtFoot, 0) + Crown * Math.Max(1 - away / reach, 0);
     });
 
     private void Raise(byte[] values, Vector2 place, float reach, Func<Vector2, float> valueAt)

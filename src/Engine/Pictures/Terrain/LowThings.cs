@@ -2,55 +2,91 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Where logs, stumps and stones lie: ferns and flowers grow beside them, not through them.</summary>
+/// <summary>Where logs, stumps and stones lie, just as they are drawn: ferns and flowers grow beside them, not through them.</summary>
 internal sealed class LowThings
 {
     private const float Cell = 4;
     private const float Highest = 0.7f; // half of it: what is higher and of wood is a tree, and stands on less than its boughs cover
-    private const float Solid = 0.92f; // of its half size
+    private const float Shown = 0.04f; // metres above the ground: what it nearly covers is no stone
+    private const float MostRoom = 0.4f;
 
-    private readonly Dictionary<(int, int), List<(PlantPlace Place, Mesh Mesh)>> cells = [];
+    private readonly Dictionary<(int, int), List<Thing>> cells = [];
 
     public LowThings(Terrain terrain)
     {
-        for (var i = 0; i < terrain.plants.Count; i++)
-        {
-            var kind = terrain.plants[i];
-            foreach (var thing in kind.trunk > 0 ? kind.Grow(terrain, i) : [])
-            {
-                var mesh = kind.models[thing.Model].Mesh;
-                if (mesh.Sway == 0 && (mesh.IsStony || mesh.HalfSize.Y < Highest))
-                    Add(thing, mesh);
-            }
-        }
+        var found = new List<Thing>[terrain.plants.Count];
+        Parallel.For(0, found.Length, i => found[i] = Find(terrain, terrain.plants[i], i));
+        foreach (var thing in found.SelectMany(things => things))
+            Add(thing);
     }
 
-    public bool Cover(Vector3 place)
+    public List<Thing> Stones { get; } = [];
+
+    /// <summary>Whether something lies above the ground there, or so near to it.</summary>
+    public bool Cover(Vector3 place, float room = 0)
     {
+        room = Math.Min(room, MostRoom);
         if (!cells.TryGetValue((CellOf(place.X), CellOf(place.Z)), out var near))
             return false;
-        foreach (var (thing, mesh) in near)
+        foreach (var thing in near)
         {
-            var away = Vector3.Transform(place - thing.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -thing.Yaw * MathF.PI / 180)) / thing.Scale - mesh.Centre;
-            if (Math.Abs(away.X) < mesh.HalfSize.X * Solid && Math.Abs(away.Z) < mesh.HalfSize.Z * Solid)
+            if (Vector2.DistanceSquared(thing.Middle, new Vector2(place.X, place.Z)) > (thing.Reach + room) * (thing.Reach + room))
+                continue;
+            if (thing.Covers(place) || room > 0
+                && (thing.Covers(place + Vector3.UnitX * room) || thing.Covers(place - Vector3.UnitX * room)
+                    || thing.Covers(place + Vector3.UnitZ * room) || thing.Covers(place - Vector3.UnitZ * room)))
                 return true;
         }
         return false;
     }
 
-    private void Add(PlantPlace thing, Mesh mesh)
+    private static List<Thing> Find(Terrain terrain, TerrainPlants plants, int line)
     {
-        var reach = (mesh.HalfSize.Length() + mesh.Centre.Length()) * thing.Scale;
-        for (var x = CellOf(thing.Position.X - reach); x <= CellOf(thing.Position.X + reach); x++)
+        var things = new List<Thing>();
+        var tops = plants.models.ConvertAll(model => Lies(plants, model.Mesh) ? new MeshTops(model.Mesh) : null);
+        if (tops.TrueForAll(top => top is null))
+            return things;
+        var poses = new PlantPoses(terrain, plants);
+        foreach (var grown in plants.Grow(terrain, line))
         {
-            for (var z = CellOf(thing.Position.Z - reach); z <= CellOf(thing.Position.Z + reach); z++)
+            if (tops[grown.Model] is not { } top || poses.Find(grown) is not var (place, stand, _) || !Matrix4x4.Invert(stand, out var back))
+                continue;
+            var mesh = plants.models[place.Model].Mesh;
+            var middle = Vector3.Transform(mesh.Centre, stand);
+            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22), back, top, mesh.IsStony));
+        }
+        return things;
+    }
+
+    private static bool Lies(TerrainPlants plants, Mesh mesh) => mesh.Sway == 0 && (mesh.IsStony || plants.trunk > 0 && mesh.HalfSize.Y < Highest);
+
+    private void Add(Thing thing)
+    {
+        if (thing.IsStone)
+            Stones.Add(thing);
+        var reach = thing.Reach + MostRoom;
+        for (var x = CellOf(thing.Middle.X - reach); x <= CellOf(thing.Middle.X + reach); x++)
+        {
+            for (var z = CellOf(thing.Middle.Y - reach); z <= CellOf(thing.Middle.Y + reach); z++)
             {
                 if (!cells.TryGetValue((x, z), out var cell))
                     cells[(x, z)] = cell = [];
-                cell.Add((thing, mesh));
+                cell.Add(thing);
             }
         }
     }
 
     private static int CellOf(float along) => (int)MathF.Floor(along / Cell);
+
+    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone)
+    {
+        /// <summary>How much of it one sees above that place of the ground, in its own size; 0 or less where there is none of it.</summary>
+        public float HeightOver(Vector3 ground)
+        {
+            var own = Vector3.Transform(ground, ToOwn);
+            return Tops.At(own.X, own.Z) - own.Y - Shown;
+        }
+
+        public bool Covers(Vector3 ground) => HeightOver(ground) > 0;
+    }
 }

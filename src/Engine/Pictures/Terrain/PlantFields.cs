@@ -6,10 +6,11 @@ namespace Engine.Pictures;
 internal sealed record PlantField(Model Model, List<(Matrix4x4 Place, Colour Tint, Vector2 Rise)> Plants);
 
 /// <summary>Where each plant of one line of a terrain stands, to the last root. It is worked out while nobody sees the land yet.</summary>
-internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThings lowThings)
+internal sealed class PlantFields(Terrain terrain, TerrainPlants plants)
 {
     private const float SmallWidth = 16;
     private const float TreeWidth = 8; // they turn finer and coarser one field after the other
+    private const float Heart = 0.35f; // of its half width, from where it spreads its leaves
 
     public List<PlantField> Make(int seed)
     {
@@ -20,7 +21,8 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants, LowThin
         var kinds = plants.models.ConvertAll(model => (model, model.Mesh));
         foreach (var grown in plants.Grow(terrain, seed))
         {
-            if (plants.trunk == 0 && kinds[grown.Model].Mesh.Sway > 0 && lowThings.Cover(grown.Position) || poses.Find(grown) is not var (place, stand, rise))
+            if (plants.trunk == 0 && kinds[grown.Model].Mesh is { Sway: > 0 } leaves
+                && terrain.LowThings.Cover(grown.Position, Heart * Math.Min(leaves.HalfSize.X, leaves.HalfSize.Z) * grown.Scale) || poses.Find(grown) is not var (place, stand, rise))
                 continue;
             var (model, mesh) = kinds[place.Model];
             var key = (place.Model, (int)MathF.Floor(place.Position.X / width), (int)MathF.Floor(place.Position.Z / width));

@@ -89,6 +89,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<RockTops> rockTops;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
+    private readonly Lazy<LowThings> lowThings;
     private readonly Lazy<List<WoodEdge>> woodEdges;
     private readonly Lazy<List<Vector2>> openLand;
     private readonly Lazy<List<Vector2>> gaps;
@@ -105,6 +106,7 @@ public sealed partial class Terrain : Definition
         rockTops = new(() => new RockTops(RockFaces));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
+        lowThings = new(() => new LowThings(this));
         woodEdges = new(() => WoodEdge.Find(this));
         openLand = new(() => Gaps.Find(this, PlantCompany.OpenLand));
         gaps = new(() => Gaps.Find(this, PlantCompany.Gaps));
@@ -115,6 +117,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Those of all lines. Only what grows after them may ask.</summary>
     internal Outcrops Outcrops => outcrops.Value;
+
+    /// <summary>Those of all lines, too. The ground's map and whatever grows in its way need them.</summary>
+    internal LowThings LowThings => lowThings.Value;
 
     internal List<WoodEdge> WoodEdges => woodEdges.Value;
 

@@ -201,9 +201,8 @@ public sealed class TerrainView : Component, IWorksAhead
     private static List<PlantField>[] MakeFields(Terrain terrain)
     {
         GrowPlants(terrain);
-        var lowThings = new LowThings(terrain);
         var fields = new List<PlantField>[terrain.plants.Count];
-        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(terrain, terrain.plants[i], lowThings).Make(i));
+        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(terrain, terrain.plants[i]).Make(i));
         return fields;
     }
 
