@@ -1,4 +1,5 @@
 using Engine.Pictures;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -50,6 +51,31 @@ public class FoePlateTests : ScreenTest
             ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf);
             Step(5);
             Assert.Equal([wolf], wolves.Where(other => other.GameObject.GetInChildren<Brevant.LifeInFight>(true)!.Transform.Find("Name/Chosen")!.GameObject.ActiveSelf));
+        }
+    }
+
+    [Fact]
+    public void OfTwoWhoStandOneBehindTheOtherTheFartherHasHisLifeAboveTheNearer()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolves = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => monster.Name.Contains("Wolf")).Take(2).ToArray();
+        var ahead = (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized();
+        foreach (var (i, wolf) in wolves.Index())
+        {
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+            wolf.Teleport(Hero.EntityTransform.Position + ahead * (4 + i), Quaternion.Identity, false);
+            wolf.SetTargetEntity(Hero);
+        }
+        Step(40);
+        var bars = Array.ConvertAll(wolves, wolf => Place((RectTransform)wolf.GameObject.GetInChildren<Brevant.LifeInFight>(true)!.Transform.Find("Life")!));
+        Assert.True(bars[1].Low > bars[0].High, $"{bars[0]} lies over {bars[1]}");
+
+        static (float Low, float High) Place(RectTransform bar)
+        {
+            var corners = new Vector3[4];
+            bar.GetCorners(corners);
+            return (Camera.Main!.WorldToScreen(corners[0]).Y, Camera.Main!.WorldToScreen(corners[2]).Y);
         }
     }
 }

@@ -11,6 +11,8 @@ internal struct Lift
     private Vector2 pixels;
     private bool isPlaced;
 
+    public readonly bool IsUp => pixels.Y > 1;
+
     /// <summary>It hangs in its own place again, to be measured there.</summary>
     public void TakeBack(Transform thing)
     {

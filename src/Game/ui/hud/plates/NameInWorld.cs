@@ -211,7 +211,7 @@ public sealed class NameInWorld : Component
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
         if (isFoe && low.Z > 0 && high.Y > low.Y)
         {
-            var risen = lift.Raise(plate!.Transform, camera, FindWayAboveHero(camera, low, high), Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y));
+            var risen = lift.Raise(plate!.Transform, camera, FindWayUp(camera, low, high), Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y));
             (low.Y, high.Y) = (low.Y + risen, high.Y + risen);
         }
         if (isWarning && low.Z > 0)
@@ -246,13 +246,26 @@ public sealed class NameInWorld : Component
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }
 
-    // Whoever strikes from behind the player has his life above the player's head, not across it.
-    private float FindWayAboveHero(Camera camera, Vector3 low, Vector3 high)
+    // Whoever strikes from behind the player has his life above the player's head, not across it, and above that of a foe before him.
+    private float FindWayUp(Camera camera, Vector3 low, Vector3 high)
     {
-        var foot = gauge is { GameObject.ActiveInHierarchy: true } ? gauge.FindIn(camera).Y : low.Y;
+        var own = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        if (gauge is { GameObject.ActiveInHierarchy: true } && gauge.FindIn(camera) is { Height: > 0 } bar)
+            own = new(bar.X, bar.Y, bar.Width, high.Y - bar.Y);
         var head = SeenBodies.FindHeadBefore(distance);
-        return head.Meet(new(low.X, foot, high.X - low.X, high.Y - foot)) is { Width: > 0, Height: > 0 } ? head.Top + 1 - foot : 0;
+        var way = head.Meet(own) is { Width: > 0, Height: > 0 } ? head.Top + 1 - own.Y : 0;
+        foreach (var other in all) // the nearest first
+        {
+            if (other.gaugePlace.Height > 0 && other != this && other.Depth < Depth && other.Sheet.Meet(own with { Y = own.Y + way }) is { Width: > 0, Height: > 0 })
+                way = other.Sheet.Top + other.gaugePlace.Height - own.Y;
+        }
+        return way;
     }
+
+    // Of two who stand side by side the same one stays above.
+    private float Depth => distance + (lift.IsUp ? SideBySide : 0);
+
+    private Rectangle Sheet => gaugePlace with { Height = Math.Max(gaugePlace.Height, place.Top - gaugePlace.Y) };
 
     private static void StandBelowNews(RectTransform rect, ref Vector3 low, ref Vector3 high)
     {
