@@ -304,8 +304,10 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<NavigatorObject>() is not null, "he is left alone");
     }
 
-    [Fact]
-    public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoRidesPastThePoolIsLeftAloneAndWhoIsBittenThereCanDefendHimself(bool isOnlyMarked)
     {
         Begin(TutorialType.CookingMealTutorial);
         Listen();
@@ -331,8 +333,17 @@ public class FirstLessonTests : ScreenTest
         wolf.Teleport(shore + Vector3.UnitZ * 3, Quaternion.Identity, true);
         Step(3);
         wolf.SetTargetEntity(Hero);
-        Hero.CurrentHp--;
-        Step(2);
+        if (isOnlyMarked)
+        {
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+            var bite = (HeavyBlow)GameInstance.Skills[BaseGameData.MakeDataId("WolfBite")];
+            StepUntil(() => wolf.UseSkill(bite.DataId, false, Hero.ObjectId, bite.Aim(wolf, Hero.EntityTransform.Position)), "it doesn't bite", 3);
+        }
+        else
+        {
+            Hero.CurrentHp--;
+        }
+        Step(3);
         Assert.False(IsHeld);
         wolf.CurrentHp = 0;
         wolf.Killed(Hero.GetInfo());

@@ -155,17 +155,21 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         while (player.Exists())
         {
-            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || FreeMoment.IsWanted(player) || IsWalkingOff(), left);
+            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || IsMarked(player) || FreeMoment.IsWanted(player) || IsWalkingOff(), left);
             if (IsWalkingOff())
             {
                 Block(false);
                 ((DialogueSystemPopup)opened[0]).GoOnAlone();
             }
-            if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || FreeMoment.IsWanted(player)))
+            if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || IsMarked(player) || FreeMoment.IsWanted(player)))
                 StartAgain();
             hp = player.CurrentHp;
         }
     }
+
+    // Words would lie over the ground that he has to leave.
+    private bool IsMarked(BasePlayerCharacterEntity player) =>
+        controller.Exists() && !player.IsDead() && controller.FindStriker(player.EntityTransform.Position) is not null;
 
     // Whoever is only spoken to may have somewhere to go, and listens on his way. A talk that opens meanwhile comes first.
     private bool IsWalkingOff() =>
