@@ -70,13 +70,16 @@ public class CombatTests : FightTest
 
     /// <summary>A beast above his level is harder than its own strength says, one below it isn't easier.</summary>
     [Theory]
-    [InlineData(0, 100, 100)]
-    [InlineData(-5, 100, 100)]
-    [InlineData(3, 118, 84)]
-    [InlineData(50, 136, 73)]
-    public void LevelsCountBetweenBeastsAndPlayers(int above, int taken, int dealt)
+    [InlineData(7, 0, 100, 100)]
+    [InlineData(7, -5, 100, 100)]
+    [InlineData(7, 3, 118, 84)]
+    [InlineData(7, 50, 136, 73)]
+    [InlineData(20, 0, 100, 100)]
+    [InlineData(20, 3, 136, 73)]
+    [InlineData(20, 50, 172, 58)]
+    public void LevelsCountBetweenBeastsAndPlayers(int level, int above, int taken, int dealt)
     {
-        (Ann.Level, Wolf.Level) = (10, 10 + above);
+        (Ann.Level, Wolf.Level) = (level, level + above);
         Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
     }
 

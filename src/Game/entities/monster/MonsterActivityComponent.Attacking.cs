@@ -7,6 +7,7 @@ public partial class MonsterActivityComponent
 {
     private const float FacingTolerance = 15;
     private const float PauseAfterMiss = 1;
+    private const float PauseAfterFlight = 0.4f; // whoever only runs on hasn't won much
     private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
 
     private const double LongestIntent = 1; // his prey may have got away meanwhile, and something else suits now
@@ -87,14 +88,16 @@ public partial class MonsterActivityComponent
             _followEnemyElasped += _agent is { IsOnMesh: true, Velocity: { X: 0, Z: 0 } } ? deltaTime * ImpatienceAtLedge : deltaTime;
             if (Time.UnscaledNow >= _choosesAgainAt && Vector3.Distance(currentPosition, targetPosition) > SomeSteps)
                 ChooseAction();
-            // Not into whomever it runs up to.
-            SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
+            if (IsStriking)
+                KeepUpWith(target);
+            else // not into whomever it runs up to
+                SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
         }
         _followEnemyElasped = 0;
         _hasGivenUpOne = false;
         if (CharacterDatabase.DamageInfo.damageType == DamageType.Melee && IsRunningFrom(currentPosition, targetPosition))
-            SetDestination(targetPosition + _preysWay.Velocity * Foresight, FindRoom(target));
+            KeepUpWith(target);
         else
             StandBeside(target, currentPosition);
         if (TurnTo(targetPosition - currentPosition))
@@ -128,7 +131,7 @@ public partial class MonsterActivityComponent
             return false;
         }
         target.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
-        _pauseCountdown = PauseAfterMiss;
+        _pauseCountdown = RunsAway(_struckFrom, _struckAt) ? PauseAfterFlight : PauseAfterMiss;
         if (target is BasePlayerCharacterEntity player && HasSteppedAside(player))
             Open(player);
         return true;
@@ -195,7 +198,7 @@ public partial class MonsterActivityComponent
                 return;
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
-            _struckAt = target.EntityTransform.Position;
+            (_struckFrom, _struckAt) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
             if (_hasStruck && takesTurns)
                 target.HuntersTurn.TakeBlow(Entity.ObjectId);
         }

@@ -22,6 +22,9 @@ public partial class MonsterActivityComponent
         return _preysWay.Velocity - way * MathF.Min(Vector3.Dot(_preysWay.Velocity, way), 0);
     }
 
+    private void KeepUpWith(DamageableEntity target) =>
+        SetDestination(target.EntityTransform.Position + _preysWay.Velocity * Foresight, FindRoom(target));
+
     private bool TryAimAhead(HeavyBlow blow, int level, ref Vector3 place)
     {
         var position = Entity.EntityTransform.Position;

@@ -204,7 +204,8 @@ public partial class MonsterActivityComponent
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);
         }
-        if (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach)
+        var isInHaste = Bowshot.IsAtBeast(character, Entity, weapon) && character is BasePlayerCharacterEntity { HasShotInHaste: true };
+        if (!isInHaste && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
         if (isRunning && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
             && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))

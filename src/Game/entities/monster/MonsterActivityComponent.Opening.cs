@@ -9,6 +9,7 @@ public partial class MonsterActivityComponent
     private const float SidewaysRoom = 0.5f; // two steps to the side lead a little away, too
 
     private Vector3 _struckAt;
+    private Vector3 _struckFrom;
     private bool _isDazed;
     private bool _hasLostCover;
 
@@ -29,11 +30,11 @@ public partial class MonsterActivityComponent
         _isDazed = _hasLostCover = false;
     }
 
-    // Neither who ran away nor whom it missed by itself. Whoever still steps to the side gets farther away, too, so it counts where he stood.
+    // Neither who ran away nor whom it missed by itself. Whoever still steps to the side gets farther away, too, so it counts where both stood.
     private bool HasSteppedAside(DamageableEntity target)
     {
         var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
-        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(position, _struckAt);
+        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt);
     }
 
     private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;

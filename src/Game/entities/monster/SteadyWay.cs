@@ -4,7 +4,8 @@ namespace Torvane;
 internal struct SteadyWay
 {
     private const double BetweenLooks = 0.35;
-    private const float Tolerance = 1.5f; // metres a second
+    private const float Tolerance = 3; // metres a second: whoever shoots on the run is slower while he draws
+    private const float SameDirection = 0.8f;
 
     private Vector3 _place;
     private Vector3 _latest;
@@ -19,7 +20,8 @@ internal struct SteadyWay
         if (seconds < BetweenLooks)
             return;
         var velocity = MapPlane.Along(place - _place) / (float)seconds;
-        Velocity = Vector3.Distance(velocity, _latest) < Tolerance ? velocity : Vector3.Zero;
+        var isSteady = Vector3.Distance(velocity, _latest) < Tolerance && Vector3.Dot(velocity.Normalized(), _latest.Normalized()) > SameDirection;
+        Velocity = isSteady ? (velocity + _latest) / 2 : Vector3.Zero;
         (_place, _latest, _seenAt) = (place, velocity, Time.UnscaledNow);
     }
 }

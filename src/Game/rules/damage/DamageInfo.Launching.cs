@@ -124,7 +124,7 @@ public partial struct DamageInfo
         if (hitOnlySelectedTarget)
             launch.Attacker.TryGetTargetEntity(out target);
         if (launch.Attacker is BasePlayerCharacterEntity archer)
-            archer.HasShotInHaste = (archer.MovementState & MovementState.Forward) != 0;
+            archer.HasShotInHaste = archer.MovementState.HasDirectionMovement();
         PoolSystem
             .GetInstance(missileDamageEntity!, start.Position, start.Rotation)!
             .Setup(

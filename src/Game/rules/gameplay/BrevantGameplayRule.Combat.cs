@@ -3,6 +3,9 @@ namespace Torvane;
 public partial class BrevantGameplayRule
 {
     private const float RateOfLevel = 0.06f;
+    private const float MoreRateOfLevel = 0.01f; // for each level from there on: the same step in numbers is a smaller share of them
+    private const int LastOfFirstLevels = 7;
+    private const int MostOfMoreRate = 6;
     private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
@@ -91,7 +94,8 @@ public partial class BrevantGameplayRule
         _ => 1,
     };
 
-    private static float RateAbove(BaseCharacterEntity beast, BaseCharacterEntity player) => 1 + CountLevelsAbove(beast, player) * RateOfLevel;
+    private static float RateAbove(BaseCharacterEntity beast, BaseCharacterEntity player) =>
+        1 + CountLevelsAbove(beast, player) * (RateOfLevel + Math.Clamp(player.Level - LastOfFirstLevels, 0, MostOfMoreRate) * MoreRateOfLevel);
 
     private static int CountLevelsAbove(BaseCharacterEntity beast, BaseCharacterEntity player) =>
         Math.Clamp(beast.Level - player.Level, 0, MostLevelsAbove);
