@@ -18,23 +18,23 @@ internal sealed class Bouts : PlayTest
     private const double BetweenRolls = 3;
     private const int Potions = 5; // they drink themselves
 
-    private static readonly (string Foes, int[] Levels)[] bouts =
-    [
-        ("Wolf 1", [1]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
-        ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
-        ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
-        ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
-    ];
+    private const string AtHome = "countryside";
 
-    /// <summary>What somebody has bought or found by a level.</summary>
-    private static readonly Dictionary<string, (int Level, string Item)[]> things = new()
+    private static readonly Dictionary<string, (string Foes, int[] Levels)[]> lands = new()
     {
-        ["Guardian"] =
+        [AtHome] =
         [
-            (2, "PaddedVest"), (3, "IronSword"), (4, "LeatherArmour"), (5, "IronHelmet"), (6, "Gloves"), (7, "FurMantle"), (8, "SteelSword"), (8, "HornedHelmet"),
-            (8, "IronArmour"), (9, "SwordOfHonor"), (10, "SteelShield"), (11, "SteelArmour"),
+            ("Wolf 1", [1]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+            ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
+            ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
+            ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
         ],
-        ["Hunter"] = [(3, "Gloves"), (4, "HornBow"), (8, "Longbow"), (8, "FurMantle"), (8, "IronHelmet"), (9, "LeatherArmour"), (9, "HornedHelmet"), (10, "IronArmour"), (11, "HeartwoodBow")],
+        ["highlands"] =
+        [
+            ("Wolf 12", [12]), ("CampGuard 14", [14]), ("Bear 14", [14]), ("WhiteWolf 16", [16]), ("WhiteWolf 16, WhiteWolf 17", [16]), ("WatchCaptain 16", [14, 16, 18]), ("StarSeeker 18", [18]), ("OldBear 20", [20]), ("WhiteWolf 20, WhiteWolf 20", [20]),
+            ("RidgeLynx 22", [22]), ("StarSeeker 24", [24]), ("OldBear 24", [24]), ("WhiteWolf 24, WhiteWolf 24", [24]), ("GateWarden 27", [27]), ("WhiteStag 27", [27, 29]), ("ThunderRam 29", [29]), ("GateWarden 29, GateWarden 29", [29]), ("Bellwether 29", [29]), ("Gatekeeper 30", [30]),
+        ],
+        ["events"] = [("KeepGuard 9", [9]), ("AbyssHound 13", [13]), ("AbyssWarden 14", [14]), ("AbyssHound 13, AbyssHound 13", [13])],
     };
 
     private static readonly Key[] ways = [Key.S, Key.D, Key.W, Key.A];
@@ -68,7 +68,7 @@ internal sealed class Bouts : PlayTest
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    /// <param name="against">Only whoever has it in his name, or one so many levels above; all for nothing.</param>
+    /// <param name="against">A land, only whoever has it in his name, or one so many levels above; the countryside for nothing.</param>
     public static int Run(string className, int times, string against = "")
     {
         Log.ToConsole = false;
@@ -86,7 +86,10 @@ internal sealed class Bouts : PlayTest
     private static IEnumerable<(int Level, string Foes)> Choose(string against) =>
         against.Split('+') is [var foe, var above]
             ? new[] { 1, 3, 5, 8, 12 }.Select(level => (level, $"{foe} {level + int.Parse(above)}"))
-            : bouts.SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).Where(bout => bout.Foes.Contains(against)).OrderBy(bout => bout.level);
+            : FindBouts(against).SelectMany(bout => bout.Levels.Select(level => (level, bout.Foes))).OrderBy(bout => bout.level);
+
+    private static IEnumerable<(string Foes, int[] Levels)> FindBouts(string against) =>
+        lands.GetValueOrDefault(against == "" ? AtHome : against) ?? lands.Values.SelectMany(bouts => bouts).Where(bout => bout.Foes.Contains(against));
 
     private string Fight(string opponents, int times, Action act)
     {
@@ -208,7 +211,7 @@ internal sealed class Bouts : PlayTest
 
     private void Release(string beast, int level)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
+        var template = Find(beast);
         var place = stand + ahead * distance + Vector3.Cross(ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
         var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
         Manager.Assets.NetworkSpawn(identity);
@@ -217,6 +220,18 @@ internal sealed class Bouts : PlayTest
         monster.InitStats();
         monster.SetTargetEntity(Hero);
         foes.Add(monster);
+    }
+
+    // Who lives on another map isn't here yet.
+    private static BaseMonsterCharacterEntity Find(string beast)
+    {
+        if (Known() is { } known)
+            return known;
+        var coming = GameInstance.AddMonster(beast);
+        StepUntil(() => coming.IsCompleted, $"there is no {beast}");
+        return Known()!;
+
+        BaseMonsterCharacterEntity? Known() => GameInstance.MonsterCharacterEntities.Values.FirstOrDefault(entity => entity.GameObject.Name == beast);
     }
 
     private static void RemoveFoes(BaseMonsterCharacterEntity[] monsters)
@@ -232,18 +247,7 @@ internal sealed class Bouts : PlayTest
         Hero.IncreaseCurrency(GameInstance.HuntingPointCurrency, 20);
         for (var i = 0; i < 20; i++, Step())
             AutomaticPlayer.SpendPoints();
-        foreach (var (_, id) in things[className].Where(thing => thing.Level > wornLevel && thing.Level <= level))
-            Wear(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]));
+        UsualThings.Wear(Hero, className, wornLevel, level);
         wornLevel = level;
-    }
-
-    private static void Wear(CharacterItem item)
-    {
-        if (item.GetWeaponItem() is not null)
-            Hero.EquipWeapons = new() { rightHand = item, leftHand = Hero.EquipWeapons.leftHand };
-        else if (item.GetShieldItem() is not null)
-            Hero.EquipWeapons = new() { rightHand = Hero.EquipWeapons.rightHand, leftHand = item };
-        else
-            Hero.EquipItems = [.. Hero.EquipItems.Where(worn => worn.GetArmorItem()?.ArmorType != item.GetArmorItem()!.ArmorType), item];
     }
 }

@@ -39,7 +39,7 @@ public static class LongGame
         manager.StartGame();
         while (!GameInstance.PlayingCharacterEntity.Exists())
             MainLoop.Step(Frame);
-        Grow((BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!, level);
+        Grow((BasePlayerCharacterEntity)GameInstance.PlayingCharacterEntity!, className, level);
         using var player = new AutomaticPlayer();
         Console.WriteLine(player);
         for (var minute = 1; minute <= minutes; minute++)
@@ -63,13 +63,14 @@ public static class LongGame
         return errors == 0 ? 0 : 1;
     }
 
-    // With about as much gold as somebody has who came that far.
-    private static void Grow(BasePlayerCharacterEntity hero, int level)
+    // With about as much gold and the things that somebody has who came that far.
+    private static void Grow(BasePlayerCharacterEntity hero, string className, int level)
     {
         if (hero.Level >= level)
             return;
         while (hero.Level < level)
             hero.RewardExp(hero.GetNextLevelExp() - hero.Exp, 1, RewardGivenType.None, 1, 1);
         hero.Gold += 1500 * level;
+        UsualThings.Wear(hero, className, 1, level);
     }
 }
