@@ -166,7 +166,7 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         Click("Give up");
         Step(2);
-        Assert.Contains("250 gold", UISceneGlobal.Singleton!.uiMessageDialog.Description);
+        Assert.Contains("250 ●", UISceneGlobal.Singleton!.uiMessageDialog.Description);
         Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Single(Hero.Quests);

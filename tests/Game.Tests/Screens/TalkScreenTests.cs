@@ -149,7 +149,7 @@ public class TalkScreenTests : ScreenTest
         Step(8);
         Click(First<ButtonsActivatorForUICharacterItem>(buttons => buttons.buttonSell is { GameObject.ActiveInHierarchy: true }).buttonSell!);
         Step(5);
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith("3 gold each, 6 gold in all", StringComparison.Ordinal));
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.EndsWith("3 ● each, 6 ● in all", StringComparison.Ordinal));
         Press(Key.Enter); // both
         Step(5);
         Assert.Equal((11, 0), (Hero.Gold, Hero.CountNonEquipItems("Hide")));

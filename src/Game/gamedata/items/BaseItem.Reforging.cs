@@ -77,12 +77,13 @@ public abstract partial class BaseItem
     {
         if (!reforgedItem.Exists() || !itemRefine.Exists() || !reforgeRequirement.Exists() || reforgeRequirement.Reforge is not { } price)
             return UITextKeys.UI_ERROR_CANNOT_REFINE;
-        if (level <= LevelToReforge && !reforgedItem.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase))
-            return UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL;
         if (!player.HasEnoughCurrencyAmounts(GameDataHelpers.CombineCurrencies(price.RequireCurrencies), out var missing, out _))
             return missing;
         if (player.Gold < price.RequireGold)
             return UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD;
-        return exchange.Take(price.RequireItemsForReforge, ItemReach.Carried) ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+        if (!exchange.Take(price.RequireItemsForReforge, ItemReach.Carried))
+            return UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS;
+        var isRefined = level > LevelToReforge || reforgedItem.DefaultTitle.Contains("honor", StringComparison.OrdinalIgnoreCase);
+        return isRefined ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL;
     }
 }
