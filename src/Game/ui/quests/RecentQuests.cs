@@ -10,11 +10,13 @@ internal sealed class RecentQuests
 {
     private readonly Dictionary<int, (int Progress, int Turn)> known = [];
     private int turn;
+    private int asked;
 
     public void PutForward(int quest)
     {
         if (known.TryGetValue(quest, out var entry))
             known[quest] = entry with { Turn = ++turn };
+        asked = quest;
     }
 
     /// <summary>None: 0.</summary>
@@ -23,7 +25,12 @@ internal sealed class RecentQuests
         var (latest, last) = (0, 0);
         for (var i = 0; i < rows.Count; i++)
         {
-            if (rows.Get(i)?.Data is { } quest && known.TryGetValue(quest.dataId, out var entry) && entry.Turn > last)
+            if (rows.Get(i)?.Data is not { } quest || !known.TryGetValue(quest.dataId, out var entry))
+                continue;
+            // What is done for others on the way there changes nothing.
+            if (quest.dataId == asked && !quest.isComplete)
+                return asked;
+            if (entry.Turn > last)
                 (latest, last) = (quest.dataId, entry.Turn);
         }
         return latest;
@@ -34,8 +41,11 @@ internal sealed class RecentQuests
         // Of those that came with the character, the ones that are begun count as newer.
         foreach (var (quest, progress) in found.Select(entry => (entry.dataId, Measure(entry))).OrderBy(entry => entry.Item2 > 0))
         {
-            if (!known.TryGetValue(quest, out var before) || before.Progress != progress)
-                known[quest] = (progress, ++turn);
+            if (!known.TryGetValue(quest, out var before))
+                asked = 0;
+            else if (before.Progress == progress)
+                continue;
+            known[quest] = (progress, ++turn);
         }
         var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
         return found.FindAll(recent.Contains);
