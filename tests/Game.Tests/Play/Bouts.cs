@@ -199,7 +199,7 @@ internal sealed class Bouts : PlayTest
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, Potions - Hero.CountNonEquipItems("HealthPotion")));
         foreach (var item in Hero.EquipItems.Append(Hero.EquipWeapons.rightHand).Append(Hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
             item.durability = item.GetMaxDurability();
-        foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow"] : []))
+        foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow", "SkyArrow"] : []))
         {
             if (Hero.CountNonEquipItems(arrow) < 200)
                 Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(arrow)], 1, 500));

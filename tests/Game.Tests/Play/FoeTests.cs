@@ -102,6 +102,29 @@ public sealed class FoeTests : PlayTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void WhoBacksOffDoesntDrawHisBowAllTheWay(bool backsOff)
+    {
+        var foe = MeetGuard("Hunter", 9);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        var way = foe.EntityTransform.Position - Hero.EntityTransform.Position;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        Keyboard.Set(Key.S, backsOff);
+        StepUntil(
+            () =>
+            {
+                Keyboard.Set(Key.V, !Keyboard.IsHeld(Key.V)); // who only holds it just runs
+                return foe.CurrentHp < foe.MaxHp;
+            },
+            "he doesn't shoot",
+            6);
+        Assert.NotEqual(backsOff, Bowshot.IsFullyDrawn(Hero, foe));
+        Keyboard.Set(Key.S, false);
+        Keyboard.Set(Key.V, false);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void AStepAsideIsEnoughForAPlainBlow(bool stepsAside)
     {
         var foe = MeetGuard("Guardian");
