@@ -94,12 +94,12 @@ vec3 Cliff(inout vec3 normal)
                 float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, away / 0.6, part);
                 worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, away / 0.8));
             }
-            light *= 1.0 + shown * mix(1.35, 1.0, night) * worn;
+            light *= 1.0 + shown * mix(1.6, 1.0, night) * worn;
         }
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
-        light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), 0.65, 1.0 + 0.6 * night), thin * (1.0 - upright));
+        light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
         // Far ledges would be a dotted line.
-        light *= 1.0 - 0.34 * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
+        light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
         return light * Tempered(normal);
     }
 

@@ -59,3 +59,10 @@ vec4 GroundColour(vec2 place)
     vec4 found = textureLod(groundColours, (place - groundArea.xy) / groundArea.zw, 0.0);
     return vec4(ToLight(found.rgb), found.a);
 }
+
+// Whether something stands or lies there, through which nothing may grow.
+bool IsCovered(vec2 place)
+{
+    vec2 at = clamp((place - groundArea.xy) / groundArea.zw, 0.0, 0.999);
+    return texelFetch(groundColours, ivec2(at * vec2(textureSize(groundColours, 0))), 0).a < 0.007;
+}

@@ -35,7 +35,7 @@ void main()
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
         group = step(chance, mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
     }
-    if (ground.a < 0.007 || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
+    if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
         return;
 
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);

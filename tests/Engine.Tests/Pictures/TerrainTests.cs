@@ -402,6 +402,45 @@ public class TerrainTests : ContentTest
         Assert.Contains(mesh.Vertices.Take(mesh.VertexCount), corner => stone.ToWorld(corner.Position) is var place && place.Y > ground.HeightAt(place.X, place.Z) + 0.4f);
     }
 
+    /// <summary>However small the stone is, and on whichever side of it a box would have room left.</summary>
+    [Fact]
+    public void Grass_grows_around_a_stone_and_not_through_it()
+    {
+        const int drawn = 3;
+        Open(
+            ("Slab", """
+                definition Model
+                shapes:
+                  - { kind: Rock, isSlab: true, breaks: 9, at: 0 0 0, size: 4 0.8 1.2, turn: 0 40 0 }
+                """),
+            ("Blade", """
+                definition Model
+                sway: 0.3
+                shapes:
+                  - { kind: Box, at: 0 0.3 0, size: 0.04 0.6 0.04, colour: green }
+                """),
+            ("Turf", """
+                definition Terrain
+                size: 60 60
+                hills: 0
+                rim: 0
+                rimWidth: 0
+                plants:
+                  - { models: [@Slab], at: 0 0, radius: 0.1, count: 1, visible: 40 }
+                  - { models: [@Blade], at: 0 0, radius: 3, count: 300, apart: 0.1, visible: 40 }
+                """));
+        var ground = Assets.Load<Terrain>("Turf")!;
+        var (place, _, _) = new PlantFields(ground, ground.plants[0]).Make(0).Single().Plants.Single();
+        var stone = new GameObject("Stone") { Layer = drawn };
+        Matrix4x4.Decompose(place, out var scale, out var turn, out var at);
+        (stone.Transform.Position, stone.Transform.Rotation, stone.Transform.LocalScale) = (at, turn, scale);
+        stone.Add<MeshCollider>().Mesh = ground.plants[0].models[0].Mesh;
+        var blades = new PlantFields(ground, ground.plants[1]).Make(1).SelectMany(field => field.Plants).Select(blade => blade.Place.Translation).ToList();
+        Assert.DoesNotContain(blades, blade => Physics.Raycast(blade + Vector3.UnitY * 9, -Vector3.UnitY, 9 - 0.15f, out _, 1 << drawn));
+        Assert.Contains(blades, blade => Vector3.Distance(blade, at) < 1.2f);
+        Assert.True(blades.Count > 100);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

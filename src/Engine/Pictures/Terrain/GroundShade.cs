@@ -74,6 +74,9 @@ internal sealed class GroundShade
         }
     }
 
+    /// <summary>Nothing grows or lies there.</summary>
+    public bool IsBelowStone(int column, int row) => covered[row * columns + column] >= Samples;
+
     /// <summary>For one pixel of the ground's map.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Colour Darken(Colour colour, int column, int row)
@@ -84,7 +87,7 @@ internal sealed class GroundShade
         var shade = Math.Max(shades[row * columns + column] / 255f, OfStone * beside * beside);
         var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
         if (beside > 0)
-            grown = covered[row * columns + column] >= Samples ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));
+            grown = IsBelowStone(column, row) ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));
         return (colour * LightLeft(colour.B, shade)).WithAlpha(grown);
     }
 

@@ -6,6 +6,8 @@ namespace Engine.Pictures;
 internal static class LedgePlants
 {
     private const float Roots = 0.5f;
+    private const float Back = 1.6f; // metres behind it
+    private const float HighestBack = 2.5f; // above its foot: before a high wall it would seem to stick to that
     private const float Steepest = 0.7f; // from the lowest root to the highest
     private const float Sunk = 0.15f;
     private const float Before = 1.5f; // the front of the rock
@@ -29,6 +31,8 @@ internal static class LedgePlants
             if (tops.HeightAt(place) is not { } top || terrain.HeightAt(place.X, place.Y) > top || top < plants.between.X || top > plants.between.Y
                 || !plants.IsAtHome(terrain, place)
                 || grown.Exists(other => Vector2.Distance(new Vector2(other.Position.X, other.Position.Z), place) < plants.apart))
+                continue;
+            if (tops.HeightAt(place - rock.Out * Back) > top + HighestBack)
                 continue;
             var (lowest, highest) = (top, top);
             for (var i = 0; i < 6 && highest - lowest < Steepest; i++)

@@ -10,6 +10,9 @@ internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
     private const float LeastShown = 0.35f; // of a stone's height
+    private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
+    private const float Gentle = 0.85f; // how upright the ground is
+    private const float Steep = 0.68f;
 
     private readonly Terrain terrain;
     private readonly TerrainPlants plants;
@@ -37,6 +40,8 @@ internal sealed class PlantPoses
         var rise = !plants.IsSmall && hasRoots && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock)
+            stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
         if (!isOnRock && mesh.IsStony && !plants.isBedrock && IsSwallowed(mesh, stand))
             return null;
         return new(plant, stand, rise);
