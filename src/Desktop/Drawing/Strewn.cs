@@ -63,8 +63,9 @@ internal sealed class Strewn
         {
             var isInGroup = i < Groups * PerGroup;
             if (isInGroup && i % PerGroup == 0)
-                group = new Vector2(Chance(), Chance()) * Square;
-            var root = isInGroup ? Vector2.Clamp(group + (new Vector2(Chance(), Chance()) - new Vector2(0.5f)) * GroupWidth, Vector2.Zero, new Vector2(Square)) : new Vector2(Chance(), Chance()) * Square;
+                group = new Vector2(Chance(), Chance()) * (Square - GroupWidth);
+            var root = new Vector2(Chance(), Chance());
+            root = isInGroup ? group + root * GroupWidth : root * Square;
             var isLeaf = isInGroup ? i % PerGroup > 0 : i % 2 == 0;
             var colour = new Colour(i / (float)PerSquare, Chance(), Chance(), isLeaf ? 1 : 0).ToBytes();
             var turn = Chance() * MathF.Tau;

@@ -237,7 +237,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade += vec3(0.12, 0.2, 0.34) * night * (1.0 - smoke); // or a large one would be a hole in the land
 #ifdef STONE
-    shade *= 1.0 + 0.5 * step(0.5, stone.w) * (1.0 - night); // below trees grey would be black beside green
+    shade *= 1.0 + 0.8 * step(0.5, stone.w) * (1.0 - night); // below trees grey would be black beside green
 #endif
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));

@@ -33,7 +33,7 @@ void main()
     if (kind.r < inGroups)
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
-        group = step(chance, mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
+        group = step(chance, mix(0.7, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
     }
     if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
         return;
@@ -65,12 +65,16 @@ void main()
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     if (group > 0.0)
+    {
         left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * step(0.3 * (1.0 - kind.a), kind.b);
+        left *= clamp((distance(root, focus.xz) - 0.4) * 3.0, 0.0, 1.0); // nobody has grass growing through his legs
+    }
     left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
     if (left <= 0.0)
         return;
 
     vec3 offset = position;
+    float seen = 1.0 + 0.8 * smoothstep(8.0, 26.0, away); // far ones are larger, as far grass is
     float tilt = 0.9;
     if (kind.a > 0.5)
     {
@@ -83,17 +87,22 @@ void main()
         single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
         offset = mix(mix(standing, rosette, green), single, fallen);
         if (group > 0.0)
-            offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (0.22 + 0.34 * kind.g);
+            offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (seen * (0.22 + 0.34 * kind.g));
         tilt = 0.4;
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
-        paint = mix(paint, mix(soil * (0.72 + 0.5 * kind.b) * (0.75 + 0.5 * along), vec3(0.3, 0.22, 0.12) * (0.5 + 0.3 * snow + 0.6 * along), max(snow, 0.8 - 0.8 * green)), group);
+        if (group > 0.0)
+        {
+            // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.
+            vec3 grown = soil * (0.6 + 0.85 * kind.b) * mix(vec3(1.0), vec3(1.1, 0.95, 0.62), 1.0 - green);
+            paint = mix(grown * (0.45 + 0.75 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow);
+        }
     }
     else if (group > 0.0)
     {
         // Half of it lies in the ground, and on top there is what lies all around.
-        offset *= vec3(1.0, 0.8 + 0.6 * kind.b, 1.0) * (0.18 + 0.32 * kind.g);
-        vec3 stone = (0.025 + Brightness(paint)) * vec3(1.06, 1.0, 0.9);
+        offset *= vec3(1.0, 0.8 + 0.6 * kind.b, 1.0) * (seen * (0.18 + 0.32 * kind.g));
+        vec3 stone = (0.03 + 0.8 * Brightness(paint)) * vec3(1.0, 1.0, 0.97);
         paint = mix(mix(stone, paint, normal.y > 8.0 ? max(snow, 0.5 * step(0.6, kind.g)) : 0.0), stone * 0.7, 0.6 * step(position.y, 0.0));
     }
     else

@@ -108,7 +108,7 @@ void main()
     float behind = shore - 3.2 * lap - 0.25;
     foam = max(foam, 0.5 * smoothstep(0.05 + blur, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam *= (0.6 - 0.15 * night) * smoothstep(0.6, 0.3, bank) * smoothstep(60.0, 25.0, away);
+    foam *= (0.6 - 0.15 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
     foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1);
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);

@@ -126,7 +126,7 @@ float WidthBeside(vec3 place, float room, vec3 root, float scale)
 // Around the lens there is a ball of room. Boughs beside it get shorter, those above it don't: a fir in a wood has lost its lowest, too.
 float WidthAtLens(float height, vec3 root, float scale)
 {
-    float room = LensRoom() * clamp(0.36 * skirt.z * scale, 0.9, 1.4); // large firs have large twigs, and of small ones the whole crown is seen
+    float room = LensRoom() * clamp(0.44 * skirt.z * scale, 0.95, 1.7); // large firs have large twigs, and of small ones the whole crown is seen
     float up = height - eye.y;
     float wide = skirt.z * scale * clamp((skirt.y - (height - root.y) / scale) / max(skirt.y - skirt.x, 0.01), 0.05, 1.0);
     float free = distance(eye.xz, root.xz) - sqrt(max(room * room - up * up, 0.0));
