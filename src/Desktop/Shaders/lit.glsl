@@ -220,7 +220,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 + clear * max(2.4 * direct - mix(1.5, 0.7, smoothstep(5.0, 35.0, distance(place, eye))), -0.25); // most of all clearings, but not at one's feet
+    sun *= 1.0 + clear * clamp(2.4 * direct - mix(1.5, 0.7, smoothstep(5.0, 35.0, distance(place, eye))), -0.25, 0.6); // most of all clearings, but not at one's feet, nor would a slope before the moon have any shape
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
     sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));
@@ -267,7 +267,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float grown = smoothstep(0.95, 0.75, paint.b / max(max(paint.r, paint.g), 0.001));
     green = mix(green, 0.5 + 0.2 * green, grown);
     own *= 1.0 - 0.5 * grown;
-    silver /= 1.0 + 3.0 * light * grown;
+    silver /= 1.0 + 2.0 * light * grown;
 #endif
     // It keeps some green where it's light, or a summer's night would look like frost.
     silver *= mix(vec3(1.0), vec3(0.74, 1.05, 0.76), green * smoothstep(0.01, 0.06, light));

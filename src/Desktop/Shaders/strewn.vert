@@ -33,7 +33,7 @@ void main()
     if (kind.r < inGroups)
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
-        group = step(chance, mix(0.7, 0.2, smoothstep(0.4, 0.9, ground.a) * smoothstep(0.9, 0.97, up.y)));
+        group = step(chance, mix(mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a)), 0.95, smoothstep(0.96, 0.87, up.y)));
     }
     if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
         return;
@@ -101,8 +101,8 @@ void main()
     else if (group > 0.0)
     {
         // Half of it lies in the ground, and on top there is what lies all around.
-        offset *= vec3(1.0, 0.8 + 0.6 * kind.b, 1.0) * (seen * (0.18 + 0.32 * kind.g));
-        vec3 stone = (0.03 + 0.8 * Brightness(paint)) * vec3(1.0, 1.0, 0.97);
+        offset *= vec3(1.0, 0.5 + 0.6 * kind.b, 1.0) * (seen * (0.18 + 0.32 * kind.g));
+        vec3 stone = (0.075 + 0.6 * Brightness(paint)) * vec3(1.06, 1.0, 0.9);
         paint = mix(mix(stone, paint, normal.y > 8.0 ? max(snow, 0.5 * step(0.6, kind.g)) : 0.0), stone * 0.7, 0.6 * step(position.y, 0.0));
     }
     else
