@@ -64,7 +64,7 @@ public class MonsterTests : VillageTest
     {
         BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
         var cry = Make<InstantCastAreaBuffSkill>("Cry");
-        (cry.castDistance, cry.drawsFoes) = (new() { baseAmount = 10 }, new() { baseAmount = 8 });
+        (cry.castDistance, cry.draws) = (new() { baseAmount = 10 }, new() { duration = new() { baseAmount = 8 } });
         var bob = EnterPlayer("Bob");
         bob.EntityTransform.Position = new Vector3(0, 0, 9);
         var foes = Enumerable.Range(0, 3).Select(i => EnterFox(new Vector3(i * 2 - 2, 0, 4), Game.monsterLayer)).ToList();
@@ -74,7 +74,7 @@ public class MonsterTests : VillageTest
         Shoot(1);
         Assert.All(foes, foe => Assert.Same(bob, foe.GetTargetEntity()));
         cry.ApplySkill(Ann, 1, false, CharacterItem.Empty, 0, 0, [], 0, default, null, null);
-        for (var end = Time.Now + cry.drawsFoes.GetAmount(1) - 0.1; Time.Now < end;)
+        for (var end = Time.Now + cry.draws.GetDuration(1) - 0.1; Time.Now < end;)
         {
             Shoot(1);
             Assert.All(foes, foe => Assert.Same(Ann, foe.GetTargetEntity()));

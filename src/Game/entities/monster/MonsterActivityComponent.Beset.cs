@@ -19,13 +19,14 @@ public partial class MonsterActivityComponent
     private bool IsDrawn => Time.UnscaledNow < _drawnUntil && Entity.GetTargetEntity() == _drawnBy && !HasLostTarget;
 
     /// <summary>Whoever is at peace stays so.</summary>
-    public void BeDrawnBy(BaseCharacterEntity crier, float seconds)
+    public bool BeDrawnBy(BaseCharacterEntity crier, float seconds)
     {
         if (!Entity.TryGetTargetEntity(out DamageableEntity? _))
-            return;
+            return false;
         Entity.SetAttackTarget(crier);
         (_drawnBy, _drawnUntil) = (crier, Time.UnscaledNow + seconds);
         _followEnemyElasped = 0;
+        return true;
     }
 
     private void TurnToNextAttacker()

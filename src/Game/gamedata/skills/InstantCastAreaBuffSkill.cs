@@ -6,8 +6,12 @@ public partial class InstantCastAreaBuffSkill : BaseAreaBuffSkill
     /// <summary>The automatic combat may cast it.</summary>
     public bool UseInAutoCombat;
 
-    /// <summary>Seconds for which foes who fight within its distance go for its user, whoever else hurts them.</summary>
-    public IncrementalFloat drawsFoes;
+    /// <summary>What lies on foes who fight within its distance: as long as it does, they go for its user, whoever else hurts them.</summary>
+    public Buff draws;
+
+    public override bool IsDebuff => draws.GetDuration(1) > 0;
+
+    public override Buff Debuff => draws;
 
     public override bool HasCustomAimControls() => false;
 
@@ -23,11 +27,14 @@ public partial class InstantCastAreaBuffSkill : BaseAreaBuffSkill
         base.ApplySkillImplement(
             skillUser, skillLevel, isLeftHand, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, targetObjectId, aimPosition,
             onDamageOriginPrepared, onDamageHit);
-        var seconds = drawsFoes.GetAmount(skillLevel);
-        if (!skillUser.IsServer || seconds <= 0)
+        if (!skillUser.IsServer || !IsDebuff)
             return;
+        var seconds = draws.GetDuration(skillLevel);
         var mask = 1 << GameInstance.Singleton.monsterLayer;
         foreach (var foe in skillUser.FindAliveEntities<BaseMonsterCharacterEntity>(castDistance.GetAmount(skillLevel), false, true, false, mask))
-            foe.Get<MonsterActivityComponent>()?.BeDrawnBy(skillUser, seconds);
+        {
+            if (foe.Get<MonsterActivityComponent>()?.BeDrawnBy(skillUser, seconds) == true)
+                foe.ApplyBuff(DataId, BuffType.SkillDebuff, skillLevel, skillUser.GetInfo(), weapon);
+        }
     }
 }
