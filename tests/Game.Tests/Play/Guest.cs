@@ -24,6 +24,7 @@ public sealed class Guest
     private string dialog = "";
     private int lies;
     private string duel = "none";
+    private string firstBlow = "";
     private bool isLeftHand;
     private PartyInvitationData? party;
     private GuildInvitationData? guild;
@@ -92,6 +93,7 @@ public sealed class Guest
         {
             MainLoop.Step(seconds);
             FollowDuels();
+            FollowFirstBlow();
             if (turns.Orders.TryDequeue(out var order))
             {
                 task = order;
@@ -332,6 +334,13 @@ public sealed class Guest
         duelist.Dueling.onEndDueling += loser => duel = $"lost by {loser?.CharacterName ?? "nobody"}";
     }
 
+    private void FollowFirstBlow()
+    {
+        if (firstBlow.Length == 0 && Hero.Exists()
+            && Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(monster => monster.SeenBlow.Striker == Hero) is { } struck)
+            firstBlow = struck.CurrentHp == struck.MaxHp ? "seen before its word" : "seen with its word";
+    }
+
     private List<(string, string)> Report()
     {
         nextReport = Time.RealNow + 0.1;
@@ -350,6 +359,7 @@ public sealed class Guest
         states["chests"] = $"{Scenes.FindAll<StorageEntity>().Count()}";
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
             states[$"{player.CharacterName}'s seat"] = player.PassengingVehicleEntity is null ? "none" : $"{player.PassengingVehicleSeatIndex}";
+        states["first blow"] = firstBlow;
         states["errors"] = errors;
         if (Hero.Exists())
         {

@@ -22,6 +22,20 @@ public sealed class TogetherTests : TogetherTest
     }
 
     [Fact]
+    public void AGuestSeesHisBlowLandBeforeTheHostsWordOfIt()
+    {
+        Host();
+        Line = new(0, 0.25, 0, 1);
+        var guest = Invite("Guardian", "Bob");
+        var prey = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(monster => !monster.IsDead()).MinBy(monster => monster.Level)!;
+        Gather(prey.EntityTransform.Position);
+        guest.Tell($"strike {prey.ObjectId}");
+        Until(() => guest["first blow"] is { Length: > 0 }, "he strikes nobody");
+        Assert.Equal("seen before its word", guest["first blow"]);
+        Until(() => prey.CurrentHp < prey.MaxHp, "it isn't hurt");
+    }
+
+    [Fact]
     public void OverABadLineAllSeeTheSameFight()
     {
         Host();

@@ -24,9 +24,9 @@ public abstract partial class BaseCharacterEntity
     /// <summary>Who was last seen to strike it, with what if it was no common blow, and when.</summary>
     public (BaseCharacterEntity? Striker, BaseSkill? Skill, double At) SeenBlow { get; private set; } = (null, null, double.NegativeInfinity);
 
-    protected override void GiveWay(bool isHeavy)
+    protected override void GiveWay(bool isHeavy, BaseCharacterEntity? striker)
     {
-        var striker = FindStriker();
+        striker ??= FindStriker();
         var way = latestArrow.IsFresh ? latestArrow.Way
             : striker.Exists() ? EntityTransform.Position - striker.EntityTransform.Position
             : -EntityTransform.Forward;

@@ -148,27 +148,33 @@ public abstract partial class DamageableEntity
         if (!IsClient)
             return;
         ClientGenericActions.CombatText(this, combatAmountType, amount);
-        if (combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
+        var isMiss = combatAmountType == CombatAmountType.Miss;
+        if (!isMiss && combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))
             return;
-        if (!Model.Exists())
+        var isSeen = (isMiss || hitEffectsSourceType != HitEffectsSourceType.None) && IsShownAlready();
+        if (isMiss || !Model.Exists())
             return;
         if (combatAmountType == CombatAmountType.BlockedDamage && Block())
-        {
             latestArrow.Break();
-            return;
-        }
-        Model.StruckAt = null;
-        if (hitEffectsSourceType != HitEffectsSourceType.None)
+        else if (!isSeen)
+            ShowBlow(hitEffectsSourceType, hitEffectsSourceDataId, combatAmountType == CombatAmountType.CriticalDamage, null);
+    }
+
+    private void ShowBlow(HitEffectsSourceType source, int sourceDataId, bool isCritical, BaseCharacterEntity? striker)
+    {
+        Model!.StruckAt = null;
+        if (source != HitEffectsSourceType.None)
         {
             PlayHitAnimation();
-            GiveWay(hitEffectsSourceType == HitEffectsSourceType.Skill || combatAmountType == CombatAmountType.CriticalDamage);
+            GiveWay(source == HitEffectsSourceType.Skill || isCritical, striker);
             latestArrow.StickIn(Model);
         }
-        Model.InstantiateEffect(FindHitEffects(hitEffectsSourceType, hitEffectsSourceDataId));
+        Model.InstantiateEffect(FindHitEffects(source, sourceDataId));
     }
 
     /// <summary>Shows where the blow came from, and how hard it was.</summary>
-    protected virtual void GiveWay(bool isHeavy) { }
+    /// <param name="striker">Null if nobody has told.</param>
+    protected virtual void GiveWay(bool isHeavy, BaseCharacterEntity? striker) { }
 
     /// <summary>Shows how a shield stops the blow, if there is one. Else it looks like any other.</summary>
     protected virtual bool Block() => false;

@@ -256,6 +256,8 @@ public partial struct DamageInfo
     private readonly void HitMelee(in DamageLaunch launch, DamageableHitBox box, EntityInfo info, Vector3 damagePosition)
     {
         launch.Hit(box, info, box.CacheTransform.Position);
+        if (launch.Attacker is { IsOwnerClient: true, IsServer: false })
+            box.DamageableEntity.ShowAhead(launch.Attacker, launch.Skill, launch.Amounts);
         if (launch.Attacker.IsClient && impactEffects.Exists() && box.Entity.GameObject.Exists())
             PlayMeleeImpactEffect(launch.Attacker, box.Entity.GameObject.Tag, box, damagePosition);
     }
