@@ -149,16 +149,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
     float hidden = 0.0;
-    if (direct > 0.0 && shadow.z > 0.0)
-    {
 #ifdef GROUND
-        // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
-        float grazed = sqrt(max(dot(normalize(worldNormal), -sunWay), 0.0));
+    // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
+    float grazed = sqrt(max(dot(normalize(worldNormal), -sunWay), 0.0));
 #else
-        float grazed = direct;
+    float grazed = direct;
 #endif
+    if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
-    }
 #if defined(GROUND) || defined(GRASS)
     // Clouds lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there.
     vec2 sky = place.xz + clouds.xy;

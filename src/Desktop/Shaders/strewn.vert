@@ -66,7 +66,7 @@ void main()
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     if (group > 0.0)
     {
-        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * step(0.3 * (1.0 - kind.a), kind.b);
+        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * step((0.3 + 0.35 * lush) * (1.0 - kind.a), kind.b); // meadows have few stones
         left *= clamp((distance(root, focus.xz) - 0.4) * 3.0, 0.0, 1.0); // nobody has grass growing through his legs
     }
     left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
