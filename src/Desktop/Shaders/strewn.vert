@@ -33,7 +33,8 @@ void main()
     if (kind.r < inGroups)
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
-        group = step(chance, mix(mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a)), 0.95, smoothstep(0.96, 0.87, up.y)));
+        float share = mix(mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a)), 0.95, smoothstep(0.96, 0.87, up.y));
+        group = step(chance, share * (1.0 - 0.6 * smoothstep(0.35, 0.5, ground.b))); // snow is calm
     }
     if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
         return;
