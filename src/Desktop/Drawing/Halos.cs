@@ -10,6 +10,7 @@ internal sealed class Halos
     private const int Most = 48; // see the shader
     private const float Farthest = 220;
     private const float Width = 0.018f; // by the square of a lamp's range: a metre for a lantern, four for a house
+    private const float Brightness = 0.016f; // for each metre of its range: of a village one sees the houses first
     private const float Before = 0.35f; // of its range, or a house would hide its own
 
     private readonly ShaderProgram program = new("halo.vert", "halo.frag");
@@ -55,7 +56,7 @@ internal sealed class Halos
                 continue;
             places[count] = new Vector4(place + way * (lamp.Range * Before / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(0.15f * lamp.Strength, 0.2f));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(Brightness * lamp.Range * lamp.Strength, 0.32f));
             if (++count == Most)
                 break;
         }

@@ -33,12 +33,14 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float along = dot(place, Windward) * 0.13 + bend.x * 1.6;
     float up = fract(along);
     float blur = Blur(along);
-    float high = smoothstep(0.4, 0.75, Rounded(place.yx * 0.23 + 9.0).x);
+    float high = smoothstep(0.3, 0.62, Rounded(place.yx * 0.23 + 9.0).x);
     float heaped = share * (1.0 - 0.6 * night) * (1.0 - 0.5 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
-    snow *= Ripples(place, 0.8 * share * (1.0 - trodden) * (1.0 - behind));
+    // Wide ridges and fine ripples, each in places of its own.
+    float open = share * (1.0 - trodden) * (1.0 - behind);
+    snow *= Ripples(place, 1.3 * open) * Ripples(place * 0.31 + 5.0, 1.5 * open);
     return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
 }
 
@@ -77,7 +79,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
     vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
-    burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.45 * embers) * (1.0 - 0.6 * crack);
+    burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * embers) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
     // and with a crisp edge they would be panes of glass.
@@ -106,7 +108,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
     float glowing = heat + (chip.g - 0.5) * 0.25;
     float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
-    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * coal * min(heat + 0.3, 1.0));
+    hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * coal * min(heat + 0.3, 1.0));
     hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
     // Wide burnt ground would be a blank if it didn't smoulder here and there, in the dark most of all.
     if (smoke > 0.0)

@@ -53,15 +53,15 @@ vec3 Haze(vec3 colour, vec3 place)
     way /= max(distance, 0.001);
     float clear = 1.0 - clamp((distance - haze.x) / (haze.y - haze.x), 0.0, 1.0);
     // The middle distance pales soon, so that what is near stands out; mountains behind it lose little more.
-    // Under a high sun only half as much, or all of it would lie behind a grey veil.
+    // Under a high sun and by moonlight only half as much, or all of it would lie behind a grey veil.
     float near = clear * clear;
     near *= near;
-    clear = mix(clear, near * near, 0.3 - 0.15 * (1.0 - night) * (1.0 - low));
+    clear = mix(clear, near * near, 0.3 - 0.15 * (1.0 - low));
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them, and each range before the next.
     clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     // By day it begins behind what a player walks to next.
-    clear *= 1.0 - min(mist.y, mix(0.52, 0.66, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 900.0, night));
+    clear *= 1.0 - min(mist.y, mix(0.52, 0.44, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 1400.0, night));
     // Smoke leaves what is near as it is: one sees where one walks and what stands there, but not what waits behind it.
     float smoked = max(distance - 35.0, 0.0);
     clear = mix(clear, 1.0, smoke * smoothstep(70.0, 30.0, distance));
@@ -78,7 +78,7 @@ vec3 Haze(vec3 colour, vec3 place)
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it.
     float veil = night * (1.0 - smoke) * smoothstep(25.0, 80.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(12.0, 2.0, place.y - eye.y);
-    air += (0.012 + 0.2 * horizon) * veil;
+    air += (0.006 + 0.1 * horizon) * veil;
     clear *= 1.0 - 0.25 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
@@ -90,6 +90,17 @@ vec3 Haze(vec3 colour, vec3 place)
     thick *= 1.0 - 0.5 * late;
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
     return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.016, 0.028, 0.034) * night, thick);
+}
+
+// A high sun, or one behind the viewer, would leave no side of a mountain in the shade, and one before him no side in the light. So
+// it always comes a little from aside. "way" leads from the eye to the mountain.
+vec3 FromAside(vec3 way)
+{
+    vec3 ahead = normalize(vec3(way.x, 0.0, way.z + 0.001));
+    vec3 aside = vec3(-ahead.z, 0.0, ahead.x);
+    vec3 toSun = vec3(-sunWay.x, -0.6 * sunWay.y, -sunWay.z);
+    float along = dot(toSun, ahead);
+    return normalize(toSun + clamp(8.0 * dot(toSun, aside), -1.0, 1.0) * abs(along) * aside - max(along + 0.2, 0.0) * ahead);
 }
 
 // Snow far away has the colours of the sky, and of the sun where that reaches it.

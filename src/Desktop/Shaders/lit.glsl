@@ -145,6 +145,10 @@ float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 {
     float facing = dot(normal, -sunWay);
+#ifdef GROUND
+    // Walls before the moon would be one dark sheet: as on the mountains behind, each has a light side.
+    facing = mix(facing, dot(normal, FromAside(place - eye)), 0.65 * night * sheer * smoothstep(12.0, 50.0, distance(place, eye)));
+#endif
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
@@ -257,7 +261,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
-    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6), vec3(0.5, 1.05, 1.75), smoothstep(0.02, 0.15, light)) * nightTint;
+    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6) * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     float own = 0.22; // of its colour by day
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
@@ -269,7 +273,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
     // It keeps some green where it's light, or a summer's night would look like frost.
     silver *= mix(vec3(1.0), vec3(0.74, 1.05, 0.76), green * smoothstep(0.01, 0.06, light));
-    vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
+    vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.56 * deep);
+    // The moon is too weak to blind: pale rock beside the eye is hardly brighter than the meadow around it, and only snow is.
+    seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
 #if defined(GROUND) || defined(GRASS)
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));

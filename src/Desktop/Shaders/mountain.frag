@@ -23,15 +23,8 @@ void main()
     float over = lie.x + 9.0 * (0.4 - lie.z) + 26.0 * (tongue - 0.45) * point;
     float snow = clamp(0.5 + over / max(fwidth(over), 0.001), 0.0, 1.0);
 
-    // A high sun, or one behind the viewer, would leave no side in the shade, and one before him no side in the light. So it
-    // always comes a little from aside.
-    vec3 ahead = normalize(vec3(way.x, 0.0, way.z + 0.001));
-    vec3 aside = vec3(-ahead.z, 0.0, ahead.x);
-    vec3 toSun = vec3(-sunWay.x, -0.6 * sunWay.y, -sunWay.z);
-    float along = dot(toSun, ahead);
-    toSun = normalize(toSun + clamp(8.0 * dot(toSun, aside), -1.0, 1.0) * abs(along) * aside - max(along + 0.2, 0.0) * ahead);
     float nook = mix(0.7, 1.0, lie.z);
-    float lit = smoothstep(-0.15, 0.85, dot(normal, toSun)) * nook;
+    float lit = smoothstep(-0.15, 0.85, dot(normal, FromAside(way))) * nook;
 
     vec3 rock = stone * (1.0 + 0.9 * streak) * (skyLight * (0.8 + 0.4 * normal.y) * nook + sunColour * lit);
     rock = mix(rock, dot(stone, vec3(0.5)) * mix(vec3(0.02, 0.04, 0.09), vec3(0.16, 0.26, 0.42), lit), night);

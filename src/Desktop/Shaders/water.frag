@@ -36,9 +36,12 @@ void main()
 {
     float depth = worldNormal.y;
     float bank = FindSlope(depth);
+    vec2 place = worldPosition.xz;
+    // Ground and water meet in long straight lines, because both are flat between corners a step apart. The water ends in bays of a
+    // few spans before them.
+    depth -= min(bank, 0.4) * (0.9 * texture(grain, place * 0.09).b + 0.35 * texture(grain, place * 0.31).r);
     if (depth <= 0.0)
         discard;
-    vec2 place = worldPosition.xz;
     vec2 flow = worldNormal.xz;
     float speed = length(flow);
     // Two layers that drift apart, and both run with the stream. Each runs a little way and begins again while the other is
@@ -59,7 +62,9 @@ void main()
     vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.8)) * light;
     float solid = 1.0 - exp(-depth * 1.9);
 
-    float mirrored = 0.03 + 0.85 * pow(1.0 - max(dot(normal, toEye), 0.0), 3.0);
+    // Of what it mirrors it keeps most of its own colour, and all ripples mirror nearly as much, or it would be confetti.
+    vec3 calm = normalize(vec3(0.4 * slope.x, 1.0, 0.4 * slope.y));
+    float mirrored = 0.03 + 0.68 * pow(1.0 - max(dot(calm, toEye), 0.0), 3.0);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
     // What lies low is the land on the other side, with its trees.
@@ -70,8 +75,12 @@ void main()
     if (known > 0.0)
     {
         vec4 at = toMirror * vec4(worldPosition, 1.0);
-        vec2 spot = at.xy / at.w * 0.5 + 0.5 + slope * vec2(0.25, 0.5);
-        around = mix(around, min(FromScreen(texture(mirror, clamp(spot, 0.002, 0.998)).rgb), 1.0), known);
+        vec2 spot = at.xy / at.w * 0.5 + 0.5 + slope * vec2(0.1, 0.3);
+        // Ripples draw each thing out towards the eye.
+        vec3 seen = vec3(0.0);
+        for (int i = -1; i <= 1; i++)
+            seen += texture(mirror, clamp(spot + vec2(0.0, 0.022 * float(i)), 0.002, 0.998)).rgb;
+        around = mix(around, min(FromScreen(seen / 3.0), 1.0), known);
     }
     colour = mix(colour, around, mirrored);
     // Close to the land one sees the ground, however flat one looks.
@@ -104,7 +113,7 @@ void main()
     float shore = depth / max(bank, 0.03);
     float blur = max(fwidth(shore), 0.02);
     float lap = 0.16 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.5 * froth;
-    float foam = smoothstep(lap + blur, lap - blur, shore);
+    float foam = smoothstep(lap + blur, lap - blur, shore) * smoothstep(0.0, 0.05 + blur, shore);
     float behind = shore - 3.2 * lap - 0.25;
     foam = max(foam, 0.5 * smoothstep(0.05 + blur, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.

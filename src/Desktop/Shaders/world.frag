@@ -309,6 +309,17 @@ void main()
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
+#ifdef PLANT
+    // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown
+    // would be a black lid.
+    if (night > 0.0)
+    {
+        vec3 leaf = normalize(cross(dFdx(worldPosition), dFdy(worldPosition)) + 0.0000001 * toEye);
+        leaf = mix(normal, leaf, 0.75 * smoothstep(30.0, 8.0, distance(worldPosition, eye)));
+        float shape = max(0.45 + 0.65 * dot(leaf, normalize(vec3(-sunWay.x, -0.3, -sunWay.z))), 0.0);
+        colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
+    }
+#endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
@@ -334,6 +345,7 @@ void main()
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
     float shown = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
+    shown = mix(shown, min(1.7 * shown, 1.0), night); // a lit room is the warmest thing in a blue land
     colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - shown) * 1.8);
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
@@ -362,13 +374,13 @@ void main()
     solid *= 1.0 - step(0.001, softness) * (1.0 - thick * thick * (1.0 - 0.5 * night * step(0.999, softness) * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
-    float clear = shown * night * 0.8;
+    float clear = shown * night * 0.9;
 #ifdef THING
     clear = max(clear, 0.5 * landmark);
 #endif
 #ifdef GROUND
     // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue.
-    clear = 0.45 * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - night) * (1.0 - smoke);
+    clear = 0.45 * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - smoke);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT
@@ -376,7 +388,8 @@ void main()
     hazed = mix(hazed, horizon * (0.1 + 0.75 * Brightness(hazed) / max(Brightness(horizon), 0.01)), 0.7 * min(2.0 * smoke, 1.0) * smoothstep(25.0, 70.0, distance(worldPosition, eye)));
 #endif
 #ifdef GROUND
-    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(90.0, 150.0, distance(worldPosition, eye));
+    float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
+    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 20.0, dusk), mix(150.0, 70.0, dusk), distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.
     hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * step(cliff.a, 0.998) * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
 #endif
