@@ -20,7 +20,7 @@ internal sealed class LitPrograms(string hours)
     public readonly ShaderProgram Grass = new("grass.vert", "grass.frag", "GRASS", hours);
     public readonly ShaderProgram Heath = new("grass.vert", "grass.frag", "GRASS", "HEATH", hours);
     public readonly ShaderProgram Flowers = new("flowers.vert", "grass.frag", "GRASS", "FLOWERS", hours);
-    public readonly ShaderProgram Strewn = new("strewn.vert", "grass.frag", "GRASS", hours);
+    public readonly ShaderProgram Strewn = new("strewn.vert", "grass.frag", "GRASS", "STREWN", hours);
     public readonly ShaderProgram Water = new("world.vert", "water.frag", "THING", hours);
     public readonly ShaderProgram Whirl = new("world.vert", "whirl.frag", "THING", "DISSOLVE", hours);
     public readonly ShaderProgram Fire = new("fire.vert", "fire.frag", hours);

@@ -23,8 +23,7 @@ internal sealed class Strewn
     private const float GroupWidth = 0.9f;
     private const int Leaves = 5;
     private const int Sides = 4;
-    private const int Corners = Leaves * 2 * 3; // and a pebble's: two triangles for each side, and two above
-    private const float Up = 9; // in place of the way that a face looks
+    private const int Corners = Leaves * 2 * 3; // and a stone's: two triangles for each side, and two above
 
     private readonly Repeated pieces = new(MakePieces(), Corners, "squares");
 
@@ -58,26 +57,49 @@ internal sealed class Strewn
     {
         var random = new SeededRandom(11);
         var made = new List<MeshVertex>();
-        var group = Vector2.Zero;
+        var middle = Vector2.Zero;
+        var stone = (Turn: 0f, Size: 0f, Tone: 0f);
+        var foot = new Vector3[Sides];
+        var top = new Vector3[Sides];
         for (var i = 0; i < PerSquare; i++)
         {
-            var isInGroup = i < Groups * PerGroup;
-            if (isInGroup && i % PerGroup == 0)
-                group = new Vector2(Chance(), Chance()) * (Square - GroupWidth);
-            var root = new Vector2(Chance(), Chance());
-            root = isInGroup ? group + root * GroupWidth : root * Square;
-            var isLeaf = isInGroup ? i % PerGroup > 0 : i % 2 == 0;
-            var colour = new Colour(i / (float)PerSquare, Chance(), Chance(), isLeaf ? 1 : 0).ToBytes();
-            var turn = Chance() * MathF.Tau;
-            if (isLeaf)
-                AddLeaves(turn, isInGroup ? 0.13f : 0.36f);
+            var place = i < Groups * PerGroup ? i % PerGroup : -1; // in its group: the stone, its shade, and what grows beside it
+            var root = new Vector2(Chance(), Chance()) * Square;
+            if (place == 0)
+                middle = Vector2.Clamp(root, new Vector2(GroupWidth), new Vector2(Square - GroupWidth));
+            if (place >= 0)
+                root = middle;
+            var kind = place == 1 ? Kind.Shade : place > 1 || place < 0 && i % 2 == 0 ? Kind.Leaves : Kind.Stone;
+            var (turn, size, tone) = place == 1 ? stone : (Chance() * MathF.Tau, Chance(), Chance());
+            if (place == 0)
+                stone = (turn, size, tone);
+            if (place > 1)
+                root += GroupWidth * (0.35f + 0.55f * Chance()) * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
+            var colour = new Colour(i / (float)PerSquare, size, tone, (float)kind / 2).ToBytes();
+            if (kind == Kind.Leaves)
+                AddLeaves(turn, place > 1 ? 0.13f : 0.36f);
+            else if (kind == Kind.Stone)
+                AddStone(turn);
             else
-                AddPebble(turn);
+                AddShade();
+            while (made.Count < (i + 1) * Corners)
+                made.Add(made[^1]);
 
-            void Face(float looks, Vector3 a, Vector3 b, Vector3 c)
+            void Face(Vector3 looks, Vector3 a, Vector3 b, Vector3 c)
             {
+                var own = Chance();
                 foreach (var corner in (ReadOnlySpan<Vector3>)[a, b, c])
-                    made.Add(new MeshVertex { Position = corner, Normal = new Vector3(root.X, looks, root.Y), Colour = colour });
+                {
+                    made.Add(new MeshVertex
+                    {
+                        Position = corner,
+                        Normal = new Vector3(root.X, own, root.Y),
+                        Colour = colour,
+                        BoneA = ToByte(looks.X),
+                        BoneB = ToByte(looks.Y),
+                        Blend = ToByte(looks.Z),
+                    });
+                }
             }
 
             // Each folded along its middle. The height tells how far along a leaf a corner is.
@@ -88,32 +110,48 @@ internal sealed class Strewn
                     var way = turn + (leaf + 0.5f * Chance()) * MathF.Tau / Leaves;
                     var length = 0.7f + 0.3f * Chance();
                     var tip = At(way, length, 1);
-                    var foot = At(way, 0.12f, 0);
-                    Face(way + 1.5f, foot, At(way + broad, length * 0.6f, 0.6f), tip);
-                    Face(way - 1.5f, foot, At(way - broad, length * 0.6f, 0.6f), tip);
+                    var heart = At(way, 0.12f, 0);
+                    Face(At(way + 1.5f, 1, 0), heart, At(way + broad, length * 0.6f, 0.6f), tip);
+                    Face(At(way - 1.5f, 1, 0), heart, At(way - broad, length * 0.6f, 0.6f), tip);
                 }
             }
 
-            void AddPebble(float turn)
+            // Broken off, with few faces that all look another way.
+            void AddStone(float turn)
             {
-                Span<Vector3> foot = stackalloc Vector3[Sides];
-                Span<Vector3> rim = stackalloc Vector3[Sides];
-                var height = 0.35f + 0.25f * Chance();
                 for (var side = 0; side < Sides; side++)
                 {
-                    var way = turn + (side + 0.5f * Chance()) * MathF.Tau / Sides;
-                    var wide = 0.7f + 0.3f * Chance();
-                    (foot[side], rim[side]) = (At(way, wide, -0.2f), At(way + 0.15f, wide * 0.66f, height * (0.75f + 0.25f * Chance())));
+                    var way = turn + (side + 0.55f * Chance()) * MathF.Tau / Sides;
+                    var wide = 0.65f + 0.35f * Chance();
+                    foot[side] = At(way, wide, -0.3f);
+                    top[side] = At(way + 0.5f * Chance() - 0.1f, wide * (0.5f + 0.3f * Chance()), 0.24f + 0.36f * Chance());
                 }
                 for (var side = 0; side < Sides; side++)
                 {
                     var next = (side + 1) % Sides;
-                    var looks = turn + (side + 0.75f) * MathF.Tau / Sides;
-                    Face(looks, foot[side], foot[next], rim[side]);
-                    Face(looks, rim[side], foot[next], rim[next]);
+                    Broken(foot[side], foot[next], top[side]);
+                    Broken(top[side], foot[next], top[next]);
                 }
-                Face(Up, rim[0], rim[1], rim[2]);
-                Face(Up, rim[0], rim[2], rim[3]);
+                Broken(top[0], top[1], top[2]);
+                Broken(top[0], top[2], top[3]);
+            }
+
+            void Broken(Vector3 a, Vector3 b, Vector3 c)
+            {
+                var looks = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+                var outward = (a + b + c) / 3 + new Vector3(0, 0.1f, 0);
+                Face(Vector3.Dot(looks, outward) < 0 ? -looks : looks, a, b, c);
+            }
+
+            // It lies on the ground around the stone that was made last, darkest where the two meet.
+            void AddShade()
+            {
+                for (var side = 0; side < Sides; side++)
+                {
+                    var next = (side + 1) % Sides;
+                    Face(Vector3.UnitY, Narrower(foot[side]), Narrower(foot[next]), Wider(foot[side]));
+                    Face(Vector3.UnitY, Wider(foot[side]), Narrower(foot[next]), Wider(foot[next]));
+                }
             }
         }
         var mesh = new Mesh { Name = "strewn" };
@@ -122,6 +160,14 @@ internal sealed class Strewn
 
         float Chance() => (float)random.NextDouble();
 
+        static byte ToByte(float part) => (byte)MathF.Round(127.5f + 127.5f * part);
+
+        static Vector3 Narrower(Vector3 foot) => new(foot.X * 0.75f, 1, foot.Z * 0.75f);
+
+        static Vector3 Wider(Vector3 foot) => new(foot.X * 1.35f, 0, foot.Z * 1.35f);
+
         static Vector3 At(float way, float out_, float height) => new(MathF.Cos(way) * out_, height, MathF.Sin(way) * out_);
     }
+
+    private enum Kind { Stone, Shade, Leaves }
 }

@@ -205,17 +205,13 @@ internal sealed class WorldPicture(TextureBuffers textures)
             if (batch.Kind != BatchKind.Ground || MapOf(batch) == grown)
                 continue;
             grown = MapOf(batch);
-            if (camera == Mirror?.Camera || grown.GrassDistance <= 0 || grown.Terrain.turf <= 0)
+            if (!IsGrown(grown))
                 continue;
             var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
             Prepare(program, BatchKind.Ground);
             groundTextures.Set(program, grown);
             batches.Feet.Set(program);
             blades.Draw(program, grown, camera, seen);
-            Prepare(programs.Strewn, BatchKind.Ground);
-            groundTextures.Set(programs.Strewn, grown);
-            batches.Feet.Set(programs.Strewn);
-            strewn.Draw(programs.Strewn, grown, camera, seen);
             Prepare(programs.Flowers, BatchKind.Ground);
             groundTextures.Set(programs.Flowers, grown);
             drifts.Draw(programs.Flowers, grown, camera, seen);
@@ -231,6 +227,30 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 groundTextures.Set(programs.Ground, shown = MapOf(batch));
             Draw(programs.Ground, batch, batch.Unseen, batch.Count, MeshPart.All);
         }
+        PaintStrewn(seen);
+    }
+
+    private bool IsGrown(GroundMap map) => camera != Mirror?.Camera && map.GrassDistance > 0 && map.Terrain.turf > 0;
+
+    // After the ground, onto which stones throw their shade.
+    private void PaintStrewn(in Frustum seen)
+    {
+        Rlgl.EnableColorBlend();
+        Blending.LayOver(Rlgl.SRC_ALPHA);
+        GroundMap? map = null;
+        foreach (var batch in batches.Solid)
+        {
+            if (batch.Kind != BatchKind.Ground || MapOf(batch) == map)
+                continue;
+            map = MapOf(batch);
+            if (!IsGrown(map))
+                continue;
+            Prepare(programs.Strewn, BatchKind.Ground);
+            groundTextures.Set(programs.Strewn, map);
+            batches.Feet.Set(programs.Strewn);
+            strewn.Draw(programs.Strewn, map, camera, seen);
+        }
+        Rlgl.DisableColorBlend();
     }
 
     private static GroundMap MapOf(in Batch batch) => ((GroundView)batch.Mesh.Views[0].View).Map;

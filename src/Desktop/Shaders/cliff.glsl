@@ -131,12 +131,13 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
     paint *= 1.0 - shown * (0.2 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.35 * smoothstep(0.9, 0.2, high - waves.g));
-    float heap = 0.3 + 0.55 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
+    float heap = 0.12 + 0.22 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;
-    heap += 0.5 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);
+    heap += 0.3 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);
     float blur = 0.03 + 0.002 * away;
     float lies = shown * smoothstep(blur, -blur, high - heap);
-    paint = mix(paint, GroundColour(before).rgb, lies);
+    vec3 soil = GroundColour(before).rgb;
+    paint = mix(paint, soil * mix(0.7, 1.0, smoothstep(0.4, 0.7, soil.b)), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

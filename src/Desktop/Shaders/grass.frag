@@ -3,6 +3,11 @@ in vec3 lit;
 #ifdef FLOWERS
 in vec3 floret; // across and up the head, and how clearly one sees what it is made of
 #endif
+#ifdef STREWN
+in float thick;
+#else
+const float thick = 1.0;
+#endif
 out vec4 result;
 
 //#include light
@@ -22,5 +27,5 @@ void main()
         colour *= mix(1.0, 0.4 + 1.1 * bell, floret.z);
     }
 #endif
-    result = vec4(ToScreen(colour), 1.0);
+    result = vec4(ToScreen(colour), thick);
 }

@@ -11,17 +11,35 @@ float Break(inout vec3 normal, float rough)
     return 1.0 + 0.1 * broken;
 }
 
-// Large ones show their layers, each as high as a step, by which one sees how large they are.
-float Beds(float level)
+// How one of the planes between two joints looks: a lean of its own, and a tone.
+vec4 Plane(float strip, float level, float blur)
+{
+    level += 3.7 * fract(strip * 0.618); // no joint goes on behind the next one, or it would be a wall of tiles
+    float border = floor(level + 0.5);
+    vec2 own = fract(border * vec2(0.755, 0.57) + strip * vec2(0.618, 0.414));
+    vec2 next = fract((border - 1.0) * vec2(0.755, 0.57) + strip * vec2(0.618, 0.414));
+    own = mix(next, own, smoothstep(-blur, blur, level - border)) - 0.5;
+    return vec4(own.x, own.y, -own.x * own.y * 2.0, own.x + 0.6 * own.y);
+}
+
+// A face as large as a door isn't one plane: frost has broken it along joints, a few steps apart, and some of them are still open
+// for a hand's length. Lines that ran through it from end to end would be cables.
+float Broken(inout vec3 normal)
 {
     vec3 at = stone.xyz;
-    float along = dot(at.xz, vec2(0.8, 0.6));
-    float bed = (at.y + 0.1 * along + 0.5 * texture(grain, at.xz * 0.07 + at.y * 0.02).r) * 1.25;
-    float wide = fwidth(bed) + 0.02;
-    float part = fract(bed);
-    vec4 own = textureLod(grain, vec2(along * 0.06, floor(bed) * 0.37), 3.0); // from one to the next it jumps
-    float seam = smoothstep(wide * 2.0, wide, part) * smoothstep(0.46, 0.52, own.r);
-    return 1.0 + ((own.g - 0.5) * 0.5 - 0.4 * seam) * smoothstep(0.75, 0.6, level) * smoothstep(0.5, 0.2, wide);
+    float across = dot(at, vec3(0.62, 0.3, 0.78)) * 0.85;
+    float level = dot(at, vec3(-0.42, 0.88, 0.16)) * 0.95;
+    float wide = fwidth(across) + 0.004;
+    float border = floor(across + 0.5);
+    float beside = across - border;
+    vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
+    float shown = smoothstep(0.25, 0.08, wide);
+    normal = normalize(normal + 0.5 * shown * own.xyz);
+    float run = fract(level * 0.45 + border * 0.618);
+    float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
+    float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
+    float chipped = clamp((1.8 * open - abs(beside - open)) / wide, 0.0, 1.0) * (1.0 - crack);
+    return 1.0 + shown * (0.48 * own.w + 0.2 * chipped - 0.55 * crack);
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
@@ -49,7 +67,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     if (stone.w > 1.2)
     {
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));
-        bare *= Beds(side.y / max(length(side), 0.0000001)) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.3 * damp);
+        bare *= Broken(normal) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.3 * damp);
     }
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
@@ -91,7 +109,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec4 waves = textureLod(grain, at.xz * 0.23, 0.0);
     paint *= 1.0 - 0.34 * shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5));
     vec4 fine = textureLod(grain, at.xz * 0.9, 0.0);
-    float heap = 0.04 + 0.16 * smoothstep(0.4, 0.65, waves.r) + 0.14 * (fine.g - 0.5);
+    float heap = 0.02 + 0.09 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5);
     float blur = 0.015 + 0.0015 * away;
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
     if (lies <= 0.0)
@@ -102,6 +120,6 @@ void Settle(inout vec3 paint, inout vec3 normal)
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil, lies);
+    paint = mix(paint, soil * mix(0.62, 1.0, smoothstep(0.4, 0.7, soil.b)), lies); // turf there is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

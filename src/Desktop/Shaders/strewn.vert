@@ -1,7 +1,8 @@
 #version 330
-layout(location = 0) in vec3 position; // around where it lies, in its own size; the height of a leaf is how far along it
-layout(location = 1) in vec3 normal; // where it lies in its square; between them the way that a face looks, or more than any: up
-layout(location = 2) in vec4 kind; // its place in the order in which they are left out, size, tone, and 1 for leaves
+layout(location = 0) in vec3 position; // around where it lies, in its own size; the height of a leaf is how far along it, and that of shade how dark it is
+layout(location = 1) in vec3 normal; // where it lies in its square; between them a face's own tone
+layout(location = 2) in vec4 kind; // its place in the order in which they are left out, size, tone, and 0 for stones, 1 for leaves, between them shade
+layout(location = 3) in vec4 looks; // the way that a face does, 0 to 255
 
 uniform vec4 squares[200]; // the first corner
 uniform mat4 toClip;
@@ -9,6 +10,7 @@ uniform sampler2D groundTracks;
 uniform sampler2D grain;
 
 out vec3 lit;
+out float thick;
 
 //#include light
 //#include lit
@@ -21,6 +23,9 @@ const float inGroups = 14.5 / 90.0; // as in Strewn
 void main()
 {
     lit = vec3(0.0);
+    thick = 1.0;
+    bool isLeaf = kind.a > 0.75;
+    bool isShade = !isLeaf && kind.a > 0.25;
     gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = corner + Turned(normal.xz, corner);
@@ -29,14 +34,15 @@ void main()
     vec3 up = vec3(surface.y, sqrt(max(0.01, 1.0 - dot(surface.yz, surface.yz))), surface.z);
     float away = distance(root, eye.xz);
     // Every few steps a stone with a tussock or two breaks a calm slope. Where grass is high nobody would see it.
-    float group = 0.0;
+    float group = 0.0, chosen = 0.0; // chance's choice for each group
     if (kind.r < inGroups)
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
         float share = mix(mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a)), 0.95, smoothstep(0.96, 0.87, up.y));
         group = step(chance, share * (1.0 - 0.6 * smoothstep(0.35, 0.5, ground.b))); // snow is calm
+        chosen = fract(chance * 61.0);
     }
-    if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && away > 16.0)
+    if (IsCovered(root) || up.y < mix(0.74, 0.5, group) || group == 0.0 && (isShade || away > 16.0))
         return;
 
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
@@ -49,7 +55,7 @@ void main()
     float lush = smoothstep(0.35, 0.8, ground.a) * green;
     // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
     float sheltered = 0.0;
-    if (kind.a > 0.5 && lush < 1.0 && trodden < 1.0)
+    if (isLeaf && lush < 1.0 && trodden < 1.0)
     {
         vec2 aside = 1.6 * vec2(cos(kind.g * 6.28), sin(kind.g * 6.28));
         vec4 here = GroundColour(root + aside), there = GroundColour(root - aside);
@@ -58,7 +64,7 @@ void main()
     }
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
-    float share = kind.a > 0.5
+    float share = isLeaf
         ? mix(0.07 * smoothstep(0.5, 0.6, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way.
@@ -67,7 +73,7 @@ void main()
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     if (group > 0.0)
     {
-        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * step((0.3 + 0.35 * lush) * (1.0 - kind.a), kind.b); // meadows have few stones
+        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * (isLeaf ? 1.0 : step(chosen, 0.4 - 0.2 * lush)); // most have none
         left *= clamp((distance(root, focus.xz) - 0.4) * 3.0, 0.0, 1.0); // nobody has grass growing through his legs
     }
     left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
@@ -76,8 +82,9 @@ void main()
 
     vec3 offset = position;
     float seen = 1.0 + 0.8 * smoothstep(8.0, 26.0, away); // far ones are larger, as far grass is
-    float tilt = 0.9;
-    if (kind.a > 0.5)
+    float tilt = 0.4;
+    vec3 way = looks.xyz / 127.5 - 1.0;
+    if (isLeaf)
     {
         // On turf they lie in a rosette. On bare earth they are narrow and stand, and where many walk single ones have fallen.
         float fallen = trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within));
@@ -89,7 +96,6 @@ void main()
         offset = mix(mix(standing, rosette, green), single, fallen);
         if (group > 0.0)
             offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (seen * (0.22 + 0.34 * kind.g));
-        tilt = 0.4;
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
         if (group > 0.0)
@@ -99,26 +105,38 @@ void main()
             paint = mix(grown * (0.45 + 0.75 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow);
         }
     }
-    else if (group > 0.0)
+    else if (isShade)
     {
-        // Half of it lies in the ground, and on top there is what lies all around.
-        offset *= vec3(1.0, 0.5 + 0.6 * kind.b, 1.0) * (seen * (0.18 + 0.32 * kind.g));
-        vec3 stone = (0.075 + 0.6 * Brightness(paint)) * vec3(1.06, 1.0, 0.9);
-        paint = mix(mix(stone, paint, normal.y > 8.0 ? max(snow, 0.5 * step(0.6, kind.g)) : 0.0), stone * 0.7, 0.6 * step(position.y, 0.0));
+        // Where a stone comes out of the ground.
+        offset = seen * (0.16 + 0.2 * kind.g + 0.35 * chosen) * vec3(position.x, 0.0, position.z);
+        thick = 0.75 * position.y;
+        paint = soil * 0.25;
     }
     else
     {
-        offset *= 0.035 + 0.11 * kind.g * kind.g;
-        paint = mix(mix(paint, Brightness(paint) * vec3(1.04, 1.0, 0.92), 0.35) * (0.72 + 0.3 * kind.b + 0.5 * green), paint, snow); // paler than the soil they would be torn paper
+        // A third of it lies in the ground. Snow lies on top.
+        offset *= group > 0.0 ? vec3(1.0, 0.7 + 0.5 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
+        vec3 stone = (0.075 + 0.6 * min(Brightness(paint), 0.2)) * mix(vec3(1.06, 1.0, 0.9), vec3(0.95, 1.0, 1.06), snow);
+        stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), stone, group);
+        stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
+        stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night)); // or a violet sky would make slate of it
+        paint = mix(stone, paint, snow * step(0.75, way.y));
+        tilt = 1.0;
     }
     // By night it would flicker, white here and black there.
-    paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
-    tilt *= 1.0 - 0.85 * night;
+    if (!isShade)
+        paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
+    tilt *= 1.0 - (0.85 - 0.35 * group) * night;
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;
-    world.y -= dot(up.xz, offset.xz) / up.y;
+    if (isShade)
+        world.y = Surface(world.xz).x + 0.015 + 0.002 * away;
+    else
+        world.y -= dot(up.xz, offset.xz) / up.y * (isLeaf ? 1.0 : 0.8); // a stone doesn't lie on a slope like a tile
     gl_Position = toClip * vec4(world, 1.0);
-    if (normal.y < 8.0)
-        up = normalize(up + tilt * vec3(cos(normal.y), 0.0, sin(normal.y)));
+    if (isLeaf)
+        up = normalize(up + tilt * way);
+    else
+        up = normalize(mix(up, way + way.y * vec3(up.x, 0.0, up.z) / up.y, tilt));
     lit = Shown(paint * BelowFeet(world), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
 }
