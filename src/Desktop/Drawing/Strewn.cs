@@ -123,7 +123,7 @@ internal sealed class Strewn
                 {
                     var way = turn + (side + 0.55f * Chance()) * MathF.Tau / Sides;
                     var wide = 0.65f + 0.35f * Chance();
-                    foot[side] = At(way, wide, -0.3f);
+                    foot[side] = At(way, wide, -0.45f);
                     top[side] = At(way + 0.5f * Chance() - 0.1f, wide * (0.5f + 0.3f * Chance()), 0.24f + 0.36f * Chance());
                 }
                 for (var side = 0; side < Sides; side++)
@@ -164,7 +164,7 @@ internal sealed class Strewn
 
         static Vector3 Narrower(Vector3 foot) => new(foot.X * 0.75f, 1, foot.Z * 0.75f);
 
-        static Vector3 Wider(Vector3 foot) => new(foot.X * 1.35f, 0, foot.Z * 1.35f);
+        static Vector3 Wider(Vector3 foot) => new(foot.X * 1.5f, 0, foot.Z * 1.5f);
 
         static Vector3 At(float way, float out_, float height) => new(MathF.Cos(way) * out_, height, MathF.Sin(way) * out_);
     }

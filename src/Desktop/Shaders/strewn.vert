@@ -109,14 +109,14 @@ void main()
     {
         // Where a stone comes out of the ground.
         offset = seen * (0.16 + 0.2 * kind.g + 0.35 * chosen) * vec3(position.x, 0.0, position.z);
-        thick = 0.75 * position.y;
+        thick = 0.9 * position.y;
         paint = soil * 0.25;
     }
     else
     {
         // A third of it lies in the ground. Snow lies on top.
-        offset *= group > 0.0 ? vec3(1.0, 0.7 + 0.5 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
-        vec3 stone = (0.075 + 0.6 * min(Brightness(paint), 0.2)) * mix(vec3(1.06, 1.0, 0.9), vec3(0.95, 1.0, 1.06), snow);
+        offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
+        vec3 stone = (0.075 + 0.6 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), stone, group);
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night)); // or a violet sky would make slate of it
