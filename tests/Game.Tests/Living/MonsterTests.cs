@@ -113,25 +113,28 @@ public class MonsterTests : VillageTest
         Assert.Equal(givesUp, isWholeAgain);
     }
 
-    /// <summary>Nobody turns his back on a blade, but some steps farther he does, and when nobody strikes him any more.</summary>
+    /// <summary>
+    /// Only who leaves is left alone: nobody turns his back on who strikes him, shoots at him or stands on his land, unless it's very far away.
+    /// </summary>
     [Theory]
-    [InlineData(20, 10, DamageType.Melee, false)]
-    [InlineData(20, 10, DamageType.Missile, false)]
-    [InlineData(20, 0, DamageType.Melee, true)]
-    [InlineData(40, 10, DamageType.Melee, true)]
-    public void WhoIsStruckAtArmsLengthDoesntRunHome(float fromHome, int blows, DamageType weapon, bool givesUp)
+    [InlineData(20, 1.2f, 10, DamageType.Melee, false)]
+    [InlineData(20, 12, 10, DamageType.Missile, false)]
+    [InlineData(17, 8, 0, DamageType.Missile, false)]
+    [InlineData(20, 1.2f, 0, DamageType.Melee, true)]
+    [InlineData(40, 12, 10, DamageType.Missile, true)]
+    public void WhoIsFoughtDoesntRunHome(float fromHome, float away, int blows, DamageType weapon, bool givesUp)
     {
         Beast.damageInfo = new() { damageType = weapon, hitDistance = 2, hitFov = 90, missileDistance = 15 };
-        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        var fox = EnterFox(new Vector3(0, 0, away));
         var activity = fox.Get<MonsterActivityComponent>()!;
-        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (18, 2);
+        (activity.maxDistanceFromSpawnPoint, activity.followTargetDuration) = (18, 7); // each shot from afar makes it shorter
         Hit(Ann, fox, 1);
         fox.SetSpawnPosition(new Vector3(fromHome, 0, 0));
-        for (var i = 0; i < Math.Max(blows, 1) && !activity.IsMovingBack; i++)
+        for (var i = 0; i < 12 && !activity.IsMovingBack; i++)
         {
-            if (blows > 0)
+            if (i < blows)
                 Hit(Ann, fox, 1);
-            Step(blows > 0 ? 10 : 100);
+            Step(10);
         }
         Assert.Equal(givesUp, activity.IsMovingBack);
     }

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Widgets;
 
 namespace Play;
 
@@ -118,6 +119,8 @@ public sealed class FoeTests : PlayTest
             "he doesn't shoot",
             6);
         Assert.NotEqual(backsOff, Bowshot.IsFullyDrawn(Hero, foe));
+        StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
+        Assert.Equal(backsOff, Scenes.FindAll<Label>().Any(label => label.Text == "On the move"));
         Keyboard.Set(Key.S, false);
         Keyboard.Set(Key.V, false);
     }

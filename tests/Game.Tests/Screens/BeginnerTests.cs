@@ -45,7 +45,7 @@ public sealed class BeginnerTests : ScreenTest
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
     [InlineData("Guardian", 8, "Attack", "Dodge roll")]
-    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away: arrows hit harder from afar")]
+    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away, then stand: arrows hit harder")]
     public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, string strike, string roll)
     {
         // What to do about heavy blows would go before.

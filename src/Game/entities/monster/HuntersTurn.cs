@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>Several who hunt the same prey strike one after the other, and only one of them winds up for a heavy blow.</summary>
 internal struct HuntersTurn
 {
+    public const double Lull = 5; // between two shots of somebody who still means to fight
+
     private const double BetweenBlows = 2.2; // long enough to see each of them coming
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
@@ -10,6 +12,10 @@ internal struct HuntersTurn
     private double _strikesSince;
     private double _blowAt;
     private double _heavyBlowAt;
+    private double _fightsUntil;
+
+    /// <summary>It has hurt one of them a moment ago.</summary>
+    public readonly bool IsPreyFighting => Time.UnscaledNow < _fightsUntil;
 
     public readonly bool IsHeavyBlowDue => Time.UnscaledNow >= _heavyBlowAt;
 
@@ -28,6 +34,8 @@ internal struct HuntersTurn
         TakeBlow(striker);
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
     }
+
+    public void NoteDefence() => _fightsUntil = Time.UnscaledNow + Lull;
 
     /// <summary>
     /// Whoever stands still in the marks gets no rest: the next may come at once. The first one is a warning, and who has several foes has

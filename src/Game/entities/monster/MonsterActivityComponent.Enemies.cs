@@ -14,15 +14,13 @@ public partial class MonsterActivityComponent
 
     private const float LeastWay = 0.5f;
 
-    // Nobody turns his back on who strikes him at arm's length, not even some steps beyond where he usually gives up.
     private const float AStep = 1;
     private const float ArmsLength = 2;
-    private const double Stands = 3;
-    private const float FartherInFight = 15;
+
+    private const float FartherInFight = 2; // times as far from home
 
     private readonly List<DamageableEntity> _enemies = [];
     private Vector3 _hitAt;
-    private double _standsUntil;
     private float _findEnemyCountDown;
     private double _callsAgainAt;
     private double _lastSwitchTargetTime;
@@ -158,6 +156,12 @@ public partial class MonsterActivityComponent
             Entity.SetAttackTarget(enemy);
     }
 
+    // Only who leaves is left alone: neither who strikes or shoots at it or its mates, nor who is back on its land.
+    private bool IsStillFought =>
+        Entity.CountAttackers(HuntersTurn.Lull) > 0
+        || Entity.TryGetTargetEntity(out DamageableEntity? prey)
+        && (prey.HuntersTurn.IsPreyFighting || Vector3.Distance(prey.EntityTransform.Position, Entity.SpawnPosition) < maxDistanceFromSpawnPoint);
+
     private bool IsHeldUp => _pauseCountdown > 0 || Entity.IsStunned || Entity.IsRooted || Entity.IsPlayingActionAnimation();
 
     private void Entity_onReceivedDamage(
@@ -181,8 +185,7 @@ public partial class MonsterActivityComponent
         var isRunning = (Entity.MovementState & MovementState.Forward) != 0;
         var reach = CharacterDatabase.DamageInfo.damageType == DamageType.Melee ? GetAttackDistance() : MathF.Max(distanceToPrey, ArmsLength);
         var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < reach + AStep;
-        if (isAtHand)
-            _standsUntil = Time.UnscaledNow + Stands;
+        character.HuntersTurn.NoteDefence();
         if (isAtHand || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
         else if (!IsHeldUp)
@@ -204,8 +207,7 @@ public partial class MonsterActivityComponent
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);
         }
-        var isInHaste = Bowshot.IsAtBeast(character, Entity, weapon) && character is BasePlayerCharacterEntity { HasShotInHaste: true };
-        if (!isInHaste && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
+        if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
         if (isRunning && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
             && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))

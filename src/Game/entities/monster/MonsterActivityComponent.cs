@@ -132,7 +132,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         }
         if (Entity.IsInSafeArea
-            || maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint + (Time.UnscaledNow < _standsUntil ? FartherInFight : 0)
+            || HasGoneTooFar(distance)
             || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !TurnFromWhoCantBeReached())
         {
             _randomedWanderCountDown = 0;
@@ -145,6 +145,11 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         UpdateEnemyFindingActivity(deltaTime);
         UpdateWanderDestinationRandomingActivity(deltaTime);
     }
+
+    private bool HasGoneTooFar(float distance) =>
+        maxDistanceFromSpawnPoint > 0
+        && distance >= maxDistanceFromSpawnPoint
+        && (distance >= maxDistanceFromSpawnPoint * FartherInFight || !IsStillFought);
 
     // Whoever can't find the way home is put there.
     private void UpdateMoveBack(float deltaTime)

@@ -19,6 +19,10 @@ public static class Bowshot
         && receiver is BaseMonsterCharacterEntity { IsSummonedAndSummonerExisted: false }
         && weapon?.GetWeaponItem()?.WeaponType?.DamageInfo.damageType == DamageType.Missile;
 
+    /// <summary>Half drawn, it does less, holds nobody up and finds no weak spot.</summary>
+    public static bool IsInHaste(BaseCharacterEntity? attacker, DamageableEntity receiver, CharacterItem? weapon) =>
+        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } && IsAtBeast(attacker, receiver, weapon);
+
     public static bool IsFullyDrawn(BaseCharacterEntity attacker, DamageableEntity receiver) => FindRate(attacker, receiver) == FullDraw;
 
     public static float FindRate(BaseCharacterEntity attacker, DamageableEntity receiver) =>

@@ -20,7 +20,7 @@ public partial class CommonGameplayRule
         isCritical = isBlocked = false;
         if (!attacker.Exists())
             return true;
-        isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver)
+        isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver) && !Bowshot.IsInHaste(attacker, damageReceiver, weapon)
             || skill is null && Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
         var isHit = skill is HeavyBlow || SharedRandom.Unit <= GetHitChance(attacker, damageReceiver); // that one is evaded on foot
         if (isCritical && !isHit)

@@ -1,4 +1,4 @@
-using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount)>;
+using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount, bool IsHasty)>;
 
 namespace Torvane;
 
@@ -17,6 +17,9 @@ public abstract partial class BaseUISceneGameplay
 
     /// <summary>For a hit that does more than its own damage, because something weakens its victim.</summary>
     public UICombatText? uiCombatTextOpenDamage;
+
+    /// <summary>For an arrow of one's own, shot while walking.</summary>
+    public UICombatText? uiCombatTextHastyDamage;
 
     public UICombatText? uiCombatTextTrueDamage;
     public UICombatText? uiCombatTextHpRecovery;
@@ -48,7 +51,7 @@ public abstract partial class BaseUISceneGameplay
         // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
         if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
-        queue.Enqueue((combatAmountType, amount));
+        queue.Enqueue((combatAmountType, amount, combatAmountType == CombatAmountType.NormalDamage && IsShotInHaste(player, damageableEntity)));
     }
 
     public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOwner) =>
@@ -103,14 +106,21 @@ public abstract partial class BaseUISceneGameplay
             if (now - last < SecondsBetweenCombatTexts)
                 continue;
             _spawningCombatTextTimes[entity] = now;
-            var (type, amount) = queue.Dequeue();
+            var (type, amount, isHasty) = queue.Dequeue();
             var isOwner = entity == GameInstance.PlayingCharacterEntity;
-            if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
+            if (isHasty && uiCombatTextHastyDamage.Exists())
+                SpawnCombatText(entity.CombatTextTransform, uiCombatTextHastyDamage, amount, false);
+            else if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
                 SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
             else
                 SpawnCombatText(entity.CombatTextTransform, type, amount, isOwner);
         }
     }
+
+    private static bool IsShotInHaste(BasePlayerCharacterEntity player, DamageableEntity target) =>
+        target.latestArrow is { IsFresh: true } arrow
+        && arrow.Shooter.ObjectId == player.ObjectId
+        && Bowshot.IsInHaste(player, target, player.EquipWeapons.rightHand);
 
     private static bool HidesBehindShield(DamageableEntity entity) =>
         entity is BaseCharacterEntity { CachedData.Stats.blockRate: > 0 } character
