@@ -55,6 +55,21 @@ public class FoePlateTests : ScreenTest
     }
 
     [Fact]
+    public void ThingsHaveTheColourOfTheirRarityAndPlayersNoneThatTheyWroteIntoTheirNames()
+    {
+        Enter();
+        var screen = (UISceneGameplay)BaseUISceneGameplay.Singleton!;
+        var crown = GameInstance.Items[BaseGameData.MakeDataId("StageCrown")];
+        screen.SetTargetEntity(ItemDropEntity.Drop(Hero, RewardGivenType.KillMonster, CharacterItem.Create(crown), []));
+        Assert.Equal(Colour.Parse("#" + crown.RarityColor[crown.Rarity - 1]), screen.uiTargetItemDrop!.uiTextTitle!.Get<Label>()!.FirstColour);
+
+        Hero.CharacterName = "<color=red>Ada</color>";
+        screen.SetTargetEntity(Hero);
+        var name = screen.uiTargetCharacter!.uiTextTitle!.Get<Label>()!;
+        Assert.Equal(name.Colour, name.FirstColour);
+    }
+
+    [Fact]
     public void OfTwoWhoStandOneBehindTheOtherTheFartherHasHisLifeAboveTheNearer()
     {
         Enter();

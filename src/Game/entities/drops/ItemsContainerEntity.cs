@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -37,7 +38,7 @@ public partial class ItemsContainerEntity : BaseGameEntity, IActivatableEntity
         get
         {
             if (!string.IsNullOrEmpty(_dropperTitle.Value))
-                return TextFormat.Format(formatKeyCorpseTitle.ToFormat(), _dropperTitle.Value);
+                return TextFormat.Format(formatKeyCorpseTitle.ToFormat(), Markup.Neutralize(_dropperTitle.Value));
             return GameInstance.CharacterEntities.TryGetValue(_dropperEntityId.Value, out var monster)
                 ? TextFormat.Format(formatKeyCorpseTitle.ToFormat(), monster.EntityTitle)
                 : base.EntityTitle;

@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -25,9 +26,10 @@ public abstract partial class BaseGameEntity : NetworkBehaviour, IGameEntity, IT
     /// <summary>The same for all made from one template.</summary>
     public virtual int EntityId { get => HashAssetId; set { } }
 
+    /// <summary>For texts: tags in a name that a player has chosen are letters there, those of our own names aren't.</summary>
     public virtual string Title
     {
-        get => string.IsNullOrEmpty(syncTitle.Value) ? EntityTitle : syncTitle.Value;
+        get => string.IsNullOrEmpty(syncTitle.Value) ? EntityTitle : Markup.Neutralize(syncTitle.Value);
         set => syncTitle.Value = value;
     }
 

@@ -26,7 +26,7 @@ public sealed class HealingHint : Component
             return;
         shown = (wounded, slot);
         key.Show(slot!.buttonName, KeyRow.NameOf(slot.key));
-        text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HEAL_FRIEND"), Markup.Neutralize(wounded.Title));
+        text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_HEAL_FRIEND"), wounded.Title);
     }
 
     private static (BaseCharacterEntity? Wounded, UICharacterHotkey? Slot) FindWounded()

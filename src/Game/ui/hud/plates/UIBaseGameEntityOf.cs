@@ -82,8 +82,7 @@ public abstract partial class UIBaseGameEntity<T> : UISelectionEntry<T?> where T
             return;
         var title = Data.Exists() ? Data.Title : "";
         uiTextTitle.SetGameObjectActive(title.Length > 0);
-        // Players choose their names themselves.
-        uiTextTitle.Write(formatKeyTitle, Markup.Neutralize(title));
+        uiTextTitle.Write(formatKeyTitle, title);
         _defaultTitleColor ??= uiTextTitle.color;
         uiTextTitle.color = Data.Exists() && GameInstance.Singleton.GameplayRule.GetEntityNameColor(Data, out var colour)
             ? colour

@@ -69,6 +69,6 @@ public partial class UICharacterEntity
         if (title == shownTitle)
             return;
         shownTitle = title;
-        uiTextTitle.text = $"[{Markup.Neutralize(title.CharacterName)}] {Markup.Neutralize(title.Title)}";
+        uiTextTitle.text = $"[{Markup.Neutralize(title.CharacterName)}] {title.Title}";
     }
 }

@@ -79,7 +79,7 @@ public partial class ControllerConsolePanel : BasePanel
             return;
         named = now;
         if (other is not null)
-            activateName?.Text = $"{LocalizeManager.Instance.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {Markup.Neutralize(other.Title)}";
+            activateName?.Text = $"{LocalizeManager.Instance.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {other.Title}";
     }
 
     private static bool CanCraftWater() =>
