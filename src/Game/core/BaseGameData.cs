@@ -26,7 +26,11 @@ public abstract partial class BaseGameData : Definition, IGameData, IComparable
     /// <summary>Never changes once read, because records and peers already hold it.</summary>
     public int DataId => dataId ??= MakeDataId(Id);
 
-    public virtual string Title => Language.GetText(languageSpecificTitles, defaultTitle);
+    /// <summary>With tags, if it has a colour of its own.</summary>
+    public virtual string Title => PlainTitle;
+
+    /// <summary>For where a colour says something else, as green does in a list of what is done.</summary>
+    public string PlainTitle => Language.GetText(languageSpecificTitles, defaultTitle);
 
     public virtual string Description => Language.GetText(languageSpecificDescriptions, defaultDescription);
 

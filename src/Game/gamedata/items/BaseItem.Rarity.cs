@@ -5,7 +5,7 @@ public abstract partial class BaseItem
 {
     private static readonly string[] raritySuffixes = [.. GameUtils.RarityNames.Select(name => "_" + name)];
 
-    public override string Title => Coloured(base.Title);
+    public override string Title => Coloured(PlainTitle);
 
     public virtual string RarityTitle => Coloured(RarityText);
 

@@ -30,7 +30,7 @@ public partial class CharacterQuest
                 break;
             case QuestTaskType.CollectItem:
                 var item = task.itemAmount.item;
-                targetTitle = item?.Title ?? "";
+                targetTitle = item?.PlainTitle ?? "";
                 targetProgress = task.itemAmount.amount;
                 progress = item is null ? 0 : character.CountNonEquipItems(item.DataId);
                 break;
@@ -135,8 +135,8 @@ public partial class CharacterQuest
 
     private static string GetCraftTitle(Quest quest, BaseItem? item)
     {
-        if (!string.IsNullOrEmpty(item?.Title))
-            return item.Title;
+        if (!string.IsNullOrEmpty(item?.PlainTitle))
+            return item.PlainTitle;
         return GetRewardCurrencyId(quest) switch
         {
             "CraftingPoint" => LanguageManager.Translate("any material"),

@@ -42,7 +42,7 @@ public partial class UIQuestTask : UISelectionEntry<UIQuestTaskData>
                 Write(formatKeyTaskHarvest, formatKeyTaskHarvestComplete, progress >= task.Value, task.Harvestable?.Title ?? "", task.Value);
                 break;
             case QuestTaskType.Crafting:
-                Write(formatKeyTaskCraft, formatKeyTaskCraftComplete, progress >= task.Value, task.CraftItem?.Title ?? "", task.Value);
+                Write(formatKeyTaskCraft, formatKeyTaskCraftComplete, progress >= task.Value, task.CraftItem?.PlainTitle ?? "", task.Value);
                 break;
             case QuestTaskType.Custom when GameInstance.PlayingCharacter is { } character:
                 uiTextTaskDescription.text = task.customQuestTask?.GetTaskDescription(character, progress) ?? "";
@@ -50,7 +50,7 @@ public partial class UIQuestTask : UISelectionEntry<UIQuestTaskData>
         }
     }
 
-    private static string TitleOf(BaseGameData? wanted) => wanted?.Title ?? LanguageManager.GetUnknowTitle();
+    private static string TitleOf(BaseGameData? wanted) => wanted?.PlainTitle ?? LanguageManager.GetUnknowTitle();
 
     private void Write(in UILocaleKeySetting ongoing, in UILocaleKeySetting done, bool isDone, string title, int target)
     {
