@@ -209,6 +209,25 @@ public sealed class FollowCameraTests : EngineTest
 
     /// <summary>Also past a post that is too large to vanish.</summary>
     [Fact]
+    public void Nobody_hides_whom_he_talks_to_even_if_he_slides_on()
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        camera.zoomDistance = 6;
+        var partner = camera.Partner = new GameObject("Hanna").Transform;
+        partner.Position = new Vector3(0, 0, 3);
+        Step(60);
+        Assert.InRange(FindApart(), 0.8f, 2);
+        foreach (var x in new[] { -1.5f, 1.5f })
+        {
+            target.Position = new Vector3(x, 0, 0);
+            Step(90);
+            Assert.InRange(FindApart(), 0.8f, 2);
+        }
+
+        float FindApart() => MathF.Abs(Vector3.Dot(partner.Position - target.Position, camera.Transform.Right));
+    }
+
+    [Fact]
     public void It_glides_past_corners()
     {
         var camera = Make<FollowCamera>();

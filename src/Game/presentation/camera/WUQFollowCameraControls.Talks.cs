@@ -19,10 +19,12 @@ public partial class WUQFollowCameraControls
     // Degrees between the view and the way to the partner.
     private const float SideStep = 22;
     private const float FarthestSide = 85; // beyond it one sees the partner's back
+    private const float Shifted = 8;
 
     private float talkYaw;
     private float talkLeftAt;
     private Transform? seenPartner;
+    private float seenAhead;
 
     /// <summary>To whom the target talks.</summary>
     [field: RunTime]
@@ -46,11 +48,15 @@ public partial class WUQFollowCameraControls
             return;
         }
         var way = (Partner!.Position - target!.Position) with { Y = 0 };
+        var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         if (seenPartner != Partner)
         {
-            seenPartner = Partner;
-            talkYaw = FindSide(way);
-            talkLeftAt = yRotation;
+            (seenPartner, talkLeftAt) = (Partner, yRotation);
+            LookFromSide(way, ahead);
+        }
+        else if (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted)
+        {
+            LookFromSide(way, ahead); // who comes running slides on, and would hide his partner in the end
         }
         // A turn that isn't its own is the player's.
         if (yRotation == talkLeftAt)
@@ -62,9 +68,10 @@ public partial class WUQFollowCameraControls
         targetCamera.Foe = new Vector4(Partner.Position + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
     }
 
-    private float FindSide(Vector3 way)
+    private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead) = (FindSide(way, ahead), ahead);
+
+    private float FindSide(Vector3 way, float ahead)
     {
-        var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         var middle = target!.Position + Vector3.UnitY * targetOffset.Y + way / 2;
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
         var first = float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
