@@ -73,6 +73,7 @@ internal sealed partial class Album : ScreenTest
             TellInset(name);
             TellSilent(name);
             TellMains(name);
+            TellCovered(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
