@@ -94,7 +94,9 @@ vec3 Cliff(inout vec3 normal)
                 float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, away / 0.6, part);
                 worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, away / 0.8));
             }
-            light *= 1.0 + shown * mix(1.6, 1.0, night) * worn;
+            // In the shade that is all one sees of a face, or it would be a bare box.
+            float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
+            light *= 1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn;
         }
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));

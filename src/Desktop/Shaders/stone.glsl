@@ -33,13 +33,13 @@ float Broken(inout vec3 normal)
     float border = floor(across + 0.5);
     float beside = across - border;
     vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
-    float shown = smoothstep(0.25, 0.08, wide);
+    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.5, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
     normal = normalize(normal + 0.5 * shown * own.xyz);
     float run = fract(level * 0.45 + border * 0.618);
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
     float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
     float chipped = clamp((1.8 * open - abs(beside - open)) / wide, 0.0, 1.0) * (1.0 - crack);
-    return 1.0 + shown * (0.48 * own.w + 0.2 * chipped - 0.55 * crack);
+    return 1.0 + shown * (0.4 * own.w + 0.2 * chipped - 0.55 * crack);
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in

@@ -205,7 +205,6 @@ void main()
     // A ledge far above the eye is seen from its side: its snow or turf would be a dotted line.
     vec3 face = cross(dFdx(worldPosition), dFdy(worldPosition));
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
-    thin *= smoothstep(0.02, 0.12, cliff.a); // on a grown hill single triangles would be yellow scraps
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 hot = vec3(0.0);
     vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
