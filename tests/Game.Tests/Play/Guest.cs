@@ -25,6 +25,8 @@ public sealed class Guest
     private int lies;
     private string duel = "none";
     private string firstBlow = "";
+    private int blowsStruck;
+    private int blowsMet;
     private bool isLeftHand;
     private PartyInvitationData? party;
     private GuildInvitationData? guild;
@@ -257,6 +259,18 @@ public sealed class Guest
                 else
                     Strike(Hero, enemy, ref isLeftHand);
                 break;
+            case var whom when whom.StartsWith("fight on with ", StringComparison.Ordinal): // as after a click
+                if (!manager.Assets.TryGetSpawnedObject(uint.Parse(whom[14..], CultureInfo.InvariantCulture), out BaseCharacterEntity? opponent))
+                    break;
+                Hero.onLaunchDamageEntity -= CountBlow;
+                Hero.onLaunchDamageEntity += CountBlow;
+                ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(opponent);
+                task = "";
+                break;
+            case "stand still":
+                ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).ClearTarget(false);
+                task = "";
+                break;
             case var whom when whom.StartsWith("shoot ", StringComparison.Ordinal):
                 if (!manager.Assets.TryGetSpawnedObject(uint.Parse(whom[6..], CultureInfo.InvariantCulture), out BaseCharacterEntity? target))
                     break;
@@ -341,6 +355,13 @@ public sealed class Guest
             firstBlow = struck.CurrentHp == struck.MaxHp ? "seen before its word" : "seen with its word";
     }
 
+    private void CountBlow(bool isLeftHand, CharacterItem? weapon, int seed, byte trigger, byte spread, Dictionary<DamageElement, MinMaxFloat>? amounts,
+        BaseSkill? skill, int skillLevel, AimPosition aim)
+    {
+        blowsStruck++;
+        blowsMet += Hero!.AttackComponent is HittingComponent { HasMet: true } ? 1 : 0;
+    }
+
     private List<(string, string)> Report()
     {
         nextReport = Time.RealNow + 0.1;
@@ -360,6 +381,8 @@ public sealed class Guest
         foreach (var player in Scenes.FindAll<BasePlayerCharacterEntity>())
             states[$"{player.CharacterName}'s seat"] = player.PassengingVehicleEntity is null ? "none" : $"{player.PassengingVehicleSeatIndex}";
         states["first blow"] = firstBlow;
+        states["blows"] = $"{blowsStruck}";
+        states["blows that met"] = $"{blowsMet}";
         states["errors"] = errors;
         if (Hero.Exists())
         {

@@ -21,12 +21,14 @@ internal sealed class ActionTriggers<TState>(Action<TState, SimulateActionTrigge
     /// <param name="isTimed">Nothing counts before <see cref="Reach"/> has come to it: a player can't cast faster than others.</param>
     public void Begin(TState state, int? seed, int triggerLength, bool isTimed)
     {
+        _waiting.RemoveAll(static entry => Time.UnscaledNow - entry.Time >= LongestWait);
+        if (isTimed)
+            Reach(byte.MaxValue); // its owner has seen the one before to its end
         _latestDue = isTimed ? -1 : int.MaxValue;
         _state = state;
         _seed = seed;
         _followsOwner = seed is null;
         _history = new SimulatingActionTriggerHistory(triggerLength);
-        _waiting.RemoveAll(static entry => Time.UnscaledNow - entry.Time >= LongestWait);
         // What came before the latest first trigger belongs to an action that was refused.
         if (_followsOwner && _waiting.FindLastIndex(static entry => entry.Data.triggerIndex == 0) is > 0 and var latest)
             _waiting.RemoveRange(0, latest);

@@ -13,6 +13,9 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     /// <summary>An animation has no more: their number travels as a byte.</summary>
     private const int MostTriggers = 256;
 
+    /// <summary>A bad line brings word of an action later than usual, but seldom later than this.</summary>
+    private const double LongestDelay = 1;
+
     private readonly List<CancellationTokenSource> _cancellationTokenSources = [];
     private CancellationTokenSource? _latest;
     private double _lastTriggerTime;
@@ -45,8 +48,16 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
     /// When an action that begins now is counted from. Those of distant players come a little early or late, but can't
     /// follow each other faster than they last.
     /// </summary>
-    protected double GetStartTime() =>
-        Entity.IsOwnedByDistantPlayer ? Math.Max(Time.UnscaledNow, Entity.LastActionEndTime) : Time.UnscaledNow;
+    /// <param name="delay">Of its word: what came late must not keep the next from coming in time.</param>
+    protected double GetStartTime(double delay = 0) =>
+        Entity.IsOwnedByDistantPlayer ? Math.Max(Time.UnscaledNow - delay, Entity.LastActionEndTime) : Time.UnscaledNow;
+
+    /// <summary>How many seconds longer than usual a distant player's word was on its way.</summary>
+    protected double FindDelay(long peerTimestamp)
+    {
+        var usual = CurrentGameManager.TryGetPlayer(Entity.ConnectionId, out var player) ? player.Rtt / 2 : 0;
+        return Math.Clamp((CurrentGameManager.ServerTimestamp - (double)peerTimestamp - usual) / 1000, 0, LongestDelay);
+    }
 
     /// <summary>What was asked for and hasn't begun, and the state of what has.</summary>
     protected abstract void Forget();

@@ -45,6 +45,12 @@ public partial class DefaultCharacterAttackComponent
         var state = new AttackState { IsLeftHand = isLeftHand };
         if (Entity.IsOwnedByDistantPlayer)
         {
+            // A bad line delivers at once what was done one after another.
+            if (_serverState is { } former)
+            {
+                _serverState = null;
+                AttackRoutine(peerTimestamp, former).Forget();
+            }
             if (IsDrawing)
                 PutArrowBack(); // so did its owner, or he couldn't begin anew
             if (_manager is not null && !_manager.IsAcceptNewAction() || !Entity.IsAttackAcceptable(ref isLeftHand))
@@ -53,7 +59,7 @@ public partial class DefaultCharacterAttackComponent
             if (weapon?.FireType == FireType.FireOnRelease && !Entity.ChargeComponent.WillDoActionWhenStopCharging)
                 return;
             _manager?.ActionAccepted();
-            state.SimulateSeed = GetSimulateSeed(peerTimestamp);
+            (state.SimulateSeed, state.Delay) = (GetSimulateSeed(peerTimestamp), FindDelay(peerTimestamp));
         }
         _serverState = state;
     }

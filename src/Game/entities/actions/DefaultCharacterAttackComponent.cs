@@ -90,7 +90,7 @@ public partial class DefaultCharacterAttackComponent : HittingComponent, ICharac
         var seed = simulateState.SimulateSeed ?? GetSimulateSeed(peerTimestamp);
         simulateState.SimulateSeed = seed;
         var isLeftHand = simulateState.IsLeftHand;
-        var startTime = GetStartTime();
+        var startTime = GetStartTime(simulateState.Delay);
         Entity.GetAttackingData(ref isLeftHand, out var animActionType, out var animActionDataId, out var weapon);
         var animationIndex = GetAnimationIndex(animActionType, animActionDataId, seed, startTime);
         Entity.GetAnimationData(

@@ -98,7 +98,7 @@ public partial class DefaultCharacterUseSkillComponent
         if (Entity.IsOwnedByDistantPlayer)
         {
             _manager?.ActionAccepted();
-            state.SimulateSeed = GetSimulateSeed(peerTimestamp);
+            (state.SimulateSeed, state.Delay) = (GetSimulateSeed(peerTimestamp), FindDelay(peerTimestamp));
         }
         _serverState = state;
     }

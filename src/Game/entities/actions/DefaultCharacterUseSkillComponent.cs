@@ -196,7 +196,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var skillLevel = simulateState.SkillLevel;
         var isLeftHand = simulateState.IsLeftHand;
         var recoversAt = isWatching ? 0 : Entity.EndRecovery(skill);
-        var startTime = GetStartTime();
+        var startTime = GetStartTime(simulateState.Delay);
         // A roll or a shield takes its time anyway; a blow on top of another pays for what it cut short.
         var owed = skill.IsAttack ? Math.Max(0, recoversAt - startTime) : 0;
         Entity.GetUsingSkillData(skill, ref isLeftHand, out var animActionType, out var animActionDataId, out var weapon);

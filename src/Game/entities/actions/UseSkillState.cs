@@ -17,4 +17,7 @@ public partial struct UseSkillState
     public bool IsLeftHand;
     public uint TargetObjectId;
     public AimPosition AimPosition;
+
+    /// <summary>Seconds by which word of it came late to the server.</summary>
+    public double Delay;
 }
