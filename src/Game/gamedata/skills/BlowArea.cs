@@ -20,6 +20,7 @@ public enum BlowShape
 public readonly record struct BlowArea(BlowShape Shape, Vector3 Middle, Vector3 Forward, float Radius, float Length)
 {
     private const float Height = 2.5f;
+    private const float Slope = 1; // the steepest that anybody walks on
     private const float Advance = 0.4f; // of the radius, from who strikes to the middle of what lies before him
     private const float Back = 0.5f; // from the middle to behind his heels
 
@@ -50,7 +51,7 @@ public readonly record struct BlowArea(BlowShape Shape, Vector3 Middle, Vector3 
         var way = place - Middle;
         var along = MapPlane.Along(way);
         var distance = along.Length();
-        return (way - along).Length() < Height && (distance < 0.01f || distance <= FindEdge(along / distance));
+        return (way - along).Length() < MathF.Max(Height, distance * Slope) && (distance < 0.01f || distance <= FindEdge(along / distance));
     }
 
     /// <summary>How far from the middle it ends.</summary>

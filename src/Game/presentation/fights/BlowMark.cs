@@ -8,7 +8,8 @@ namespace Torvane;
 /// </summary>
 internal sealed class BlowMark : Component
 {
-    private const float Reach = 6; // how far up and down it looks for the ground
+    private const float Reach = 16; // how far it looks for the ground: on a slope the middle of a long one lies far below its user, or above
+    private const float Foot = 0.25f; // whoever is hit is seen to stand within the line, not beside it
     private const float Afterglow = 0.25f;
     private const float Soft = 0.06f;
 
@@ -37,7 +38,7 @@ internal sealed class BlowMark : Component
         body.Transform.Position = PhysicUtils.FindGroundedPosition(area.Middle, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
-        mark.rings = new GroundRings(body, rows, area.FindEdge, Glimmer, true);
+        mark.rings = new GroundRings(body, rows, direction => area.FindEdge(direction) + Foot, Glimmer, true);
         mark.Paint(0, 1);
     }
 
