@@ -72,6 +72,21 @@ public class UseTests : LivingHeroTest
         Assert.Equal((1, 1), (Assert.Single(Ann.Skills).level, Ann.NonEquipItems[0].amount));
     }
 
+    /// <summary>What lasts is of use in the next fight.</summary>
+    [Theory]
+    [InlineData(0, 0, true)]
+    [InlineData(5, 0, false)]
+    [InlineData(0, 10, false)]
+    public void Nothing_is_drunk_that_would_heal_nobody(int wound, float duration, bool isKept)
+    {
+        var potion = Add(new PotionItem { Name = "Potion", maxStack = 9, buff = new() { recoveryHp = new() { baseAmount = 5 }, duration = new() { baseAmount = duration } } });
+        Ann.NonEquipItems = [CharacterItem.Create(potion, 1, 2)];
+        Ann.CurrentHp = Ann.MaxHp - wound;
+        Step(1, 1);
+        Assert.Equal(!isKept, Ann.CallServerUseItem(0));
+        Assert.Equal(isKept ? 2 : 1, Ann.CountNonEquipItems(potion.DataId));
+    }
+
     [Fact]
     public void WhatWasJustTakenUpWeighs()
     {

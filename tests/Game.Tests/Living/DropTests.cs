@@ -97,6 +97,23 @@ public class DropTests : VillageTest
         Assert.Equal((false, true), (find.IsAbleToLoot(Ann), find.IsAbleToLoot(bob)));
     }
 
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(8, true)]
+    [InlineData(11, false)]
+    [InlineData(4, false)] // nothing can be handed in yet
+    public void WhoeverHandsInWhatAnotherQuestCountsIsTold(int owned, bool isTold)
+    {
+        var (first, second) = (Collect("First", 5), Collect("Second", 6));
+        GameInstance.AddQuests([first, second]);
+        Ann.Quests = [new() { dataId = first.DataId }, new() { dataId = second.DataId }];
+        Ann.NonEquipItems = [CharacterItem.Create(Fist, 1, owned)];
+        Assert.Same(isTold ? second : null, SharedGoods.FindLoser(Ann, first));
+
+        Quest Collect(string name, int amount) =>
+            new() { Name = name, randomTasks = [new() { tasks = [new() { taskType = QuestTaskType.CollectItem, itemAmount = new() { item = Fist, amount = amount } }] }] };
+    }
+
     [Fact]
     public void WhoeverHelpsToKillHasWhatHisQuestAsksFor()
     {

@@ -83,9 +83,14 @@ public abstract partial class BasePlayerCharacterEntity
     {
         if (!CanUseItemAt(itemIndex) || !IsReadyForItem || !UpdateLastActionTime())
             return false;
-        if (!this.ValidateUsableItemToUse(itemIndex, out _, out var gameMessage))
+        if (!this.ValidateUsableItemToUse(itemIndex, out var usable, out var gameMessage))
         {
             ClientGenericActions.ClientReceiveGameMessage(gameMessage);
+            return false;
+        }
+        if (usable is PotionItem potion && potion.IsWastedOn(this, nonEquipItems[itemIndex].level))
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NOTHING_TO_HEAL")]);
             return false;
         }
         LastUseItemTime = Time.UnscaledNow;

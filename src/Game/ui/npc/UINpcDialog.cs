@@ -115,8 +115,16 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
 
     private void PlayingCharacterEntity_onQuestsOperation(SyncListOperation operation, int index) => ForceUpdate();
 
-    private static string FindWarning(BaseNpcDialog dialog) =>
-        dialog is NpcDialog { type: NpcDialogType.Warp, warpMap: { } map } && GameInstance.PlayingCharacter is { } player && player.Level < map.lowestBeastLevel
-            ? $"\n<color=#ff8a75>{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_DANGEROUS"), player.Level, map.lowestBeastLevel)}</color>"
-            : "";
+    private static string FindWarning(BaseNpcDialog dialog)
+    {
+        var warning = (dialog, GameInstance.PlayingCharacterEntity) switch
+        {
+            (NpcDialog { type: NpcDialogType.Warp, warpMap: { } map }, { } player) when player.Level < map.lowestBeastLevel =>
+                TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TOO_DANGEROUS"), player.Level, map.lowestBeastLevel),
+            (NpcDialog { type: NpcDialogType.Quest, quest: { } quest }, { } player) when SharedGoods.FindLoser(player, quest) is { } loser =>
+                TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ALSO_COUNTED"), loser.Title),
+            _ => null,
+        };
+        return warning is null ? "" : $"\n<color=#ff8a75>{warning}</color>";
+    }
 }
