@@ -43,6 +43,8 @@ public abstract partial class BaseUISceneGameplay
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
+        if (damageableEntity is HarvestableEntity && amount == 0)
+            return; // a blade that was meant for somebody else
         var distance = Vector3.Distance(player.EntityTransform.Position, damageableEntity.EntityTransform.Position);
         if (distance > GameInstance.Singleton.combatTextDistance)
             return;
