@@ -141,6 +141,22 @@ public sealed class SteeringTests : ControlTest
         Assert.True(Position.Z > 30);
     }
 
+    /// <summary>She may not have seen him, though he stands before her.</summary>
+    [Fact]
+    public void Whoever_sets_out_beside_somebody_too_strong_is_told_once()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 14), 5000));
+        wolf.Level = 9;
+        ((MonsterCharacter)wolf.CharacterDatabase).visualRange = 12;
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
+        Step(200);
+        Assert.InRange(Position.Z, 0, 5);
+        Controller.MoveTo(new Vector3(0, 0, 32), drawPath: true);
+        Step(300);
+        Assert.True(Position.Z > 30);
+    }
+
     [Fact]
     public void A_click_on_a_foe_ends_a_way_and_no_warning_keeps_her_from_him()
     {

@@ -87,6 +87,31 @@ public sealed class TargetTests : ControlTest
         }
     }
 
+    /// <summary>Somebody else bites her while he is out of reach.</summary>
+    [Fact]
+    public void After_a_skill_she_still_means_whom_she_has_chosen()
+    {
+        Teach(new() { Name = "Sweep", skillAttackType = Skill.SkillAttackType.Normal, damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2.8f, hitFov = 200 } });
+        var (chosen, other) = (Hostile(SpawnMonster(new Vector3(-0.5f, 0, 1), 5000)), Hostile(SpawnMonster(new Vector3(1, 0, 0.8f), 5000)));
+        foreach (var wolf in new[] { chosen, other })
+        {
+            wolf.SetTargetEntity(Ann);
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Step(3);
+        Controller.SetTarget(chosen, TargetActionType.Attack, true);
+        Step(5);
+        Controller.UseHotkey(HotkeyType.Skill, "Sweep", default);
+        for (var i = 0; i < 100 && chosen.CurrentHp == 5000; i++)
+            Step();
+        chosen.Teleport(new Vector3(-9, 0, 1), Quaternion.Identity, false);
+        Step(60);
+        Assert.True(other.CurrentHp < 5000 && Ann.EntityTransform.Position.X > -2, $"{other.CurrentHp} {Ann.EntityTransform.Position}");
+        chosen.Teleport(new Vector3(-1, 0, 1), Quaternion.Identity, false);
+        Step(30);
+        Assert.Same(chosen, Controller.SelectedGameEntity);
+    }
+
     /// <summary>What stuns is for who winds up. The blows after it are for whom she has chosen.</summary>
     [Fact]
     public void A_skill_for_another_changes_no_choice()

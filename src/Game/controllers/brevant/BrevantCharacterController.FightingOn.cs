@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
 {
     private bool _isFightingOn;
     private bool _hasFelled;
+    private BaseCharacterEntity? _foughtMeanwhile;
 
     public override void UpdateQueuedSkill()
     {
@@ -26,6 +27,7 @@ public partial class BrevantCharacterController
         ReturnToFight();
         if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
+        ReturnToChosen(PlayingCharacterEntity!);
         EndAfterArrow();
         base.UpdateFollowTarget();
         FaceFoe(PlayingCharacterEntity!);
@@ -59,11 +61,41 @@ public partial class BrevantCharacterController
             _isFightingOn = _hasFelled = false;
             return;
         }
-        GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        reach = MathF.Max(reach, CloseFight);
+        var reach = FindReachInFight();
+        var chosen = FindChosen();
         if (!_hasFelled && IsWithinReach(enemy!, reach))
             _isFollowingTarget = true;
+        else if (chosen is not null && IsWithinReach(chosen, reach))
+            FollowMark(chosen);
         else if (FindFighter(reach) is { } next)
-            FollowMark(next);
+            FightMeanwhile(next, chosen);
+    }
+
+    // Until whom the player has chosen is back within reach.
+    private void FightMeanwhile(BaseCharacterEntity next, BaseCharacterEntity? chosen)
+    {
+        FollowMark(next);
+        if (chosen is not null)
+            (_chosen, _standIn, _foughtMeanwhile) = (chosen, next, next);
+    }
+
+    private void ReturnToChosen(BasePlayerCharacterEntity character)
+    {
+        if (_isFollowingTarget
+            && _queueUsingSkill.skill is null
+            && SelectedGameEntity == _standIn
+            && _standIn == _foughtMeanwhile
+            && !character.IsPlayingActionAnimation()
+            && TryGetAttackingEntity<BaseCharacterEntity>(out var enemy)
+            && FindChosen() is { } chosen
+            && chosen != enemy
+            && IsWithinReach(chosen, FindReachInFight()))
+            FollowMark(chosen);
+    }
+
+    private float FindReachInFight()
+    {
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        return MathF.Max(reach, CloseFight);
     }
 }

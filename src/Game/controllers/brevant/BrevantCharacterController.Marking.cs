@@ -26,6 +26,7 @@ public partial class BrevantCharacterController
             || SelectedGameEntity is not BaseCharacterEntity found
             || found == _marked
             || found == _chosen
+            || found == _standIn && _isFollowingTarget && !IsWithinReach(_marked, FindReachInFight())
             || _queueUsingSkill.skill is not null
             || IsBeginningSkill
             || character.IsBusyFor(null))

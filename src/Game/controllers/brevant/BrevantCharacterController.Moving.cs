@@ -37,7 +37,7 @@ public partial class BrevantCharacterController
         BeLed();
         if (PlayingCharacterEntity is not { } character)
             return;
-        (_looksOut, _knownLevel) = (true, FindKnownLevel(character));
+        (_looksOut, _knownLevel) = (true, FindToldLevel(character));
         GoAroundFoes(character);
     }
 

@@ -57,11 +57,12 @@ public partial class BrevantCharacterController
         GoAroundFoes(character);
     }
 
-    // Until he is past them. They may have gone a few steps since he was told.
-    private int FindKnownLevel(BasePlayerCharacterEntity character) =>
-        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning
-            ? _warnedLevel
-            : FindWatcher(character, character.Level + TooStrong)?.Level ?? 0;
+    // They may have gone a few steps since. Who only stands before them may not have seen them.
+    private int FindToldLevel(BasePlayerCharacterEntity character) =>
+        _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
+
+    private bool IsPastThem(BasePlayerCharacterEntity character) =>
+        FindToldLevel(character) == 0 && FindWatcher(character, character.Level + TooStrong) is null;
 
     private bool IsTooStrong(BaseMonsterCharacterEntity beast) => beast.Level >= PlayingCharacterEntity!.Level + TooStrong;
 
@@ -98,7 +99,7 @@ public partial class BrevantCharacterController
         var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
         // Whoever knows of wolves doesn't know of the bear behind them.
         var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level, _knownLevel) + TooStrong, way: character.EntityTransform.Forward) : null;
-        if (_knownLevel > 0 && FindKnownLevel(character) == 0)
+        if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
         if ((stronger ?? FindPrey()) is not { } beast)
         {
@@ -106,17 +107,18 @@ public partial class BrevantCharacterController
             return;
         }
         Arrive();
-        if (stronger is not null)
-            (_warnedAt, _warnedLevel) = (character.EntityTransform.Position, stronger.Level);
-        else
+        if (stronger is null)
             SelectedEntity = beast;
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && IsTooStrong(beast))
             TellOfStronger(beast);
     }
 
-    private void TellOfStronger(BaseMonsterCharacterEntity beast) =>
+    private void TellOfStronger(BaseMonsterCharacterEntity beast)
+    {
+        (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), PlayingCharacterEntity!.Level, beast.Title, beast.Level));
+    }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
     {

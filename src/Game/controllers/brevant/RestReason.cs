@@ -10,4 +10,6 @@ public enum RestReason
     NoTool,
     OtherTool,
     NoAmmo,
+    Wounded,
+    OnlyStronger,
 }
