@@ -25,6 +25,9 @@ vec3 Rounded(vec2 at)
     return vec3(a + b * share.x + c * share.y + d * share.x * share.y, rise * (vec2(b, c) + d * share.yx));
 }
 
+// What drifts make of the light on snow. As a part of its colour nothing of it would be left in the sun, where all snow is nearly white.
+vec3 drifted = vec3(1.0);
+
 // Wind heaps snow up in drifts, up to a pale crest, and behind it they are blue. All of it is round: an edge would be a crease in cloth.
 vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
 {
@@ -38,10 +41,17 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
-    // Wide ridges and fine ripples, each in places of its own.
     float open = share * (1.0 - trodden) * (1.0 - behind);
-    snow *= Ripples(place, 1.3 * open) * Ripples(place * 0.31 + 5.0, 1.5 * open);
-    return snow * (0.94 + heaped * 0.2 * crest) * mix(vec3(1.0), vec3(0.6, 0.76, 0.94), heaped * behind);
+    drifted = pow(vec3(Ripples(place, open)), vec3(1.4, 1.0, 0.5));
+    drifted *= mix(vec3(1.0), vec3(0.7, 0.83, 0.96), heaped * behind);
+    // Low ridges lie across the wind, also on slopes, where there is nothing else to see. Each ends after some metres.
+    vec4 wide = texture(grain, place * 0.023);
+    float ridge = dot(place, Windward) * 0.4 + wide.r * 2.5 + 0.5 * texture(grain, place * 0.09).r;
+    float across = fract(ridge);
+    float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
+    lee *= open * (1.0 - 0.5 * night) * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
+    drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
+    return snow * (0.94 + heaped * 0.2 * crest);
 }
 
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.

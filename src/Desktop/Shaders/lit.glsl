@@ -130,7 +130,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 #endif
         float facing = 0.52 + 0.48 * dot(normal, way / max(distance, 0.01));
 #if !defined(GROUND) && !defined(GRASS)
-        facing = max(facing, 0.2 * night); // the walls around lit windows are warm, too
+        facing = max(facing, 0.28 * night); // the walls around lit windows are warm, too
 #endif
         lamps += lampColours[i] * near * vec4(vec3(facing), 1.0);
     }

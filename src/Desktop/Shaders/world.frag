@@ -229,6 +229,7 @@ void main()
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
         hot *= 1.0 - bare;
+        drifted = mix(drifted, vec3(1.0), bare);
         carved = mix(normal, carved, bare);
     }
     normal = normalize(carved);
@@ -296,6 +297,7 @@ void main()
         colour *= mix(vec3(1.0), vec3(0.82, 0.93, 1.1), white * wall * smoothstep(0.5, 0.25, bright));
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
     }
+    colour *= drifted;
     // In the evening the brightest walls would still be white boxes, and in the afternoon pale ones would blind.
     float dazzling = max(min(2.0 * low, 1.0), 0.65 * (1.0 - night) * (1.0 - white));
     colour /= 1.0 + vec3(0.95, 0.97, 1.0) * (max(Brightness(colour) - 0.35, 0.0) * dazzling * cliff.a);
@@ -315,9 +317,10 @@ void main()
     if (night > 0.0)
     {
         vec3 leaf = normalize(cross(dFdx(worldPosition), dFdy(worldPosition)) + 0.0000001 * toEye);
-        leaf = mix(normal, leaf, 0.75 * smoothstep(30.0, 8.0, distance(worldPosition, eye)));
-        float shape = max(0.45 + 0.65 * dot(leaf, normalize(vec3(-sunWay.x, -0.3, -sunWay.z))), 0.0);
-        colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
+        float overhead = smoothstep(30.0, 8.0, distance(worldPosition, eye));
+        leaf = mix(normal, leaf, 0.75 * overhead);
+        float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
+        colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
     }
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
@@ -389,9 +392,9 @@ void main()
 #endif
 #ifdef GROUND
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
-    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 20.0, dusk), mix(150.0, 70.0, dusk), distance(worldPosition, eye));
+    float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.
-    hazed = mix(hazed, FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * step(cliff.a, 0.998) * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
+    hazed = mix(hazed, drifted * FarSnow(smoothstep(-0.1, 0.7, -dot(normal, sunWay))), 0.75 * peak * step(cliff.a, 0.998) * (1.0 - night) * max(1.0 - 3.0 * smoke, 0.0));
 #endif
     result = vec4(ToScreen(hazed), solid);
 }

@@ -73,8 +73,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = Math.Max(grown, 0.5f * sparse * Numbers.Smooth(0.54f, 0.66f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
             // High grass is pale, and the short grass between is green.
             colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
-            // Below dark trees moss grows over the needles.
-            var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren);
+            // Below dark trees moss grows over the needles, but not where fire has dried the ground: green would end there at a step.
+            var singed = next is not null && next.isBarren != region.isBarren && !IsSnow(next) && !IsSnow(region) ? Numbers.Smooth(DryWidth, 3.5f, toBorder) : 0;
+            var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren) * (1 - singed);
             if (floor > 0)
             {
                 var mossy = floor * Numbers.Smooth(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
