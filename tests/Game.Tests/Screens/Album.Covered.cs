@@ -7,12 +7,13 @@ namespace Screens;
 internal sealed partial class Album
 {
     private const float BesideButton = 3;
+    private const int ShortSign = 2; // like the number on a slot
 
     private static void TellCovered(string page)
     {
         foreach (var panel in Scenes.FindAll<PanelAccess>())
         {
-            var parts = panel.GameObject.GetAllInChildren<Component>().Where(part => part is Label { Text.Length: > 0 } or Button).Where(IsSeen).ToArray();
+            var parts = panel.GameObject.GetAllInChildren<Component>().Where(part => part is Label { Text.Length: > ShortSign } or Button).Where(IsSeen).ToArray();
             foreach (var button in parts.OfType<Button>())
             {
                 var place = FindPlace(button);
