@@ -76,27 +76,6 @@ public sealed class AutomaticPlayTests : ControlTest
     }
 
     [Fact]
-    public void Nobody_sets_out_wounded_or_for_somebody_too_strong_unless_he_is_attacked()
-    {
-        var strong = SpawnMonster(new Vector3(0, 0, 6), 5);
-        strong.Level = 4;
-        Controller.SetAutoCombat(true);
-        Step(60);
-        Assert.Equal((5, RestReason.OnlyStronger), (strong.CurrentHp, Controller.RestReason));
-
-        Ann.CurrentHp = 40;
-        var weak = SpawnMonster(new Vector3(0, 0, 12), 5);
-        Step(60);
-        Assert.Equal((5, RestReason.Wounded), (weak.CurrentHp, Controller.RestReason));
-        strong.SetTargetEntity(Ann);
-        Step(100);
-        Assert.True(strong.IsDead());
-        Ann.CurrentHp = 100;
-        Step(200);
-        Assert.True(weak.IsDead());
-    }
-
-    [Fact]
     public void A_hunt_through_a_village_comes_out_again()
     {
         var village = new GameObject("Village") { Layer = 2 };

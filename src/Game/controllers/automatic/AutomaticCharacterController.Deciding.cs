@@ -37,13 +37,6 @@ public partial class AutomaticCharacterController
         _isFollowingTarget = true;
     }
 
-    /// <summary>Also if there is nobody to fight.</summary>
-    protected void HealBySkill()
-    {
-        ListHotkeySkills();
-        TryHeal(PlayingCharacterEntity!);
-    }
-
     protected virtual bool CanStrike() => true;
 
     protected virtual bool IsStrengthening(BaseSkill skill) => skill is Skill { IsBuff: true } && !skill.Buff.IsHealing;

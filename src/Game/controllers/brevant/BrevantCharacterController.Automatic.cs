@@ -16,8 +16,6 @@ public partial class BrevantCharacterController
     // In one frame.
     private const float LongestStep = 5;
 
-    private const float LeastLifeToSetOut = 0.6f;
-
     private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
     private Vector3 _lastPlace;
     private Vector3? _lastPlaceOutside;
@@ -26,8 +24,6 @@ public partial class BrevantCharacterController
     private readonly VainHunts _vainHunts = new();
     private bool _isIdlenessTold;
     private bool _isNothingToFight;
-    private bool _isStrongerNear;
-    private bool _isHealing;
     private bool _isNothingToGather;
 
     /// <summary>Why the automatic modes do nothing just now.</summary>
@@ -43,19 +39,17 @@ public partial class BrevantCharacterController
                 return RestReason.Sheathed;
             if (autoCombat && _isDisarmed)
                 return RestReason.NoAmmo;
-            if (autoHarvest && !_isNothingToGather)
+            if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
                 return RestReason.None;
-            if (autoCombat && _isHealing)
-                return RestReason.Wounded;
             if (autoCombat)
-                return !_isNothingToFight ? RestReason.None : _isStrongerNear ? RestReason.OnlyStronger : RestReason.NothingNear;
+                return RestReason.NothingNear;
             return !_isToolInHand ? RestReason.NoTool : _isToolFitting ? RestReason.NothingNear : RestReason.OtherTool;
         }
     }
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
-        _isIdlenessTold = _isNothingToFight = _isDisarmed = _isHealing = false;
+        _isIdlenessTold = _isNothingToFight = _isDisarmed = false;
         StayIfSafe(isActive && !autoCombat);
         if (!isActive)
             (targetMob, _placeToSee, _setWithoutAmmo) = (null, null, null);
@@ -99,16 +93,9 @@ public partial class BrevantCharacterController
             SelectedEntity = null;
             return;
         }
-        var next = FindNextMonster();
-        _isNothingToFight = next is null;
-        _isHealing = next is not null && !IsWithin(next, CloseFight) && IsHealing(PlayingCharacterEntity!);
-        SelectedEntity = _isHealing ? null : next;
-        if (_isHealing)
-        {
-            _vainHunts.Rest();
-            HealBySkill();
-        }
-        else if (next is not null)
+        SelectedEntity = FindNextMonster();
+        _isNothingToFight = SelectedEntity is null;
+        if (SelectedEntity is not null)
         {
             (_nextSearchTime, _isIdlenessTold) = (0, true);
         }
@@ -265,30 +252,7 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea
-        && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights))
-        && (!_vainHunts.IsHopeless(monster) || IsBiting(monster))
-        && !IsLeftAlone(monster);
-
-    // Whoever lets go doesn't want to die of it. Who attacks him or a friend, and whom he has asked for, is fought all the same.
-    private bool IsLeftAlone(BaseCharacterEntity monster)
-    {
-        if (monster is not BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.NoHarm } beast
-            || !IsTooStrong(beast)
-            || IsHunting(beast)
-            || IsHuntingFriend(beast)
-            || targetMob.Exists() && beast.DataId == targetMob.DataId)
-            return false;
-        _isStrongerNear = true;
-        return true;
-    }
-
-    // Nobody sets out for the next fight with the wounds of the last, if they heal.
-    private bool IsHealing(BasePlayerCharacterEntity character) =>
-        character.CurrentHp < character.MaxHp * LeastLifeToSetOut
-        && !IsHuntedFromAfar
-        && !IsHunted()
-        && CurrentGameInstance.GameplayRule.GetRecoveryHpPerSeconds(character) > 0;
+        !monster.IsInSafeArea && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
 
     // Nobody can leave that alone.
     private bool IsBiting(BaseCharacterEntity monster) =>
@@ -296,7 +260,6 @@ public partial class BrevantCharacterController
 
     private MonsterCharacterEntity? FindNextMonster()
     {
-        _isStrongerNear = false;
         var wanted = targetMob.Exists() ? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, targetMob.DataId) : null;
         return wanted ?? FindNearestAliveMonster<MonsterCharacterEntity>(SearchDistance, 0);
     }

@@ -10,6 +10,4 @@ public enum RestReason
     NoTool,
     OtherTool,
     NoAmmo,
-    Wounded,
-    OnlyStronger,
 }
