@@ -6,8 +6,6 @@ namespace Brevant;
 /// <summary>Not seen while an open panel lies over it: half a map behind a bag helps nobody. Nor does it cover a warning in the world.</summary>
 public sealed class MakesWay : Component
 {
-    private const float Pale = 0.35f;
-
     /// <summary>Of what stands above it and goes with it.</summary>
     [Authored] private float heightAbove;
 
@@ -20,7 +18,7 @@ public sealed class MakesWay : Component
     /// <summary>Nor is it seen under a tip, which would cut its words in two.</summary>
     [Authored] private bool isForTips;
 
-    /// <summary>In a fight one sees and clicks through it, as foes stand everywhere.</summary>
+    /// <summary>Nor in a fight, as foes stand everywhere.</summary>
     [Authored] private bool isForPeace;
 
     private WidgetGroup group = null!;
@@ -43,8 +41,8 @@ public sealed class MakesWay : Component
 
     private void Show(bool isSeen)
     {
-        var isPale = isForPeace && PlayerCharacterController.IsFighting;
-        group.Opacity = !isSeen ? 0 : isPale ? Pale : 1;
-        group.TakesPointer = isSeen && !isPale;
+        isSeen &= !(isForPeace && PlayerCharacterController.IsFighting);
+        group.Opacity = isSeen ? 1 : 0;
+        group.TakesPointer = isSeen;
     }
 }

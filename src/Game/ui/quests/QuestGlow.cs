@@ -20,6 +20,8 @@ public sealed class QuestGlow : Component
     /// <summary>False if no row of that quest can be seen.</summary>
     public static bool TryLight(int questId)
     {
+        if (PlayerCharacterController.IsFighting)
+            return false;
         foreach (var row in all)
         {
             if (row.quest.Data?.dataId != questId || PanelAccess.IsAnyOver(((RectTransform)row.Transform).WorldRect))
