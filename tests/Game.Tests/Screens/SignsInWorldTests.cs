@@ -490,6 +490,22 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void NoSignOfSomebodyBehindLiesOnTheFaceOfThePlayer()
+    {
+        Enter();
+        Step(30);
+        var sign = First<QuestBadge>(badge => badge.GetInParent<NpcEntity>() is not null).Get<NameInWorld>()!;
+        var camera = Camera.Main!;
+        var face = camera.WorldToScreen(Hero.EntityTransform.Position + new Vector3(0, 1.5f, 0));
+        foreach (var (behind, opacity) in ((float, float)[])[(2, 0), (-0.5f, 1), (2, 0)])
+        {
+            sign.GetInParent<Canvas>()!.Transform.Position = camera.ScreenToWorld(new Vector3(face.X, face.Y, face.Z + behind));
+            Step(10);
+            Assert.Equal(opacity, sign.Get<WidgetGroup>()!.Opacity);
+        }
+    }
+
+    [Fact]
     public void NobodyBehindABeastHasHisNameOverIt()
     {
         Enter();

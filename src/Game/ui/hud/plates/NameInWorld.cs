@@ -177,18 +177,23 @@ public sealed class NameInWorld : Component
             all[i].Show(all[i].IsReadable(i));
     }
 
-    // A beast has its bar below it, but whose life would float among people?
+    // A beast has its bar without a name, too, but among people one wouldn't know whose life it is.
     private void Show(bool isReadable)
     {
         group.Opacity = isReadable ? 1 : 0;
-        if (!isReadable && owner is BasePlayerCharacterEntity)
+        if (!isReadable && (owner is BasePlayerCharacterEntity || owner is BaseMonsterCharacterEntity && IsBehindPerson()))
             sheet?.Opacity = 0;
     }
 
+    private bool IsBehindPerson() =>
+        SeenBodies.IsAnyBefore(Sheet, distance, owner!.GameObject, GameInstance.PlayingCharacterEntity?.GameObject, onlyPeople: true);
+
     private bool SeemsToBeAnothers()
     {
-        if (isSign || owner is not (NpcEntity or BaseCharacterEntity))
+        if (owner is not (NpcEntity or BaseCharacterEntity))
             return false;
+        if (isSign)
+            return SeenBodies.IsAnyHeadBefore(place, distance, owner.GameObject);
         if (owner is NpcEntity && owner != addressed && addressed is NpcEntity && Vector3.Distance(owner.Transform.Position, addressed.EntityTransform.Position) < Crowd)
             return true;
         // Nobody takes for his own the name of a foe, or of whom he speaks to.

@@ -21,7 +21,7 @@ internal static class SeenBodies
     private static readonly Vector3 face = new(0, 1.65f, 0);
     private static readonly Vector3 crown = new(0, 2, 0);
     private static readonly List<DailyLife> passersBy = [];
-    private static readonly List<(GameObject Who, Rectangle Place, float Distance)> found = [];
+    private static readonly List<(GameObject Who, Rectangle Place, float Distance, bool IsPerson)> found = [];
     private static float heroDistance;
 
     /// <summary>Where the player's head is seen, with the air above it.</summary>
@@ -63,11 +63,22 @@ internal static class SeenBodies
     }
 
     /// <summary>Whether what is so far away would lie behind somebody else.</summary>
-    public static bool IsAnyBefore(Rectangle place, float distance, GameObject owner, GameObject? except)
+    public static bool IsAnyBefore(Rectangle place, float distance, GameObject owner, GameObject? except, bool onlyPeople = false)
     {
-        foreach (var (who, body, away) in found)
+        foreach (var (who, body, away, isPerson) in found)
         {
-            if (who != owner && who != except && distance > away && body.Meet(place) is { Width: > 0, Height: > 0 })
+            if (who != owner && who != except && (isPerson || !onlyPeople) && distance > away && body.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether what is so far away would lie on the head of a person who isn't its owner.</summary>
+    public static bool IsAnyHeadBefore(Rectangle place, float distance, GameObject owner)
+    {
+        foreach (var (who, body, away, isPerson) in found)
+        {
+            if (isPerson && who != owner && distance > away + HeadWidth && (body with { Height = body.Height * HeadWithoutAir }).Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;
@@ -76,7 +87,7 @@ internal static class SeenBodies
     /// <summary>The place of a body there.</summary>
     public static Rectangle? FindAt(Rectangle place)
     {
-        foreach (var (_, body, _) in found)
+        foreach (var (_, body, _, _) in found)
         {
             if (body.Meet(place) is { Width: > 0, Height: > 0 })
                 return body;
@@ -87,7 +98,7 @@ internal static class SeenBodies
     /// <summary>Whether a face or hair is seen there. Only the air above may be written on.</summary>
     public static bool IsAnyHeadAt(Rectangle place)
     {
-        foreach (var (_, head, _) in found)
+        foreach (var (_, head, _, _) in found)
         {
             if ((head with { Height = head.Height * HeadWithoutAir }).Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
@@ -107,7 +118,7 @@ internal static class SeenBodies
         var (middle, top) = (camera.WorldToScreen(somebody.Position + face), camera.WorldToScreen(somebody.Position + crown));
         var half = top.Y - middle.Y;
         if (middle.Z > 0 && half > 0)
-            found.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer));
+            found.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer, IsPerson: true));
     }
 
     // As wide as his head.
@@ -127,6 +138,6 @@ internal static class SeenBodies
         if (away > Farthest || low.Z <= 0 || height <= 0)
             return;
         var width = height * Math.Min(1, WidestBody / (top.Y - foot.Y));
-        found.Add((beast.GameObject, new Rectangle(low.X - width / 2, low.Y, width, height), away + HeadWidth));
+        found.Add((beast.GameObject, new Rectangle(low.X - width / 2, low.Y, width, height), away + HeadWidth, IsPerson: false));
     }
 }
