@@ -27,5 +27,5 @@ void main()
         colour *= mix(1.0, 0.4 + 1.1 * bell, floret.z);
     }
 #endif
-    result = vec4(ToScreen(colour), thick);
+    result = vec4(ToScreen(colour), thick * thick); // a straight edge of shade would be a frame
 }

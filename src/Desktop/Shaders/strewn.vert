@@ -109,7 +109,7 @@ void main()
     {
         // Where a stone comes out of the ground.
         offset = seen * (0.16 + 0.2 * kind.g + 0.35 * chosen) * vec3(position.x, 0.0, position.z);
-        thick = 0.9 * position.y;
+        thick = (0.85 - 0.25 * snow) * position.y;
         paint = soil * 0.25;
     }
     else

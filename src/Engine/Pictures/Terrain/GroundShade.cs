@@ -14,6 +14,8 @@ internal sealed class GroundShade
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
     private const float AtFoot = 0.9f; // metres
+    private const float Deepest = 0.17f; // what it leaves of a colour at least: on burnt land a foot would stand in a hole
+    private const float Faintest = 0.12f;
     private const float OfStone = 0.3f; // in more shade its lower edge would look like a gap below it
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
@@ -88,6 +90,7 @@ internal sealed class GroundShade
         var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
         if (beside > 0)
             grown = IsBelowStone(column, row) ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));
+        shade = Math.Min(shade, Math.Max(1 - Deepest / Math.Max(colour.R, Math.Max(colour.G, colour.B)), Faintest));
         return (colour * LightLeft(colour.B, shade)).WithAlpha(grown);
     }
 
