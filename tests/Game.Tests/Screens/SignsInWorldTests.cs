@@ -496,7 +496,8 @@ public class SignsInWorldTests : ScreenTest
         Step(30);
         var sign = First<QuestBadge>(badge => badge.GetInParent<NpcEntity>() is not null).Get<NameInWorld>()!;
         var camera = Camera.Main!;
-        var face = camera.WorldToScreen(Hero.EntityTransform.Position + new Vector3(0, 1.5f, 0));
+        // A little beside its middle, as what he hides whole isn't seen anyway.
+        var face = camera.WorldToScreen(Hero.EntityTransform.Position + new Vector3(0, 1.5f, 0) + camera.Transform.Right * 0.36f);
         foreach (var (behind, opacity) in ((float, float)[])[(2, 0), (-0.5f, 1), (2, 0)])
         {
             sign.GetInParent<Canvas>()!.Transform.Position = camera.ScreenToWorld(new Vector3(face.X, face.Y, face.Z + behind));
