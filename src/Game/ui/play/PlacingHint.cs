@@ -1,14 +1,18 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
 
 /// <summary>
-/// Tells how to put up a building while a place for it is looked for, or why it can't stand there, and clears the view for
+/// Tells what is put up and how while a place for it is looked for, or why it can't stand there, and clears the view for
 /// that.
 /// </summary>
 public sealed class PlacingHint : Component
 {
     [Authored] private GameObject[] hints = [];
+
+    /// <summary>What is put up: out of reach nothing of it is seen.</summary>
+    [Authored] private Label? thing;
 
     /// <summary>Seen where the building may stand.</summary>
     [Authored] private GameObject? fits;
@@ -43,6 +47,7 @@ public sealed class PlacingHint : Component
         hints.SetActive(isPlacing);
         if (isPlacing)
         {
+            thing?.Text = building!.Title;
             CharacterPopup.Instance?.Close();
             return;
         }
