@@ -105,10 +105,11 @@ public class QuestScreenTests : ScreenTest
         Step(5);
         Assert.False(Hero.Quests[0].isComplete);
         TalkTo("Hanna", "Soup for Hanna", "It is done");
-        var room = FindRoom();
+        var button = (RectTransform)First<UIQuestRewardItemSelection>().textTake!.Transform;
+        var place = button.WorldRect;
         Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
         Step(5);
-        Assert.Equal(room, FindRoom(), 1f); // though more is told of the soup
+        Assert.Equal(place, button.WorldRect); // though more is told of the soup
         Click("Take: Thin soup");
         Step(8);
         Assert.Equal((1, true), (Hero.CountNonEquipItems("ThinSoup"), Hero.Quests[0].isComplete));
@@ -116,13 +117,6 @@ public class QuestScreenTests : ScreenTest
         Step(5);
         TalkTo("Hanna");
         Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Soup for Hanna");
-
-        // Between what is told of a thing and the button that takes it.
-        static float FindRoom()
-        {
-            var panel = First<UIQuestRewardItemSelection>();
-            return ((RectTransform)panel.uiDialog!.Transform).WorldRect.Y - ((RectTransform)panel.textTake!.Transform).WorldRect.Top;
-        }
     }
 
     [Fact]
