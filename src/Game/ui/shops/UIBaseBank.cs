@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Gold that lies somewhere else, and how to put more there or take some out. The server moves it.</summary>
@@ -5,6 +7,8 @@ public abstract partial class UIBaseBank : UIBase
 {
     public UILocaleKeySetting formatKeyAmount = new(UIFormatKeys.UI_FORMAT_GOLD);
     public TextWrapper? uiTextAmount;
+    public Button? depositButton;
+    public Button? withdrawButton;
 
     private readonly ShownNumber shown = new();
 
@@ -18,7 +22,21 @@ public abstract partial class UIBaseBank : UIBase
 
     public void OnClickWithdraw() => Ask(UITextKeys.UI_BANK_WITHDRAW, UITextKeys.UI_BANK_WITHDRAW_DESCRIPTION, OnWithdrawConfirm);
 
-    protected override void OnFrame() => shown.Write(uiTextAmount, formatKeyAmount, GetAmount());
+    protected override void OnFrame()
+    {
+        var amount = GetAmount();
+        shown.Write(uiTextAmount, formatKeyAmount, amount);
+        Allow(depositButton, GameInstance.PlayingCharacter?.Gold > 0);
+        Allow(withdrawButton, amount > 0);
+    }
+
+    private static void Allow(Button? button, bool hasGold)
+    {
+        if (button is null || button.IsInteractable == hasGold)
+            return;
+        button.IsInteractable = hasGold;
+        button.Refuse(hasGold ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+    }
 
     private static void Ask(UITextKeys title, UITextKeys description, Action<int> onConfirm) => UISceneGlobal.Singleton?.ShowInputDialog(
         LanguageManager.GetText(title.ToString()), LanguageManager.GetText(description.ToString()), onConfirm, 0, null, 0);
