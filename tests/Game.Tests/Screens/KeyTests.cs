@@ -118,6 +118,8 @@ public class KeyTests : ScreenTest
         Step(8);
         Click("Write");
         Step(3);
+        var send = First<NeedsWords>().Get<Button>()!;
+        Assert.Equal("First write who gets it.", send.Refusal);
         // All in one slow frame.
         Write("Bob", Key.Tab);
         Write("Ink", Key.Enter);
@@ -125,6 +127,7 @@ public class KeyTests : ScreenTest
         Step(6);
         var sheet = First<UISendMail>();
         Assert.Equal(("Bob", "Ink", "I am out of it."), (sheet.inputReceiverName!.text, sheet.inputTitle!.text, sheet.inputContent!.text));
+        Assert.Empty(send.Refusal);
         Assert.Null(CharacterPopup.Instance);
 
         static void Write(string text, Key end)
