@@ -35,6 +35,7 @@ public class HeardTests : PlayTest
     public void WhatIsDrunkIsHeardThoughItWorksAtOnce()
     {
         Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")])];
+        Hero.CurrentHp /= 2;
         Hero.CallServerUseItem(0);
         Assert.Single(Hear("Gulp"));
     }

@@ -290,6 +290,7 @@ public class PlayScreenTests : ScreenTest
         Drag(potion, hotkeys[6]);
         Step(5);
         Assert.Equal("HealthPotion", On("7"));
+        Hero.CurrentHp /= 2;
         Press(Key.Digit7);
         Step(5);
         Assert.Equal(amount - 1, Slot(item => item.GetItem()!.Id == "HealthPotion").CharacterItem.amount);

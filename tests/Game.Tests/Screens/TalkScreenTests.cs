@@ -212,6 +212,7 @@ public class TalkScreenTests : ScreenTest
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         Hero.CallServerAssignHotkey("4", HotkeyType.Item, "HealthPotion");
         var potions = Hero.CountNonEquipItems("HealthPotion");
+        Hero.CurrentHp /= 2;
         TalkTo("Brom");
         var said = Hero.NpcAction.CurrentNpcDialog;
         foreach (var key in new[] { Key.V, Key.C, Key.G, Key.N, Key.B, Key.E, Key.Space, Key.Backquote, Key.Digit9 })
