@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Engine;
 using Engine.Pictures;
@@ -202,10 +203,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         GroundMap? grown = null;
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind != BatchKind.Ground || MapOf(batch) == grown)
-                continue;
-            grown = MapOf(batch);
-            if (!IsGrown(grown))
+            if (!IsNextGrown(batch, ref grown))
                 continue;
             var program = grown.Terrain.heath.A > 0 ? programs.Heath : programs.Grass;
             Prepare(program, BatchKind.Ground);
@@ -230,7 +228,14 @@ internal sealed class WorldPicture(TextureBuffers textures)
         PaintStrewn(seen);
     }
 
-    private bool IsGrown(GroundMap map) => camera != Mirror?.Camera && map.GrassDistance > 0 && map.Terrain.turf > 0;
+    // Whether it's the first of another land, on which something grows. Mirrors do without.
+    private bool IsNextGrown(in Batch batch, [NotNullWhen(true)] ref GroundMap? map)
+    {
+        if (batch.Kind != BatchKind.Ground || MapOf(batch) == map)
+            return false;
+        map = MapOf(batch);
+        return camera != Mirror?.Camera && map.GrassDistance > 0 && map.Terrain.turf > 0;
+    }
 
     // After the ground, onto which stones throw their shade.
     private void PaintStrewn(in Frustum seen)
@@ -240,10 +245,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         GroundMap? map = null;
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind != BatchKind.Ground || MapOf(batch) == map)
-                continue;
-            map = MapOf(batch);
-            if (!IsGrown(map))
+            if (!IsNextGrown(batch, ref map))
                 continue;
             Prepare(programs.Strewn, BatchKind.Ground);
             groundTextures.Set(programs.Strewn, map);

@@ -100,61 +100,26 @@ public class ErrandTests : ScreenTest
     [InlineData(-8, false, false)]
     public void OnlyWhoGoesTowardsThemInPeaceIsStopped(float ahead, bool isShotAt, bool isStopped)
     {
-        Enter();
-        EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            beast.NetworkDestroy();
-        var (stand, way) = Lane.Find(40);
-        Hero.Teleport(stand, Angles.LookRotation(way), false);
-        Step(10);
-        List<string> told = [];
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        var (stand, way, told) = StandAlone();
         if (isShotAt)
-            Place("CampArcher", stand - way * 18).SetTargetEntity(Hero);
+            Place("CampArcher", 9, stand - way * 18).SetTargetEntity(Hero);
         Step(10);
         Errand.GoNear(stand + way * 38);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
-        Place("CampGuard", Hero.EntityTransform.Position + way * ahead + Vector3.Cross(way, Vector3.UnitY) * 3);
+        Place("CampGuard", 9, Hero.EntityTransform.Position + way * ahead + Vector3.Cross(way, Vector3.UnitY) * 3);
         Step(30);
         Assert.Equal(isStopped, told.Count > 0);
         Assert.Equal(isStopped, Vector3.Distance(Hero.EntityTransform.Position, stand) < 10);
-
-        BaseMonsterCharacterEntity Place(string kind, Vector3 place)
-        {
-            var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
-            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-            Manager.Assets.NetworkSpawn(identity);
-            var beast = identity.Get<BaseMonsterCharacterEntity>()!;
-            (beast.Level, beast.Get<MonsterActivityComponent>()!.Enabled) = (9, false);
-            return beast;
-        }
     }
 
     /// <summary>Who sets out again runs, until that has cost him too much.</summary>
     [Fact]
     public void WhoeverIsAttackedOnHisWayStopsWithAWord()
     {
-        Enter();
-        EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            beast.NetworkDestroy();
-        var (stand, way) = Lane.Find(40);
-        Hero.Teleport(stand, Angles.LookRotation(way), false);
-        Step(10);
-        List<string> told = [];
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        var (stand, way, told) = StandAlone();
         Errand.GoNear(stand + way * 38);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, Hero.EntityTransform.Position - way * 2, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var guard = identity.Get<BaseMonsterCharacterEntity>()!;
-        (guard.Level, guard.Get<MonsterActivityComponent>()!.Enabled) = (1, false);
-        guard.SetTargetEntity(Hero);
+        Place("CampGuard", 1, Hero.EntityTransform.Position - way * 2).SetTargetEntity(Hero);
         StepUntil(() => !Errand.IsOnTheWay, "he goes on");
         Assert.Single(told);
 
@@ -295,5 +260,32 @@ public class ErrandTests : ScreenTest
         Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")])]);
         places.FindNearest(work, Hero);
         Assert.True(places.IsWanted(tree));
+    }
+
+    // On a long free way without any beast; whatever he is told is noted.
+    private (Vector3 Stand, Vector3 Way, List<string> Told) StandAlone()
+    {
+        Enter();
+        EndSafeAreas();
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            beast.NetworkDestroy();
+        var (stand, way) = Lane.Find(40);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        Step(10);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
+        return (stand, way, told);
+    }
+
+    private BaseMonsterCharacterEntity Place(string kind, int level, Vector3 place)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+        (beast.Level, beast.Get<MonsterActivityComponent>()!.Enabled) = (level, false);
+        return beast;
     }
 }

@@ -26,7 +26,13 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
             return;
         inventoryType = InventoryType.Unknow;
         UpdateData(GameInstance.PlayingCharacterEntity, [.. quest.selectableRewardItems]);
-        CacheSelectionManager.Select(0);
+        // There is room for whatever is told of each, so that the button below doesn't move.
+        for (var i = CacheSelectionManager.Count - 1; i >= 0; i--)
+        {
+            CacheSelectionManager.Select(i);
+            uiDialog?.GetInChildren<FactGroups>()?.Settle();
+            Get<HighAsContent>()?.Fit();
+        }
     }
 
     /// <summary>Whoever has chosen already isn't asked again.</summary>

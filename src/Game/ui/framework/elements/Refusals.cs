@@ -34,9 +34,9 @@ public static class Refusals
 
     public static void RefuseToWear(this Selectable button, IEquipmentItem? thing, ICharacterData? wearer, int level)
     {
-        var why = UITextKeys.NONE;
-        if (thing?.CanEquip(wearer, level, out why) != false)
-            why = UITextKeys.NONE;
-        button.Refuse(why, thing?.Requirement.level ?? 0);
+        if (thing is null || thing.CanEquip(wearer, level, out var why))
+            button.Refuse(UITextKeys.NONE);
+        else
+            button.Refuse(why, thing.Requirement.level);
     }
 }
