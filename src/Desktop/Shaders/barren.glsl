@@ -69,13 +69,16 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     }
 
     vec4 wide = texture(grain, place * 0.021);
-    vec4 plate = texture(crust, place * (1.0 / 9.0), -0.8);
+    // Cracks are crooked, or the plates between them would be a pavement.
+    vec4 stray = texture(grain, place * 0.11);
+    vec2 crooked = place + 2.4 * (stray.rg - 0.5) + 0.5 * (texture(grain, place.yx * 0.43).rg - 0.5);
+    vec4 plate = texture(crust, mix(place, crooked, 0.2) * (1.0 / 9.0), -0.8);
     vec2 chip = texture(crust, place.yx * 0.31, -0.4).rg;
     // The map is redder than any earth where embers lie.
     float heat = max(soil.r - 1.4 * soil.g, 0.0) * 3.2;
     soil = mix(soil, soil.ggg * vec3(1.14, 1.0, 0.9), smoothstep(1.35, 1.5, soil.r / max(soil.g, 0.01)));
     // Green and sandy ground keeps its own look.
-    float bare = (1.0 - snow) * (1.0 - trodden) * Past(0.5, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2);
+    float bare = (1.0 - snow) * (1.0 - trodden) * smoothstep(0.3, 0.8, share + (soil.b / max(soil.g, 0.01) - 0.7) * 1.2 + 0.8 * (texture(grain, place * 0.19).g - 0.5));
 
     float clear = clamp(1.3 - distance(worldPosition, eye) * 0.03, 0.0, 1.0);
     float embers = smoothstep(0.0, 0.1, heat);
@@ -94,14 +97,14 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
     // and with a crisp edge they would be panes of glass.
     float scorched = charred * (1.0 - embers);
-    vec4 slab = texture(crust, place.yx * (1.0 / 23.0), -0.8);
+    vec4 slab = texture(crust, crooked.yx * (1.0 / 23.0), -0.8);
     if (charred > 0.0)
     {
         tone *= tone; // so dark, close tones would be one
-        // Most of it has baked together; with a gap around each plate it would be a pavement. One narrower than a pixel of the map
-        // would be dotted.
-        float gap = (1.0 - smoothstep(0.04, 0.17, slab.r)) * smoothstep(0.54, 0.66, wide.a) * clear;
-        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.8 + 0.42 * slab.g)) * (1.0 - 0.38 * gap), charred * (0.85 - 0.4 * night));
+        // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
+        float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
+        float gap = (1.0 - smoothstep(0.3 * open, 0.02 + open * 0.2, slab.r)) * open * clear;
+        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.45 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
         float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
         burnt = mix(burnt, vec3(0.128, 0.12, 0.112) * tone, heaped * (0.9 - 0.2 * night));

@@ -80,6 +80,25 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     return mix(bare, snow, smoothstep(-blur, blur, within));
 }
 
+// Where fire has ended, turf does so blade by blade. Between two pixels of the map it would only fade.
+vec3 Singed(vec2 place, vec3 found, float ragged)
+{
+    ivec2 cell = ivec2(clamp((place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, vec2(0.0), vec2(textureSize(groundColours, 0) - 2)));
+    vec3 dark = texelFetch(groundColours, cell, 0).rgb;
+    vec3 pale = dark;
+    for (int i = 1; i < 4; i++)
+    {
+        vec3 other = texelFetch(groundColours, cell + ivec2(i & 1, i >> 1), 0).rgb;
+        dark = other.r < dark.r ? other : dark;
+        pale = other.r > pale.r ? other : pale;
+    }
+    float clear = smoothstep(0.04, 0.1, pale.r - dark.r) * step(pale.b, 0.7);
+    dark = ToLight(dark);
+    pale = ToLight(pale);
+    float within = (found.r - dark.r) / max(pale.r - dark.r, 0.001) + ragged;
+    return mix(found, mix(dark, pale, smoothstep(0.35, 0.65, within)), clear);
+}
+
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
 vec3 FindGround(float level, out float trodden)
 {
@@ -89,7 +108,7 @@ vec3 FindGround(float level, out float trodden)
     vec2 leaf = texture(strokes, place * 0.3, -0.7).ra;
     if (away > 7.0)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 20.0, away));
-    leaf = (leaf - vec2(0.42, 0.5)) * (1.0 - barren);
+    leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
     // On a slope that would be drawn out into streaks.
     float even = smoothstep(0.62, 0.86, level);
     place += ((fine.rg - 0.5) * 0.6 + leaf.y * vec2(0.35, 0.25)) * even;
@@ -97,6 +116,8 @@ vec3 FindGround(float level, out float trodden)
     float blur = Blur(found.b);
     if (barren > 0.0)
         found.rgb = Melted(groundColours, (place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8, blur);
+    if (barren > 0.02 && barren < 0.98)
+        found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
@@ -146,11 +167,20 @@ vec3 FindGround(float level, out float trodden)
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
     float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    if (near <= 0.0)
+        return soil;
+    // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
+    vec2 sunward = -normalize(sunWay.xz + vec2(0.0001)) * 0.045;
     vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
+    vec2 before = textureLod(crust, (worldPosition.xz + sunward).yx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
-    float lying = max(smoothstep(0.15, 0.25, stone.r) * step(0.94 + strewn, stone.g), smoothstep(0.2, 0.35, pebble.r) * step(0.95 + strewn, pebble.g));
+    float large = smoothstep(0.2, 0.3, stone.r) * step(0.94 + strewn, stone.g);
+    float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn, before.g) * (1.0 - large);
+    float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.95 + strewn, pebble.g));
+    float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
     vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.0, 0.97, 0.9), 0.6);
-    return mix(soil, grey * (0.78 + 0.3 * smoothstep(0.3, 0.36, stone.r)), lying * near);
+    soil *= 1.0 - 0.35 * shade * near;
+    return mix(soil, grey * (0.98 + facing), lying * near);
 }
 #endif
 

@@ -141,7 +141,7 @@ internal sealed class Crags
         var corner = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
         var place = new Vector2(corner.X, corner.Z);
         // A bare face in the side of a green hill is a hole in its turf. Its rocks stand out of it.
-        if (!terrain.IsBarren(place) && (!terrain.IsInRim(place) || terrain.shapes.Exists(shape => shape.IsHill && shape.IsWithin(place, shape.radius + shape.soft))))
+        if (terrain.BarrenShareAt(place) < 0.8f && (!terrain.IsInRim(place) || terrain.shapes.Exists(shape => shape.IsHill && shape.IsWithin(place, shape.radius + shape.soft))))
             return 0;
         var gentlest = !terrain.IsInRim(place) || terrain.IsBuiltOn(place, RoomAroundBuildings) ? GentlestInside : Gentlest;
         return Math.Clamp((gentlest - upright) / Running, 0, 1);

@@ -19,6 +19,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Beside = 4; // metres from a path that still know its colour
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
+    private const float ScorchedWidth = 7; // behind that border
     private const float FrostWidth = 12; // before snow
 
     private static readonly Colour frost = Colour.Parse("#9aa6a6");
@@ -53,13 +54,18 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         colour = Colour.Mix(colour, bank, (steepness - 0.26f) * 6);
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
-        if (terrain.FindRegion(spot + Fray(spot)) is ({ } region, var next, var toBorder))
+        var frayed = terrain.Fray(spot);
+        if (terrain.FindRegion(spot + frayed) is ({ } region, var next, var toBorder))
         {
             var nextShare = ShareOf(next, region, toBorder, spot);
-            var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + Fray(spot) * 0.4f) : 0;
+            var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + frayed * 0.4f) : 0;
             var (own, other) = (Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise));
             if (next is not null && next.isBarren != region.isBarren && (next.isBarren ? next : region) is var burnt && !IsSnow(burnt))
-                (own, other) = region.isBarren ? (own, Singe(other, burnt, relief, 0, spot)) : (Singe(own, burnt, relief, toBorder, spot), other);
+            {
+                (own, other) = region.isBarren
+                    ? (Scorch(own, burnt, relief, toBorder, spot), Singe(other, burnt, relief, 0, spot))
+                    : (Singe(own, burnt, relief, toBorder, spot), Scorch(other, burnt, relief, 0, spot));
+            }
             if (next is not null && IsSnow(next) != IsSnow(region))
                 (own, other) = IsSnow(region) ? (own, Freeze(other, relief, 0, spot)) : (Freeze(own, relief, toBorder, spot), other);
             colour = Colour.Mix(own, other, nextShare);
@@ -70,7 +76,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
             var drift = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
             grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
-            grown = Math.Max(grown, 0.5f * sparse * Numbers.Smooth(0.54f, 0.66f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
+            grown = Math.Max(grown, (0.6f + 0.3f * slope) * sparse * Numbers.Smooth(0.52f - 0.04f * slope, 0.62f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
             // High grass is pale, and the short grass between is green.
             colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
             // Below dark trees moss grows over the needles, but not where fire has dried the ground: green would end there at a step.
@@ -89,9 +95,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
             // thin before the border and stands in tufts behind it, or it would be cut off.
             var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
-            var few = 0.61f - 0.12f * slope - 0.13f * ending;
+            var few = 0.61f - 0.12f * slope - 0.17f * ending;
             var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
-            grown *= 1 - 0.6f * ending * (1 - barren) * (1 - tufts);
+            grown = float.Lerp(grown, tufts > 0 ? Math.Max(grown, 0.85f * tufts) : 0.5f * grown, ending * (1 - barren));
             grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
@@ -118,7 +124,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 var inside = isLake ? shape.ShoreDepth(place with { Y = place.Y + ragged * 0.3f }) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f;
                 if (inside > -Beside)
                 {
-                    var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot);
+                    var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
                     track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
                     if (!isLake && shape.radius > Yard)
@@ -172,11 +178,18 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
         if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
-        // Half snow would be dirt: it ends in tongues and lies in patches before them. Nor does fire leave turf half burnt, but
-        // a patch of green in the ash would look like a lamp's light.
-        var isNextFirst = IsSnow(next) || !IsSnow(own) && next.isBarren;
+        if (!IsSnow(next) && !IsSnow(own))
+        {
+            // Nor does fire leave turf half burnt: it has run on in tongues, and single tufts stand before them.
+            var inside = own.isBarren ? toBorder : -toBorder;
+            inside += (Patches(spot, 5, 2, Pattern.Drifts) - 0.5f) * 7 + (Patches(spot, 1.6f, 0.8f, Pattern.Bays) - 0.5f) * 3;
+            var burnt = Numbers.Smooth(-0.05f, 0.05f, inside);
+            return own.isBarren ? 1 - burnt : burnt;
+        }
+        // Half snow would be dirt: it ends in tongues and lies in patches before them.
+        var isNextFirst = IsSnow(next);
         // On green land a patch of snow would be a hole.
-        var melting = IsSnow(next) != IsSnow(own) && next.isBarren && own.isBarren ? 0.7f : 0;
+        var melting = next.isBarren && own.isBarren ? 0.7f : 0;
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
         first = Numbers.Smooth(0.49f, 0.51f, first);
@@ -194,14 +207,23 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
         colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Numbers.Smooth(DryWidth, 3.5f, ragged));
-        return Colour.Mix(colour, burnt.colour with { A = 1 }, 0.8f * Numbers.Smooth(0.56f, 0.6f, Patches(spot, 5, 1.8f, Pattern.Gaps) + 0.14f * (1 - toBorder / 6)) * Numbers.Smooth(11, 6, toBorder));
+        return Colour.Mix(colour, ScorchedBy(burnt) * 1.2f, 0.7f * Numbers.Smooth(0.54f, 0.62f, Patches(spot, 2.6f, 1.1f, Pattern.Gaps)) * Numbers.Smooth(7, 2, toBorder));
     }
+
+    // Behind its border it is brown with stubble, and only farther in black, or it would be a hole in the meadow.
+    private Colour Scorch(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)
+    {
+        var ragged = toBorder + (Patches(spot, 4, 1.5f, Pattern.Gaps) - 0.5f) * ScorchedWidth;
+        return Colour.Mix(colour, ScorchedBy(burnt) * relief, 0.85f * Numbers.Smooth(ScorchedWidth, 0, ragged));
+    }
+
+    private static Colour ScorchedBy(TerrainRegion burnt) => Colour.Mix(burnt.colour with { A = 1 }, dryGrass, 0.4f);
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private Colour Dust(Colour track, Vector2 spot)
+    private Colour Dust(Colour track, Vector2 spot, Vector2 frayed)
     {
-        if (terrain.FindRegion(spot + Fray(spot)) is not ({ } region, var next, var toBorder))
+        if (terrain.FindRegion(spot + frayed) is not ({ } region, var next, var toBorder))
             return track;
         return Colour.Mix(On(region), On(next ?? region), ShareOf(next, region, toBorder, spot));
 
@@ -241,12 +263,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.
     private float TallAt(Vector2 spot) => Numbers.Smooth(0.46f, 0.56f, Patches(spot, 22, 7, Pattern.Tall));
-
-    // One land doesn't end in a line, and not in a blur either: tongues and patches of it lie in the next.
-    private Vector2 Fray(Vector2 spot) => new(FrayAlong(spot, Pattern.Fringe), FrayAlong(spot, Pattern.Edge));
-
-    private float FrayAlong(Vector2 spot, Pattern pattern) =>
-        (Patches(spot, 9, 3.5f, pattern) - 0.5f) * 14;
 
     private float ClumpsAt(Vector2 spot) => Patches(spot, 2.3f, 0.9f, Pattern.Clumps);
 
@@ -301,9 +317,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Dust,
         Clumps,
         Tall,
-        Fringe,
-        Edge,
-        Drifts,
+        Drifts = 12, // Terrain.Fray has those between
         Ways,
         OtherWays,
         Idle,

@@ -253,6 +253,14 @@ public sealed partial class Terrain : Definition
         return place + new Vector2(Noise(place.X / 13 + 60, place.Y / 13) - 0.5f, Noise(place.X / 13, place.Y / 13 + 60) - 0.5f) * stray;
     }
 
+    /// <summary>How far aside the colours of a place are looked up: one land ends neither in a line nor in a blur, but in tongues and patches.</summary>
+    internal Vector2 Fray(Vector2 place)
+    {
+        return new(Along(1000), Along(1100));
+
+        float Along(int apart) => (Noise(place.X / 9 + apart, place.Y / 9) * 0.72f + Noise(place.X / 3.5f + apart, place.Y / 3.5f) * 0.28f - 0.5f) * 14;
+    }
+
     /// <summary>0 to 1: how much a place belongs to a part of the land, over some metres on both sides of its border.</summary>
     public float RegionShareAt(Vector2 place, string name, float soft)
     {
@@ -271,7 +279,7 @@ public sealed partial class Terrain : Definition
         const float soft = 3.5f; // metres, as its colour
         if (barren.Value.Exists(shape => shape.IsWithin(place, shape.radius)))
             return 1;
-        place = Stray(place);
+        place = Stray(place + Fray(place));
         var (burnt, green) = (float.MaxValue, float.MaxValue);
         foreach (var region in regions)
         {
