@@ -22,8 +22,8 @@ internal sealed class Strewn
     private const float ShareOfGroups = 0.18f; // of all pieces, as Repeated has it
     private const float GroupWidth = 0.9f;
     private const int Leaves = 5;
-    private const int Sides = 4;
-    private const int Corners = Leaves * 2 * 3; // and a stone's: two triangles for each side, and two above
+    private const int Sides = 6; // of a stone's foot; its top has half as many
+    private const int Corners = Leaves * 2 * 3; // and a stone's: three triangles for two sides, and one above
 
     private readonly Repeated pieces = new(MakePieces(), Corners, "squares");
 
@@ -60,7 +60,7 @@ internal sealed class Strewn
         var middle = Vector2.Zero;
         var stone = (Turn: 0f, Size: 0f, Tone: 0f);
         var foot = new Vector3[Sides];
-        var top = new Vector3[Sides];
+        var top = new Vector3[Sides / 2];
         for (var i = 0; i < PerSquare; i++)
         {
             var place = i < Groups * PerGroup ? i % PerGroup : -1; // in its group: the stone, its shade, and what grows beside it
@@ -116,24 +116,21 @@ internal sealed class Strewn
                 }
             }
 
-            // Broken off, with few faces that all look another way.
+            // Worn round, with few faces that all look another way: with as many corners above as below it would be a box.
             void AddStone(float turn)
             {
                 for (var side = 0; side < Sides; side++)
+                    foot[side] = At(turn + (side + 0.5f * Chance()) * MathF.Tau / Sides, 0.7f + 0.3f * Chance(), -0.45f);
+                for (var i = 0; i < top.Length; i++)
+                    top[i] = At(turn + (2 * i + 0.6f + 0.4f * Chance()) * MathF.Tau / Sides, 0.32f + 0.26f * Chance(), 0.24f + 0.34f * Chance());
+                for (var i = 0; i < top.Length; i++)
                 {
-                    var way = turn + (side + 0.55f * Chance()) * MathF.Tau / Sides;
-                    var wide = 0.65f + 0.35f * Chance();
-                    foot[side] = At(way, wide, -0.45f);
-                    top[side] = At(way + 0.5f * Chance() - 0.1f, wide * (0.5f + 0.3f * Chance()), 0.24f + 0.36f * Chance());
-                }
-                for (var side = 0; side < Sides; side++)
-                {
-                    var next = (side + 1) % Sides;
-                    Broken(foot[side], foot[next], top[side]);
-                    Broken(top[side], foot[next], top[next]);
+                    var (a, b, c) = (foot[2 * i], foot[2 * i + 1], foot[(2 * i + 2) % Sides]);
+                    Broken(a, b, top[i]);
+                    Broken(b, c, top[i]);
+                    Broken(top[i], c, top[(i + 1) % top.Length]);
                 }
                 Broken(top[0], top[1], top[2]);
-                Broken(top[0], top[2], top[3]);
             }
 
             void Broken(Vector3 a, Vector3 b, Vector3 c)
@@ -146,11 +143,12 @@ internal sealed class Strewn
             // It lies on the ground around the stone that was made last, darkest where the two meet.
             void AddShade()
             {
-                for (var side = 0; side < Sides; side++)
+                for (var i = 0; i < Sides; i += 2)
                 {
-                    var next = (side + 1) % Sides;
-                    Face(Vector3.UnitY, Narrower(foot[side]), Narrower(foot[next]), Wider(foot[side]));
-                    Face(Vector3.UnitY, Wider(foot[side]), Narrower(foot[next]), Wider(foot[next]));
+                    var (a, b, c) = (foot[i], foot[i + 1], foot[(i + 2) % Sides]);
+                    Face(Vector3.UnitY, Narrower(a), Wider(a), Wider(b));
+                    Face(Vector3.UnitY, Narrower(a), Wider(b), Narrower(c));
+                    Face(Vector3.UnitY, Narrower(c), Wider(b), Wider(c));
                 }
             }
         }

@@ -17,13 +17,13 @@ vec3 Tempered(vec3 normal)
 
 // A face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge, and between
 // some of them a seam that soon ends. None goes on behind a cleft: tones that cross one another would be panes of glass.
-float Bedded(vec3 at, float along, float slab, float away)
+float Bedded(vec3 at, float along, float slab, float pixel)
 {
     float level = at.y + dot(at.xz, vec2(0.07, -0.05)) + 2.7 * fract(slab * 0.382);
     float bed = 0.4 * level + 0.23 * sin(1.3 * level); // thick and thin ones
     float border = floor(bed + 0.5);
     float above = (bed - border) / (0.4 + 0.3 * cos(1.3 * level)); // in metres
-    float blur = 0.01 + 0.002 * away;
+    float blur = 0.01 + pixel;
     vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
     float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
     float seam = clamp((0.035 * smoothstep(0.52, 0.6, chance.r) - abs(above)) / blur, 0.0, 1.0);
@@ -34,7 +34,7 @@ float Bedded(vec3 at, float along, float slab, float away)
 
 // Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
 // two of them is a slab with a tone of its own.
-float Split(vec2 at, float away, out float slab)
+float Split(vec2 at, float pixel, out float slab)
 {
     const float apart = 3.4;
     float across = (at.x + 0.12 * at.y) / apart;
@@ -46,7 +46,7 @@ float Split(vec2 at, float away, out float slab)
     float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
     float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
     float wide = 0.085 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run);
-    float blur = 0.008 + 0.0016 * away;
+    float blur = 0.008 + pixel;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
     slab = strip + step(0.0, beside);
@@ -67,6 +67,7 @@ vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
     float away = distance(at, eye);
+    float pixel = 0.9 * max(length(dFdx(at)), length(dFdy(at))); // a crack narrower than that only darkens it, or it would have steps
     // Seen from before, whichever way the wall looks.
     float along = abs(normal.x) > abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
     float dab = 0.0; // strokes of a brush cost something only where they are seen
@@ -85,18 +86,18 @@ vec3 Cliff(inout vec3 normal)
         if (shown > 0.0)
         {
             float slab;
-            float split = Split(vec2(along, at.y) / 1.7, away / 1.7, slab);
-            float worn = split + Bedded(at / 2.2, along / 2.2, slab, away / 2.2);
+            float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
+            float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);
             // From near each block has beds and cracks of its own, or it would be of cardboard.
             if (away < 45.0)
             {
                 float part;
-                float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, away / 0.6, part);
-                worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, away / 0.8));
+                float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
+                worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
             }
             // In the shade that is all one sees of a face, or it would be a bare box.
             float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
-            light *= 1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn;
+            light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.5); // what light finds its way in makes a crack brown, not black
         }
         // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
         light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));

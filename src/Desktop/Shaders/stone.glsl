@@ -39,7 +39,7 @@ float Broken(inout vec3 normal)
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
     float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
     float chipped = clamp((1.8 * open - abs(beside - open)) / wide, 0.0, 1.0) * (1.0 - crack);
-    return 1.0 + shown * (0.4 * own.w + 0.2 * chipped - 0.55 * crack);
+    return 1.0 + shown * (0.24 * own.w + 0.2 * chipped - 0.55 * crack);
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in

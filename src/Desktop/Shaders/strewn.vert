@@ -52,7 +52,7 @@ void main()
     vec3 soil = paint;
     float snow = smoothstep(0.35, 0.5, paint.b);
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
-    float lush = smoothstep(0.35, 0.8, ground.a) * green;
+    float lush = smoothstep(0.2, 0.65, ground.a) * green;
     // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
     float sheltered = 0.0;
     if (isLeaf && lush < 1.0 && trodden < 1.0)
@@ -65,7 +65,7 @@ void main()
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
-        ? mix(0.07 * smoothstep(0.5, 0.6, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
+        ? mix(0.16 * smoothstep(0.46, 0.58, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way.
     share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
@@ -73,7 +73,7 @@ void main()
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     if (group > 0.0)
     {
-        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, smoothstep(0.6, 0.3, within), trodden) * (isLeaf ? 1.0 : step(chosen, 0.4 - 0.2 * lush)); // most have none
+        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, max(smoothstep(0.6, 0.3, within), step(chosen, 0.25)), trodden) * (isLeaf ? 1.0 : step(chosen, 0.4 - 0.2 * lush)); // most have none
         left *= clamp((distance(root, focus.xz) - 0.4) * 3.0, 0.0, 1.0); // nobody has grass growing through his legs
     }
     left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
@@ -116,8 +116,8 @@ void main()
     {
         // A third of it lies in the ground. Snow lies on top.
         offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
-        vec3 stone = (0.075 + 0.6 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
-        stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), stone, group);
+        vec3 stone = (0.06 + 0.5 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
+        stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night)); // or a violet sky would make slate of it
         paint = mix(stone, paint, snow * step(0.75, way.y));
