@@ -16,14 +16,14 @@ internal static class FirBoughs
     private const float Shoulder = 0.56f; // where a bough is widest
     private const float FirstSpray = 0.12f; // of the way along it
     private const float SprayWidth = 1.15f; // half of it, as a share of its length; several share that
-    private const int SpraysBelow = 8; // from near
+    private const int SpraysBelow = 6; // from near
     private const int Few = 2; // stand for those beside them
     private const float SprayFold = 0.75f; // flat ones would be a flickering line as soon as one sees them from their side
     private const float WebDepth = 0.03f; // below the sprays that hide it
     private const float WebLight = 0.72f;
-    private const float NearLength = 0.84f; // of a spray: those beside one's head would be boards
-    private const float NearWidth = 0.82f;
-    private const float NearContrast = 0.45f; // among so many it would be glitter
+    private const float NearLength = 0.88f; // of a spray: those beside one's head would be boards
+    private const float NearWidth = 1.3f; // narrower ones would be stripes, through which one sees the next
+    private const float NearContrast = 0.6f; // among so many it would be glitter
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
@@ -37,7 +37,7 @@ internal static class FirBoughs
                 AddSkirt(solid, boughs);
                 continue;
             }
-            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (13, 9, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
+            var (sprays, spraysUpon, rows) = detail switch { MeshDetail.Near => (9, 7, tiers > SmallCrown ? 3 : 2), MeshDetail.Middle => (2, 0, 1), _ => (4, 2, 2) };
             foreach (var grown in boughs)
             {
                 var bough = grown with { IsNear = detail == MeshDetail.Near };
@@ -192,7 +192,7 @@ internal static class FirBoughs
             var across = Vector3.Normalize(Vector3.Cross(along, Vector3.UnitY)) * (along.Length() * width);
             if (Vector3.Dot(across, Outward) < 0)
                 across = -across;
-            var middle = root + along * 0.2f;
+            var middle = root + along * (IsNear ? 0.32f : 0.2f);
             var hang = Vector3.UnitY * (SprayFold * across.Length());
             var piece = this with { Light = Light * (1 + chance.Around(0.06f * Uneven * Contrast)), Ripe = chance.Around(0.1f * Uneven * Contrast) };
             var dark = piece with { Light = piece.Light * (1 - 0.14f * Contrast) };
