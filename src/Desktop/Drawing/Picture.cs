@@ -80,7 +80,7 @@ internal sealed class Picture
             Begin(aside);
             DrawWorld(scale);
             Begin(smooth!);
-            edges.Draw(textures.FindTarget(aside).Texture);
+            edges.Draw(textures.FindTarget(aside).Texture, isOpaque: true);
             End();
         }
         flat.Fill(smooth!, Small?.Width ?? Screen.Width, Small?.Height ?? Screen.Height);
@@ -88,9 +88,15 @@ internal sealed class Picture
 
     private void DrawTo(CameraTexture texture, Camera camera)
     {
-        Begin(texture);
+        Begin(texture.Rough ?? texture);
         Draw(camera, 0, 0, texture.Width, texture.Height, hasLens: false);
         End();
+        if (texture.Rough is { } rough)
+        {
+            Begin(texture);
+            edges.Draw(textures.FindTarget(rough).Texture, isOpaque: false);
+            End();
+        }
         texture.MarkDrawn();
     }
 

@@ -3,29 +3,30 @@
 in vec2 at;
 uniform sampler2D picture;
 uniform vec2 texel;
+uniform float leastCover;
 out vec4 result;
 
 const float farthest = 5.0; // texels
 
 //#include colour
 
-vec3 Along(vec2 way)
+vec4 Along(vec2 way)
 {
-    return 0.5 * (texture(picture, at + way).rgb + texture(picture, at - way).rgb);
+    return 0.5 * (texture(picture, at + way) + texture(picture, at - way));
 }
 
 void main()
 {
-    vec3 here = texture(picture, at).rgb;
+    vec4 here = texture(picture, at);
     vec2 aside = vec2(texel.x, -texel.y);
     // Lower left, upper right, lower right, upper left.
     vec4 around = vec4(
         Brightness(texture(picture, at - texel).rgb), Brightness(texture(picture, at + texel).rgb),
         Brightness(texture(picture, at + aside).rgb), Brightness(texture(picture, at - aside).rgb));
-    float middle = Brightness(here);
+    float middle = Brightness(here.rgb);
     float least = min(middle, min(min(around.x, around.y), min(around.z, around.w)));
     float most = max(middle, max(max(around.x, around.y), max(around.z, around.w)));
-    result = vec4(here, 1.0);
+    result = vec4(here.rgb, max(here.a, leastCover));
     if (most - least < 0.02 + 0.08 * most)
         return;
     // Across the edge it gets brighter. The flatter the edge, the longer its steps.
@@ -33,9 +34,10 @@ void main()
     vec2 way = vec2(-across.y, across.x);
     way /= min(abs(way.x), abs(way.y)) + 0.03 * (least + most);
     way = clamp(way, -farthest, farthest) * texel;
-    vec3 near = Along(way * 0.17);
-    vec3 wide = 0.5 * (near + Along(way * 0.5));
+    vec4 near = Along(way * 0.17);
+    vec4 wide = 0.5 * (near + Along(way * 0.5));
     // What is far brighter or darker than all around belongs to something else.
-    float found = Brightness(wide);
-    result.rgb = found < least || found > most ? near : wide;
+    float found = Brightness(wide.rgb);
+    result = found < least || found > most ? near : wide;
+    result.a = max(result.a, leastCover);
 }

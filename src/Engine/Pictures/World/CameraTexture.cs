@@ -6,6 +6,11 @@ public sealed class CameraTexture(int width, int height) : Texture(width, height
     /// <summary>Draws once more, then keeps the picture until asked again. Off: it is drawn each frame.</summary>
     public bool IsStill { get; set; }
 
+    /// <summary>Without stairs along the edges of what is drawn. It is drawn here first.</summary>
+    public CameraTexture? Rough { get; private init; }
+
+    public static CameraTexture MakeSmooth(int width, int height) => new(width, height) { Rough = new(width, height) };
+
     public bool IsWanted { get; private set; } = true;
 
     public void Redraw() => IsWanted = true;

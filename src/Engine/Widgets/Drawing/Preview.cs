@@ -9,7 +9,7 @@ namespace Engine.Widgets;
 /// </summary>
 public sealed class Preview : Graphic, IDrag
 {
-    // Drawn finer than it is shown, because edges are only smooth on the screen itself.
+    // Drawn finer than it is shown, or thin things like brows would break up.
     private const float Fineness = 2;
     private const int Largest = 2048;
     private const float Apart = 200;
@@ -137,7 +137,7 @@ public sealed class Preview : Graphic, IDrag
         var height = Math.Clamp((int)size.Y, 1, Largest);
         if (Camera.Target is null || Camera.Target.Width != width || Camera.Target.Height != height)
         {
-            Camera.Target = new CameraTexture(width, height);
+            Camera.Target = CameraTexture.MakeSmooth(width, height);
             Aim();
         }
         painter.Draw(Rect.Rect, Camera.Target, new Rectangle(0, 0, 1, 1), Shown);

@@ -121,7 +121,8 @@ public sealed class PlayerFaces : Component
             return;
         }
         sitter.Show(0)!.UpdateAnimation(0);
-        film = new CameraTexture(Pixels, Pixels) { IsStill = true };
+        film = CameraTexture.MakeSmooth(Pixels, Pixels);
+        film.IsStill = true;
         preview.Camera.Target = film;
         preview.Frame(bust);
     }
