@@ -14,7 +14,8 @@ public abstract partial class BaseCraftFormula : BaseGameData
 
     public float CraftDuration => craftDuration;
 
-    public ECategoryItem CategoryCraft => categoryCraft;
+    /// <summary>Where what it makes is listed, unless it says otherwise.</summary>
+    public ECategoryItem CategoryCraft => categoryCraft != ECategoryItem.ALL ? categoryCraft : ItemCraft.CraftingItem?.Kind ?? ECategoryItem.ALL;
 
     public abstract BaseItemCraft ItemCraft { get; }
 }

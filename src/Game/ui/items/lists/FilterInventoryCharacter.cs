@@ -8,7 +8,7 @@ public partial class FilterInventoryCharacter
 {
     public List<ToggleCategory> listToggleCategory = [];
 
-    private List<ItemType>? currenctCategory;
+    private List<ECategoryItem>? currenctCategory;
     private List<CharacterItem>? loadList;
     private string? firstId;
     [RunTime] private Action<List<CharacterItem>>? callback;
@@ -57,7 +57,7 @@ public partial class FilterInventoryCharacter
     public List<CharacterItem> ListCategory(List<CharacterItem> list)
     {
         if (currenctCategory is { Count: > 0 } category)
-            return list.FindAll(entry => entry?.GetItem() is { } item && category.Contains(item.ItemType));
+            return list.FindAll(entry => entry?.GetItem() is { } item && category.Contains(item.Kind));
         return firstId is null || list.Find(entry => entry?.GetItem()?.Id == firstId) is not { } first
             ? list
             : [first, .. list.Where(entry => entry != first)];
@@ -65,7 +65,7 @@ public partial class FilterInventoryCharacter
 
     public partial class ToggleCategory
     {
-        public List<ItemType> Category = [];
+        public List<ECategoryItem> Category = [];
         public Toggle? Toggle;
     }
 }

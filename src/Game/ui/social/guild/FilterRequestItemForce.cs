@@ -54,5 +54,5 @@ public partial class FilterRequestItemForce
 
     public List<ItemAmount> ListTier(List<ItemAmount> items) => [.. Choices.OfTier(items, entry => entry.item)];
 
-    private static ECategoryItem KindOf(ItemAmount entry) => (ECategoryItem)(entry.item?.categoryitem ?? 0);
+    private static ECategoryItem KindOf(ItemAmount entry) => entry.item?.Kind ?? ECategoryItem.ALL;
 }
