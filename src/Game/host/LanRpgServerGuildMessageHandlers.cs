@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Net;
 
 namespace Torvane;
@@ -12,9 +11,7 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
     public Task HandleRequestCreateGuild(RequestContext context, RequestCreateGuildMessage request, RequestAnswer<ResponseCreateGuildMessage> answer) =>
         ServerRequest.Handle(context, answer, (IPlayerCharacterData character, out UITextKeys message) =>
         {
-            message = character.CanCreateGuild(request.guildName).GameMessage;
-            if (message == UITextKeys.NONE && !IsReadable(request.guildName))
-                message = UITextKeys.UI_ERROR_INVALID_GUILD_NAME;
+            message = character.FindWhyNoGuild(request.guildName);
             if (message != UITextKeys.NONE)
                 return false;
             var setting = GameInstance.Singleton.SocialSystemSetting;
@@ -73,10 +70,6 @@ public partial class LanRpgServerGuildMessageHandlers : BaseServerGuildMessageHa
             answer(ResponseCode.Success, new() { guild = Describe(guild) });
         return Task.CompletedTask;
     }
-
-    // With letters that nobody sees, a guild could look like another.
-    private static bool IsReadable(string name) =>
-        name.Trim().Length == name.Length && !name.Any(letter => char.IsControl(letter) || char.GetUnicodeCategory(letter) == UnicodeCategory.Format);
 
     private static Task Change<TResponse>(
         RequestContext context,

@@ -143,11 +143,11 @@ public sealed class EveningTests : TogetherTest
     private void FoundGuild()
     {
         var gold = Hero.Gold;
-        GameInstance.ClientGuildHandlers!.RequestCreateGuild(new() { guildName = "Night owls" }, null);
+        GameInstance.ClientGuildHandlers!.RequestCreateGuild(new() { guildName = "Nightowls" }, null);
         Until(() => Hero.GuildId > 0 && GameInstance.JoinedGuild?.id == Hero.GuildId, "she founds no guild");
         GameInstance.ClientGuildHandlers.RequestSendGuildInvitation(new() { inviteeId = Bob.Id }, null);
         bob.Tell("join them");
-        Until(() => bob["guild"] == "Night owls", () => $"his guild: {bob["guild"]}");
+        Until(() => bob["guild"] == "Nightowls", () => $"his guild: {bob["guild"]}");
         Assert.Equal((Hero.GuildId, gold - 1000), (Bob.GuildId, Hero.Gold));
     }
 

@@ -58,7 +58,7 @@ public sealed class HostSocialTests : HostRequestTest
         Assert.Equal(UITextKeys.NONE, Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(
             4, guilds.HandleRequestCreateGuild, new() { guildName = "Owls" }));
         Assert.Equal(UITextKeys.NONE, Ask<EmptyMessage, ResponseLeaveGuildMessage>(4, guilds.HandleRequestLeaveGuild, default));
-        foreach (var lookalike in (string[])["Owls ", "Ow\u200bls", "Owls\n"])
+        foreach (var lookalike in (string[])["Owls ", "Ow\u200bls", "Owls\n", "Night owls"])
             Assert.Equal(UITextKeys.UI_ERROR_INVALID_GUILD_NAME,
                 Ask<RequestCreateGuildMessage, ResponseCreateGuildMessage>(1, guilds.HandleRequestCreateGuild, new() { guildName = lookalike }));
         var guild = DefaultServerGuildHandlers.Guilds.Values.Single();

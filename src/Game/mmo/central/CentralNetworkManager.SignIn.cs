@@ -7,10 +7,6 @@ namespace Torvane.MMO;
 // Accounts. The newest sign-in wins: it takes the place of an older one, wherever that plays.
 public partial class CentralNetworkManager
 {
-    // The database cuts nothing off.
-    private const int LongestPassword = 128;
-    private const int LongestEmail = 254;
-
     // An older setting may have allowed more than the one of today.
     private const int LongestName = 128;
 
@@ -67,7 +63,7 @@ public partial class CentralNetworkManager
         var mayExist = request.username.Length <= LongestName && request.username.IsValidUsername();
         if (!signInTries.Add(HostOf(context.Link.Address), mayExist ? request.username : ""))
             return UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE;
-        if (!mayExist || request.password.Length is 0 or > LongestPassword)
+        if (!mayExist || request.password.Length == 0 || request.password.Length > Writing.Password.MostLetters())
             return UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD;
         var found = await DatabaseClient.ValidateUserLoginAsync(new() { Username = request.username, Password = request.password });
         if (found.IsError)
@@ -119,8 +115,8 @@ public partial class CentralNetworkManager
             : request.username.Length > maxUsernameLength ? UITextKeys.UI_ERROR_USERNAME_TOO_LONG
             : !request.username.IsValidUsername() ? UITextKeys.UI_ERROR_INVALID_USERNAME
             : request.password.Length < minPasswordLength ? UITextKeys.UI_ERROR_PASSWORD_TOO_SHORT
-            : request.password.Length > LongestPassword ? UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD
-            : request.email.Length > LongestEmail || !IsAcceptableEmail(request.email) ? UITextKeys.UI_ERROR_INVALID_EMAIL
+            : request.password.Length > Writing.Password.MostLetters() ? UITextKeys.UI_ERROR_INVALID_USERNAME_OR_PASSWORD
+            : request.email.Length > Writing.Email.MostLetters() || !IsAcceptableEmail(request.email) ? UITextKeys.UI_ERROR_INVALID_EMAIL
             : UITextKeys.NONE;
         if (fault != UITextKeys.NONE)
             return fault;

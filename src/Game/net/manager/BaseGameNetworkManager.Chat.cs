@@ -8,8 +8,6 @@ public abstract partial class BaseGameNetworkManager
     protected const long NoConnection = -1;
 
     // In letters. The fields of the chat take as many.
-    private const int LongestChatLine = 300;
-
     // Of the open work that a device may have. Everybody gets each line, so whoever says ten at once is heard again a second later.
     private const int WorkOfChatLine = 5;
 
@@ -44,7 +42,7 @@ public abstract partial class BaseGameNetworkManager
             if (ServerUserHandlers?.TryGetPlayerCharacter(connectionId, out sender) != true
                 || sender!.CharacterName != message.senderName || message.sendByServer)
                 return;
-            message.message = message.message.ToLine(LongestChatLine);
+            message.message = message.message.ToLine(Writing.ChatLine.MostLetters());
             if (Server.TryGetLink(connectionId, out var link))
                 TakeBreath(link).Forget();
         }

@@ -20,6 +20,12 @@ public static partial class ServerGuildHandlersExtensions
         return Setting.CanCreateGuild(playerCharacter, out var gameMessage) ? new ValidateGuildRequestResult(0, null) : gameMessage;
     }
 
+    /// <summary>None if he can found one of this name, unless another guild has it.</summary>
+    public static UITextKeys FindWhyNoGuild(this IPlayerCharacterData founder, string name) =>
+        founder.CanCreateGuild(name).GameMessage is var fault && fault != UITextKeys.NONE ? fault
+        : Writing.GuildName.Allows(name) ? UITextKeys.NONE
+        : UITextKeys.UI_ERROR_INVALID_GUILD_NAME;
+
     public static ValidateGuildRequestResult CanChangeGuildLeader(
         this IServerGuildHandlers handlers, IPlayerCharacterData playerCharacter, string memberId)
     {

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says beside a button which fields are still empty. It can be pressed all the same: the server decides.</summary>
+/// <summary>Says beside a button which fields are still empty, or hold what can't stand there. It can be pressed all the same: the server decides.</summary>
 public sealed class NeedsWords : Component
 {
     [Authored] private InputField[] fields = [];
@@ -11,15 +11,21 @@ public sealed class NeedsWords : Component
     /// <summary>A key: what to do first.</summary>
     [Authored] private string whenEmpty = "";
 
+    /// <summary>A key: what the words must be like.</summary>
+    [Authored] private string whenWrong = "";
+
     private Button button = null!;
 
     protected override void OnCreated() => button = Get<Button>()!;
 
     protected override void OnFrame()
     {
-        var isFilled = true;
+        var (isFilled, isRight) = (true, true);
         foreach (var field in fields)
+        {
             isFilled &= field.Text.Length > 0;
-        button.Rest(isFilled ? "" : LocalizeManager.Instance.GetText(whenEmpty));
+            isRight &= field.Get<Written>()?.IsAllowed != false;
+        }
+        button.Rest(isFilled && isRight ? "" : LocalizeManager.Instance.GetText(isFilled ? whenWrong : whenEmpty));
     }
 }

@@ -10,9 +10,7 @@ public partial class MMOServerGuildMessageHandlers : BaseServerGuildMessageHandl
     {
         if (ServerRequest.FindSender(context, answer) is not { } character)
             return;
-        var message = character.CanCreateGuild(request.guildName).GameMessage;
-        if (message == UITextKeys.NONE && !request.guildName.IsValidGuildName())
-            message = UITextKeys.UI_ERROR_INVALID_GUILD_NAME;
+        var message = character.FindWhyNoGuild(request.guildName);
         if (message == UITextKeys.NONE && (await OnlineHandler.Database.FindGuildNameAsync(new() { GuildName = request.guildName })).Response.FoundAmount > 0)
             message = UITextKeys.UI_ERROR_GUILD_NAME_EXISTED;
         if (message != UITextKeys.NONE)

@@ -5,9 +5,6 @@ namespace Torvane.MMO;
 /// <summary>Letters lie with the user. What is in them is taken out once, in the same frame that saves it with the character.</summary>
 public partial class MMOServerMailMessageHandlers : Component, IServerMailMessageHandlers
 {
-    private const int LongestTitle = 160;
-    private const int LongestContent = 2000;
-
     public async Task HandleRequestMailList(RequestContext context, RequestMailListMessage request, RequestAnswer<ResponseMailListMessage> answer)
     {
         if (!GameInstance.ServerUserHandlers!.TryGetPlayerCharacter(context.ConnectionId, out var character))
@@ -115,7 +112,7 @@ public partial class MMOServerMailMessageHandlers : Component, IServerMailMessag
 
     private static async Task<UITextKeys> SendMail(IPlayerCharacterData sender, RequestSendMailMessage request)
     {
-        if (request.gold < 0 || request.title.Length > LongestTitle || request.content.Length > LongestContent)
+        if (request.gold < 0 || request.title.Length > Writing.MailTitle.MostLetters() || request.content.Length > Writing.MailText.MostLetters())
             return UITextKeys.UI_ERROR_MAIL_SEND_NOT_ALLOWED;
         var receiver = await OnlineHandler.Database.GetUserIdByCharacterNameAsync(new() { CharacterName = request.receiverName });
         if (receiver.Response.UserId is not { Length: > 0 } receiverId)

@@ -3,8 +3,6 @@ namespace Torvane;
 /// <summary>What comes of the requests. Nothing in them is trusted.</summary>
 public partial class PlayerCharacterVendingComponent
 {
-    private const int LongestTitle = 40;
-
     protected virtual void ServerStartVending(string title, StartVendingItems items)
     {
         if (!TryStock(items, out var stock, out var message))
@@ -13,8 +11,8 @@ public partial class PlayerCharacterVendingComponent
             return;
         }
         title = string.Concat(title.Where(letter => !char.IsControl(letter))).Trim();
-        if (title.Length > LongestTitle)
-            title = title[..LongestTitle];
+        if (title.Length > Writing.StallTitle.MostLetters())
+            title = title[..Writing.StallTitle.MostLetters()];
         _items = stock;
         data.Value = new VendingData(true, title.Length > 0 ? title : Entity.CharacterName);
         NotifyItems();
