@@ -163,6 +163,40 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void ToolsAreFoundAmongTheGearInTheBagAsAtBenches()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("HuntingKnife"), Make("WoodAxe"), Make("Bread"), Make("Campfire")];
+        Press(Key.I);
+        Step(12);
+        foreach (var (heading, thing) in ((string, string)[])[("Weapons", "HuntingKnife"), ("Gear", "WoodAxe"), ("Consumables", "Bread"), ("Materials", "Campfire")])
+        {
+            Click(First<Toggle>(toggle => toggle.GameObject.GetInChildren<Label>()?.Text == heading));
+            Step(3);
+            Assert.Equal([thing], First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling
+                .Where(slot => slot.GameObject.ActiveInHierarchy && slot.Item is not null).Select(slot => slot.Item!.Id));
+        }
+        Assert.All(GameInstance.ItemCraftFormulas.Values, formula => Assert.Equal(formula.ItemCraft.CraftingItem!.Kind, formula.CategoryCraft));
+    }
+
+    [Fact]
+    public void APotionSaysThatNobodyNeedsItUntilSomebodyDoes()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("HealthPotion")];
+        Press(Key.I);
+        Step(12);
+        Click(First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0]);
+        StepUntil(() => ItemDialogPopup.Instance is not null, "no item opens");
+        Step(8);
+        var use = ItemDialogPopup.Instance!.ButtonsActivatorForUICharacterItem!.buttonUse!;
+        Assert.Equal("You don't need that now", use.Refusal);
+        Hero.CurrentHp = 20;
+        Step(2);
+        Assert.Equal("", use.Refusal);
+    }
+
+    [Fact]
     public void ABlueprintTakesThePlaceOfAnItemThatIsStillOpening()
     {
         Enter();

@@ -88,9 +88,10 @@ public abstract partial class BasePlayerCharacterEntity
             ClientGenericActions.ClientReceiveGameMessage(gameMessage);
             return false;
         }
-        if (usable is PotionItem potion && potion.IsWastedOn(this, nonEquipItems[itemIndex].level))
+        // What else does nothing now is refused by the server, which knows more.
+        if (usable is PotionItem potion && !potion.CanHelp(this, out gameMessage))
         {
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NOTHING_TO_HEAL")]);
+            ClientGenericActions.ClientReceiveGameMessage(gameMessage);
             return false;
         }
         LastUseItemTime = Time.UnscaledNow;

@@ -7,18 +7,21 @@ public partial class PotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    /// <summary>Whether it would only heal, at once, what is whole.</summary>
-    public bool IsWastedOn(BaseCharacterEntity character, int level)
+    /// <summary>Not if it would only heal, at once, what is whole.</summary>
+    public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
     {
+        const int level = 1; // more heals more, but nothing else
         var (hp, mp, stamina) = (buff.recoveryHp.GetAmount(level), buff.recoveryMp.GetAmount(level), buff.recoveryStamina.GetAmount(level));
-        return hp + mp + stamina > 0
+        var isWasted = hp + mp + stamina > 0
             && buff.duration.GetAmount(level) <= 0
             && buff.recoveryFood.GetAmount(level) <= 0
             && buff.recoveryWater.GetAmount(level) <= 0
             && string.IsNullOrWhiteSpace(cureStatus)
-            && (hp <= 0 || character.CurrentHp >= character.MaxHp)
-            && (mp <= 0 || character.CurrentMp >= character.MaxMp)
-            && (stamina <= 0 || character.CurrentStamina >= character.MaxStamina);
+            && (hp <= 0 || user.CurrentHp >= user.MaxHp)
+            && (mp <= 0 || user.CurrentMp >= user.MaxMp)
+            && (stamina <= 0 || user.CurrentStamina >= user.MaxStamina);
+        why = isWasted ? UITextKeys.UI_ERROR_NOTHING_TO_HEAL : UITextKeys.NONE;
+        return !isWasted;
     }
 
     public override bool UseItem(BaseCharacterEntity characterEntity, int itemIndex, CharacterItem characterItem)

@@ -21,6 +21,7 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     public Button? buttonAddVendingItem;
 
     private UICharacterItem? ui;
+    private UITextKeys toldWhyUnused;
 
     private static GameInstance Game => GameInstance.Singleton;
 
@@ -61,6 +62,13 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     }
 
     public void SetItem(UICharacterItem entry) => ui = entry;
+
+    // A wound comes or heals while one reads.
+    protected override void OnFrame()
+    {
+        if (Item is PotionItem)
+            TellWhyUnused();
+    }
 
     public void DeactivateAllButtons()
     {
@@ -166,7 +174,16 @@ public partial class ButtonsActivatorForUICharacterItem : Component
     private void OfferToUse(bool isOffered)
     {
         Set(buttonUse, isOffered);
-        buttonUse?.Refuse(Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity));
+        TellWhyUnused();
+    }
+
+    private void TellWhyUnused()
+    {
+        var why = Refusals.FindWhyUnused(Item, GameInstance.PlayingCharacterEntity);
+        if (why == toldWhyUnused)
+            return;
+        toldWhyUnused = why;
+        buttonUse?.Refuse(why);
     }
 
     private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);

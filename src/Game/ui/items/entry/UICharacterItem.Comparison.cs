@@ -104,10 +104,11 @@ public partial class UICharacterItem
         uiIncreaseResistances?.uiTextAllAmounts, uiIncreaseDamages?.uiTextAllDamages, uiIncreaseSkillLevels?.uiTextAllLevels,
     ];
 
+    /// <param name="worn">The thing itself if there is nothing to tell.</param>
     /// <returns>Whether it says what is worn.</returns>
     private bool ShowDifference(CharacterItem? worn)
     {
-        var name = worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
+        var name = worn != CharacterItem && worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
         var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, DamageOf(CharacterItem) - DamageOf(worn));
         var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, ArmorOf(CharacterItem) - ArmorOf(worn));
         return inDamage || inArmor;
