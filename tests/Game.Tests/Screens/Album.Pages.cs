@@ -138,7 +138,7 @@ internal sealed partial class Album
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
-        ("pad-pointer", () => { Hold(PadButton.Select); Step(5); }),
+        ("pad-pointer", () => { Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
         ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),
         ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),
@@ -188,12 +188,14 @@ internal sealed partial class Album
         ("hints", StandByFire),
         ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
         ("portal", () => { StandBesidePortal(); TellNews(); }),
-        ("way-marks", ShowMarks),
-        ("ways", () => ShowTheWay<BaseMonsterCharacterEntity>()),
+        ("way-marks", LeadAhead),
+        ("ways", FollowSeveral),
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
-        ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.Left); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); }),
-        ("pad-letters", () => { Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
+        ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.Left); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); Hold(PadButton.Right); Step(20); }),
+        ("pad-letters", () => { Talk(); Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
+        ("pad-menu", () => Hold(PadButton.Start)),
+        ("pad-map", () => { TakeQuests(); Press(Key.M); Step(20); Hold(PadButton.Down); Step(20); }),
         ("night", () => TurnClock(0)),
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
@@ -550,22 +552,27 @@ internal sealed partial class Album
         Screen_.ShowVending(Other);
     }
 
-    private static void ShowTheWay<T>() where T : BaseGameEntity
+    private static void FollowSeveral()
     {
-        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
-        foreach (var target in Scenes.FindAll<T>())
-            First<NavigatorPopup>().AddNewTarget(target.Transform, ENavigatorType.MAINQUEST, -1);
+        TakeQuests();
+        Hero.Quests[4].isTracking = Hero.Quests[5].isTracking = true;
+        Step(60);
     }
 
-    private static void ShowMarks()
+    /// <summary>As a lesson does.</summary>
+    private static void LeadAhead()
     {
+        TakeQuests();
+        Hero.Quests[4].isTracking = true;
+        Step(60);
         UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows the way");
+        StepUntil(() => Scenes.FindAll<NavigatorPopup>().Any(popup => popup.Quest is null), "nobody shows the way");
         var eye = Engine.Pictures.Camera.Main!.Transform;
+        var popup = First<NavigatorPopup>(popup => popup.Quest is null);
+        popup.Quest = Hero.Quests[4].GetQuest();
         var ahead = (eye.Forward with { Y = 0 }).Normalized();
-        foreach (var distance in (float[])[-4.5f, -2, 2.5f, 5, 20])
-            First<NavigatorPopup>().CreateNavigatorObject(Hero.EntityTransform.Position + ahead * distance + eye.Right * (2 - distance / 4), ENavigatorType.MAINQUEST);
+        popup.AddNewTarget(popup.CreateNavigatorObject(Hero.EntityTransform.Position + ahead * 4 + eye.Right * 3, ENavigatorType.MAINQUEST)!, ENavigatorType.MAINQUEST);
+        Step(10);
     }
 
     /// <summary>Its warning is where the news stands.</summary>
@@ -769,7 +776,7 @@ internal sealed partial class Album
         if (Hero.GuildId == 0)
         {
             Hero.Gold = 5000;
-            GameInstance.ClientGuildHandlers!.RequestCreateGuild(new() { guildName = "Highland Owls" }, ClientGuildActions.ResponseCreateGuild);
+            GameInstance.ClientGuildHandlers!.RequestCreateGuild(new() { guildName = "HighlandOwls" }, ClientGuildActions.ResponseCreateGuild);
             Step(10);
             foreach (var member in People())
                 GameInstance.JoinedGuild!.AddMember(member);

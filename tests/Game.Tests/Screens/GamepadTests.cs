@@ -28,6 +28,7 @@ public class GamepadTests : ScreenTest
         var slot = First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(item => item.Item is not null);
         var weapon = slot.CharacterItem.id;
         PointAt(slot);
+        Assert.Equal(["A", "Choose", "X", "Put on", "B", "Back"], Hints());
         Press(PadButton.West);
         Step(5);
         Assert.Equal(weapon, Hero.EquipWeapons.rightHand.id);
@@ -35,6 +36,9 @@ public class GamepadTests : ScreenTest
         Step(5);
         Assert.False(Gamepads.AreForWidgets);
         Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+        Assert.Empty(Hints());
+
+        static string[] Hints() => [.. First<PadHints>().GameObject.GetAllInChildren<Label>().Select(label => label.Text)];
     }
 
     [Fact]
@@ -138,22 +142,5 @@ public class GamepadTests : ScreenTest
         Step(frames);
         Pad.Set(axis, 0);
         Step(2);
-    }
-
-    private static void PointAt(Component widget)
-    {
-        LayoutQueue.Run();
-        var goal = ((RectTransform)widget.Transform).WorldRect.Centre;
-        for (var i = 0; i < 400 && Vector2.Distance(Mouse.Position, goal) > 8; i++)
-        {
-            var way = Vector2.Normalize(goal - Mouse.Position) * Math.Clamp(Vector2.Distance(Mouse.Position, goal) / 100, 0.4f, 1);
-            Pad.Set(PadAxis.RightX, way.X);
-            Pad.Set(PadAxis.RightY, way.Y);
-            Step();
-        }
-        Pad.Set(PadAxis.RightX, 0);
-        Pad.Set(PadAxis.RightY, 0);
-        Step(2);
-        Assert.True(Vector2.Distance(Mouse.Position, goal) <= 12, $"the pointer stays at {Mouse.Position}");
     }
 }

@@ -135,4 +135,23 @@ public abstract class ScreenTest : PlayTest
         Mouse.MoveTo(((RectTransform)widget.Transform).WorldRect.Centre);
         Step();
     }
+
+    /// <summary>With the right stick of a gamepad.</summary>
+    protected static void PointAt(Component widget)
+    {
+        var pad = Gamepads.All[0];
+        LayoutQueue.Run();
+        var goal = ((RectTransform)widget.Transform).WorldRect.Centre;
+        for (var i = 0; i < 400 && Vector2.Distance(Mouse.Position, goal) > 8; i++)
+        {
+            var way = Vector2.Normalize(goal - Mouse.Position) * Math.Clamp(Vector2.Distance(Mouse.Position, goal) / 100, 0.4f, 1);
+            pad.Set(PadAxis.RightX, way.X);
+            pad.Set(PadAxis.RightY, way.Y);
+            Step();
+        }
+        pad.Set(PadAxis.RightX, 0);
+        pad.Set(PadAxis.RightY, 0);
+        Step(2);
+        Assert.True(Vector2.Distance(Mouse.Position, goal) <= 12, $"the pointer stays at {Mouse.Position}");
+    }
 }

@@ -33,6 +33,10 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     [Authored] private StateColours colours = new();
     [Authored] private PlainLook? lookWhenOff;
     [Authored] private NavigationMode navigation = NavigationMode.Automatic;
+
+    /// <summary>It closes what it stands on, so no way begins there as long as there is anything else.</summary>
+    [Authored] private bool isWayOut;
+
     [Authored] private bool wrapsAround;
     [Authored] private Selectable? up;
     [Authored] private Selectable? down;
@@ -139,7 +143,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
                 continue;
             var order = FindOrder(widget.Transform);
             var centre = ((RectTransform)widget.Transform).WorldRect.Centre;
-            var place = centre.X - 3 * centre.Y;
+            var place = widget.isWayOut ? float.MaxValue / 2 : centre.X - 3 * centre.Y;
             if (order > highest || order == highest && place < least)
                 (first, highest, least) = (widget, order, place);
         }

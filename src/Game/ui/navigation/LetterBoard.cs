@@ -13,13 +13,19 @@ public sealed class LetterBoard : Component
     private const string Letters = "1234567890qwertyuiopasdfghjkl'zxcvbnm,.?/!@-_:";
     private const int Columns = 10;
     private const float SecondsBetweenMoves = 0.18f;
+    private const float RoomForButton = 16;
+    private const float WordSize = 14;
 
-    private static readonly (string Name, Key Key)[] others = [("Aa", Key.LeftShift), ("Space", Key.Space), ("Del", Key.Backspace), ("OK", Key.Enter)];
+    // With the buttons that do the same wherever one is on the board.
+    private static readonly (string Name, Key Key, PadButton? Button)[] others =
+        [("Aa", Key.LeftShift, null), ("Space", Key.Space, PadButton.North), ("Del", Key.Backspace, PadButton.West), ("OK", Key.Enter, PadButton.Start)];
 
     [Authored] private GameObject board = null!;
     [Authored] private Image keyTemplate = null!;
     [Authored] private Colour plain;
     [Authored] private Colour chosenColour;
+    [Authored] private Colour ink;
+    [Authored] private Colour chosenInk;
 
     private static int PlainKeys => Letters.Length + others.Length;
 
@@ -52,14 +58,16 @@ public sealed class LetterBoard : Component
             else
                 Press(chosen < Letters.Length ? Key.None : others[chosen - Letters.Length].Key);
         }
-        else if (WentDown(PadButton.West))
-            Press(Key.Backspace);
-        else if (WentDown(PadButton.North))
-            Press(Key.Space);
-        else if (WentDown(PadButton.Start))
-            Press(Key.Enter);
         else if (WentDown(PadButton.East))
             Focus.Set(null);
+        else
+        {
+            foreach (var (_, key, button) in others)
+            {
+                if (button is { } own && WentDown(own))
+                    Press(key);
+            }
+        }
     }
 
     protected override void OnDisabled() => Gamepads.AreForLetters = false;
@@ -156,7 +164,8 @@ public sealed class LetterBoard : Component
     private void Mark(bool isChosen)
     {
         keys[chosen].Colour = isChosen ? chosenColour : plain;
-        keys[chosen].Transform.Find("Chosen")!.GameObject.SetActive(isChosen);
+        foreach (var label in keys[chosen].GameObject.GetAllInChildren<Label>(includeInactive: true))
+            label.Colour = isChosen ? chosenInk : ink;
     }
 
     // Few ever need them.
@@ -164,8 +173,17 @@ public sealed class LetterBoard : Component
     {
         foreach (var letter in Letters)
             Add($"{letter}");
-        foreach (var (name, _) in others)
-            Add(name);
+        foreach (var (name, _, button) in others)
+        {
+            var key = Add(name);
+            if (button is not { } own)
+                continue;
+            var word = key.GameObject.GetInChildren<Label>(includeInactive: true)!;
+            (word.Rect.Margins, word.Size) = (new(0, 0, 0, RoomForButton), WordSize);
+            var below = key.Transform.Find("Button")!.GameObject;
+            below.SetActive(true);
+            below.Get<Label>()!.Text = PadNames.NameOf(own);
+        }
         for (var i = 0; i < Columns; i++)
             Add("").Transform.SiblingIndex = i;
         Choose(chosen);

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Widgets;
 using Torvane;
 
@@ -23,7 +24,8 @@ public sealed class KeyCap : Component
 
     private Vector2 raised;
     private string? written;
-    private Use shownFor;
+    private (Use Use, PadUse Pad) shownFor;
+    private Image? key;
 
     private enum Use
     {
@@ -32,7 +34,8 @@ public sealed class KeyCap : Component
         Fingers,
     }
 
-    private static Use Current => Gamepads.AreUsed ? Use.Pad : InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers;
+    private static (Use Use, PadUse Pad) Current =>
+        Gamepads.AreUsed ? (Use.Pad, Gamepads.Use) : (InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers, default);
 
     /// <summary>Also while the character can't be controlled.</summary>
     public bool WasPressed => buttonName.Length > 0
@@ -44,6 +47,12 @@ public sealed class KeyCap : Component
     {
         (buttonName, written) = (button, key);
         Write();
+    }
+
+    protected override void OnCreated()
+    {
+        if (text.Transform.Parent?.GameObject.Get<Image>() is { Sprite: { } look } ground && look == Assets.Load<Sprite>("Shapes/KeyCap"))
+            key = ground;
     }
 
     protected override void OnEnabled() => Write();
@@ -62,16 +71,17 @@ public sealed class KeyCap : Component
         shownFor = Current;
         if (InputSettingManager.Singleton is not { } input)
             return;
-        text.Text = shownFor switch
+        text.Text = shownFor.Use switch
         {
             Use.Pad => PadNames.Find(input, padName.Length > 0 ? padName : buttonName) ?? "",
             Use.Keys => input.GetKeySetting(buttonName, 0) is var key and not 0 ? KeyRow.NameOf(key) : written,
             _ => "",
         };
+        key?.Sprite = Assets.Load<Sprite>(shownFor.Use == Use.Pad ? "Shapes/PadButton" : "Shapes/KeyCap");
         above?.AnchoredPosition = text.Text.Length > 0 ? raised : default;
         if (cap is not null)
             cap.SetActive(text.Text.Length > 0);
-        else if (Get<Image>() is { } key) // that the name stands on
-            (key.IsEnabled, GetOrAdd<LayoutElement>().IsIgnored) = (text.Text.Length > 0, text.Text.Length == 0);
+        else if (Get<Image>() is { } ground) // that the name stands on
+            (ground.IsEnabled, GetOrAdd<LayoutElement>().IsIgnored) = (text.Text.Length > 0, text.Text.Length == 0);
     }
 }

@@ -6,18 +6,25 @@ namespace Brevant;
 /// <summary>What stands on the buttons of most gamepads. Which one shifts them is told beside the hotkeys.</summary>
 internal static class PadNames
 {
-    /// <summary>None if the pad can't do it.</summary>
+    /// <summary>None if the pad can't do it, or not now: while a panel has it, its buttons don't fight.</summary>
     public static string? Find(InputSettingManager input, string action)
     {
         foreach (var binding in input.inputActionAsset?.Find(action)?.bindings ?? [])
         {
-            if (binding.Device >= InputDevice.Pad)
+            if (binding.Device >= InputDevice.Pad && IsMeantNow(binding.Device))
                 return binding.IsAxis ? NameOf((PadAxis)binding.Code) : NameOf((PadButton)binding.Code);
         }
         return null;
     }
 
-    private static string NameOf(PadButton button) => button switch
+    private static bool IsMeantNow(InputDevice device) => Gamepads.Use switch
+    {
+        PadUse.Play => device != InputDevice.PadMenu,
+        PadUse.Menu => device == InputDevice.PadMenu,
+        _ => false,
+    };
+
+    public static string NameOf(PadButton button) => button switch
     {
         PadButton.South => "A",
         PadButton.East => "B",
@@ -29,10 +36,10 @@ internal static class PadNames
         PadButton.RightTrigger => "RT",
         PadButton.LeftStick => "LS",
         PadButton.RightStick => "RS",
-        PadButton.Up => "↑",
-        PadButton.Down => "↓",
-        PadButton.Left => "←",
-        PadButton.Right => "→",
+        PadButton.Up => "▲",
+        PadButton.Down => "▼",
+        PadButton.Left => "◀",
+        PadButton.Right => "▶",
         _ => $"{button}",
     };
 

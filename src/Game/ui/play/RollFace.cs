@@ -18,8 +18,8 @@ public sealed class RollFace : Component
 
     protected override void OnFrame()
     {
-        // On a phone a button shows it. On a gamepad that writes, the one for it chooses letters.
-        var player = EnableForMobile.IsMobilePlatform() || Gamepads.AreForLetters ? null : GameInstance.PlayingCharacterEntity;
+        // On a phone a button shows it. On a gamepad that writes or chooses, the one for it does that.
+        var player = EnableForMobile.IsMobilePlatform() || Gamepads.AreUsed && Gamepads.Use != PadUse.Play ? null : GameInstance.PlayingCharacterEntity;
         if (skill.Skill is null && player.Exists())
             SetUp(player);
         var isKnown = player.Exists() && skill.Skill is { } roll && player.CachedData.Skills.GetValueOrDefault(roll) > 0;
