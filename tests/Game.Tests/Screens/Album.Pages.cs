@@ -563,15 +563,14 @@ internal sealed partial class Album
     private static void LeadAhead()
     {
         TakeQuests();
-        Hero.Quests[4].isTracking = true;
+        Hero.Quests[5].isTracking = true;
         Step(60);
-        UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
-        StepUntil(() => Scenes.FindAll<NavigatorPopup>().Any(popup => popup.Quest is null), "nobody shows the way");
-        var eye = Engine.Pictures.Camera.Main!.Transform;
-        var popup = First<NavigatorPopup>(popup => popup.Quest is null);
-        popup.Quest = Hero.Quests[4].GetQuest();
-        var ahead = (eye.Forward with { Y = 0 }).Normalized();
-        popup.AddNewTarget(popup.CreateNavigatorObject(Hero.EntityTransform.Position + ahead * 4 + eye.Right * 3, ENavigatorType.MAINQUEST)!, ENavigatorType.MAINQUEST);
+        var opening = UIManager.Instance!.CreateDialog<NavigatorPopup>();
+        StepUntil(() => opening.IsCompleted, "nobody shows the way");
+        var (popup, eye) = (opening.Result!, Engine.Pictures.Camera.Main!.Transform);
+        popup.Quest = Hero.Quests[5].GetQuest();
+        var place = Hero.EntityTransform.Position + (eye.Forward with { Y = 0 }).Normalized() * 4 + eye.Right * 3;
+        popup.AddNewTarget(popup.CreateNavigatorObject(place, ENavigatorType.MAINQUEST)!, ENavigatorType.MAINQUEST);
         Step(10);
     }
 

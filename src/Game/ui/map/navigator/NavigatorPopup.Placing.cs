@@ -97,10 +97,8 @@ public partial class NavigatorPopup
             icon.LeadTo(isAtEdge || isFarBeast ? target : null);
             if (isAtEdge)
                 FreeRoom.Take(icon.OwnRoom);
-            else if (icon.pin is { Number: > 0 })
-                StandWithDistance(icon);
             else
-                StandAboveNames(icon.face!);
+                Lift(icon);
             icon.Glide(isNew: !wasSeen);
             AddClear(distance, icon);
             if (isAtEdge)
@@ -125,6 +123,18 @@ public partial class NavigatorPopup
     // What lies in a field can't be seen down to its foot.
     private static float HeightOf(GameObject thing) =>
         thing.Get<ItemDropEntity>() is null || thing.Get<BoxCollider>() is not { } room ? 0 : room.Size.Y;
+
+    // Rather before a name than behind a list.
+    private void Lift(NavigatorIconUI icon)
+    {
+        var free = icon.face!.Position;
+        if (icon.pin is { Number: > 0 })
+            StandWithDistance(icon);
+        else
+            StandAboveNames(icon.face);
+        if (FreeRoom.IsCovered(icon.Place))
+            icon.face.Position = free;
+    }
 
     // A pin before a name hides who that is.
     private static void StandAboveNames(RectTransform sign) => sign.Position += new Vector3(0, AboveHeads.FindLift(sign.WorldRect), 0);
