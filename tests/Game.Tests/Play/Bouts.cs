@@ -4,10 +4,10 @@ using Engine.Space;
 namespace Play;
 
 /// <summary>
-/// What fights cost: once somebody who only holds the attack, and once somebody who uses his skills and leaves the marks of heavy
+/// What fights cost: somebody who only holds the attack, a learner, and somebody who uses his skills and leaves the marks of heavy
 /// blows, meet the land's foes at each level, in what one wears by then.
 /// </summary>
-internal sealed class Bouts : PlayTest
+internal sealed partial class Bouts : PlayTest
 {
     private const double LongestFight = 120;
     private const double Reaction = 0.4;
@@ -73,11 +73,11 @@ internal sealed class Bouts : PlayTest
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who steps out of most marks | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
-            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
+            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, game.StepAside)} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
         }
         return 0;
     }
@@ -107,8 +107,8 @@ internal sealed class Bouts : PlayTest
                 Step();
                 tally.Watch(Hero, foes);
             }
-            foreach (var key in ways.Append(Key.V))
-                Keyboard.Set(key, false);
+            StandStill();
+            Keyboard.Set(Key.V, false);
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
             left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
             seconds += Time.Now - begun;

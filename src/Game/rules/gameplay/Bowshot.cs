@@ -10,7 +10,7 @@ public static class Bowshot
 
     private const float FullDraw = 1.35f;
     private const float AtArmsLength = 1;
-    private const float InHaste = 0.75f;
+    private const float InHaste = 0.5f;
 
     public const float IntoHead = 1.4f;
 
