@@ -78,8 +78,8 @@ vec3 Haze(vec3 colour, vec3 place)
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it.
     float veil = night * (1.0 - smoke) * smoothstep(25.0, 80.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(12.0, 2.0, place.y - eye.y);
-    air += (0.006 + 0.1 * horizon) * veil;
-    clear *= 1.0 - 0.25 * veil;
+    air += (0.008 + 0.16 * horizon) * veil;
+    clear *= 1.0 - 0.36 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
         return colour;
@@ -89,7 +89,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
-    return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.016, 0.028, 0.034) * night, thick);
+    return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.024, 0.046, 0.062) * night, thick);
 }
 
 // A high sun, or one behind the viewer, would leave no side of a mountain in the shade, and one before him no side in the light. So

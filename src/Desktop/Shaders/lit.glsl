@@ -118,12 +118,11 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
+        near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 34.0, night) * reach);
 #if defined(GROUND) || defined(GRASS)
-        near *= mix(1.0, 0.8 * tufted, night) / (1.0 + 16.0 * reach);
-#elif defined(PLANT)
-        near *= mix(1.0, 1.8, night) / (1.0 + mix(16.0, 90.0, night) * reach);
-#else
-        near *= mix(1.0, 1.2, night) / (1.0 + mix(16.0, 60.0, night) * reach);
+        near *= tufted;
+#elif !defined(PLANT)
+        near *= mix(1.0, 0.7, night); // walls keep their own colour around lit windows
 #endif
 #ifdef GROUND
         near *= 1.0 - 0.75 * steep * smoothstep(0.02, 0.2, reach);
@@ -252,6 +251,14 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
     light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
 #endif
+#ifndef DAY
+    // Whatever the moon doesn't shine on from the front would be flat: a fainter light from aside gives trunks, crowns and slopes a shape.
+    float aside = smoothstep(0.2, 1.0, dot(normal, FromAside(place - eye)));
+#if defined(GROUND) || defined(GRASS)
+    aside = 2.0 * max(aside, 0.5) * smoothstep(0.98, 0.8, normal.y); // one before the eye fills half the picture
+#endif
+    light += sun * (0.22 * clear * aside * open);
+#endif
     return paint * light;
 }
 
@@ -281,57 +288,24 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
-    seen += vec3(0.006, 0.015, 0.04) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
+    seen += vec3(0.009, 0.022, 0.057) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
     return mix(colour, seen, night);
 }
 
 // Adds what fires give. It makes nothing darker, and where both shine the stronger one gives the colour: gold and blue would be grey.
+// At night whatever stands in a pool of light has that light's colour, turf and stalks, stones and trunks alike, or it would be cut out.
 vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
-#if defined(PLANT) || defined(FLOWERS)
-    float faded = 0.25;
-#else
-    float faded = 0.28;
-#endif
-#if defined(GROUND) || defined(GRASS)
-    float neutral = 0.8; // or turf would turn to straw
-#elif defined(PLANT)
-    float neutral = 0.65; // nor bark to copper
-#else
-    float neutral = 0.8 * smoothstep(0.08, 0.3, grey); // nor one wall of a white house to clay
-#endif
-    lamps.rgb = mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.08, 1.0, 0.88), neutral * night);
-    vec3 fire = mix(paint, vec3(grey), faded * night) * lamps.rgb;
+    float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
     fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
+    fire /= 1.0 + 2.0 * night * Brightness(fire); // right beside a lamp what is pale would blind
     float dim = Brightness(colour) + 0.0001;
-    // Right beside a lamp what is pale would blind.
-#if defined(GROUND) || defined(GRASS) || defined(PLANT)
-#ifdef PLANT
-    fire /= 1.0 + 3.6 * night * Brightness(fire);
-#else
-    fire /= 1.0 + 1.8 * night * Brightness(fire);
-    float turfy = smoothstep(0.75, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.75, 0.5, paint.b / max(paint.g, 0.001));
-    fire *= mix(vec3(1.0), vec3(0.8, 1.05, 1.0), night * turfy); // dry turf, too, is green beside a blue night
-#endif
     float bright = Brightness(fire) + 0.0001;
-    // Snow is warm only right beside a lamp, and blue as all around it farther away, or it would be sand.
-    float share = bright / (bright + dim) * (1.0 - (0.85 - 0.5 * smoothstep(0.12, 0.3, bright)) * smoothstep(0.3, 0.6, grey));
     // Eyes see little colour in faint light: the edge of a pool would be a stain.
-#ifdef PLANT
-    // Nor do green crowns turn pale before they turn warm. Trunks and stones are warm from farther away.
-    float cool = night * mix(0.4, 1.0, smoothstep(0.9, 1.15, paint.g / max(paint.r, 0.01)));
-    fire = mix(fire, colour * (bright / dim), cool * 0.06 / (0.06 + bright));
-    share *= mix(1.0, share, cool);
-#else
-    fire = mix(fire, vec3(0.95, 1.0, 1.1) * bright, night * 0.05 / (0.05 + bright));
-#endif
-#else
-    fire /= 1.0 + 0.8 * night * lamps.a;
-    fire /= 1.0 + 2.0 * night * Brightness(fire);
-    float bright = Brightness(fire) + 0.0001;
-    float share = bright / (bright + 0.85 * dim);
-#endif
+    fire = mix(fire, colour * (bright / dim), night * 0.045 / (0.045 + bright));
+    float share = bright / (bright + dim);
     vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
     return both * mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
 }

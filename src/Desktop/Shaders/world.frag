@@ -351,6 +351,7 @@ void main()
         leaf = mix(normal, leaf, 0.75 * overhead);
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
+        colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * against * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
     }
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
@@ -373,7 +374,7 @@ void main()
         float fired = max(dot(normal, normalize(vec3(sunWay.x, 0.25, sunWay.z))) - 0.25, 0.0);
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
-        colour += (paint.rgb + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
+        colour += (paint.rgb + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
     }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
@@ -383,7 +384,7 @@ void main()
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;
-    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart) * mix(vec3(1.0), vec3(1.1, 0.78, 0.45), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
+    colour = mix(colour, paint.rgb * (0.8 + 2.0 * heart) * mix(vec3(1.0), mix(vec3(1.1, 0.42, 0.12), vec3(1.1, 0.72, 0.38), heart), night * smoothstep(0.9, 0.5, paint.b / max(paint.r, 0.01))), shown * (1.0 - daylight * (0.9 - 0.35 * heart)));
 #ifdef SOFT
     // A flame is bright within, and its colour is deepest where it ends.
     float core = max(dot(normal, toEye), 0.0);
