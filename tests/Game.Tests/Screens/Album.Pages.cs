@@ -15,6 +15,7 @@ internal sealed partial class Album
         ("vip-plate", () => ShowVip(7)),
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
+        ("worn-tip", () => { Press(Key.I); Step(10); MoveTo(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponRight && slot.Item is not null)); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("item-full", () => OpenFullItem("Homecoming")),
         ("blueprint", () => { Hero.IncreaseItems(Make("LongbowPlan", 1)); Press(Key.I); Step(10); Click(InBag("LongbowPlan")); }),
@@ -188,7 +189,6 @@ internal sealed partial class Album
         ("hints", StandByFire),
         ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
         ("portal", () => { StandBesidePortal(); TellNews(); }),
-        ("way-marks", LeadAhead),
         ("ways", FollowSeveral),
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
@@ -557,21 +557,6 @@ internal sealed partial class Album
         TakeQuests();
         Hero.Quests[4].isTracking = Hero.Quests[5].isTracking = true;
         Step(60);
-    }
-
-    /// <summary>As a lesson does.</summary>
-    private static void LeadAhead()
-    {
-        TakeQuests();
-        Hero.Quests[5].isTracking = true;
-        Step(60);
-        var opening = UIManager.Instance!.CreateDialog<NavigatorPopup>();
-        StepUntil(() => opening.IsCompleted, "nobody shows the way");
-        var (popup, eye) = (opening.Result!, Engine.Pictures.Camera.Main!.Transform);
-        popup.Quest = Hero.Quests[5].GetQuest();
-        var place = Hero.EntityTransform.Position + (eye.Forward with { Y = 0 }).Normalized() * 4 + eye.Right * 3;
-        popup.AddNewTarget(popup.CreateNavigatorObject(place, ENavigatorType.MAINQUEST)!, ENavigatorType.MAINQUEST);
-        Step(10);
     }
 
     /// <summary>Its warning is where the news stands.</summary>

@@ -954,6 +954,7 @@ public class PlayScreenTests : ScreenTest
         Step(20);
         ClientDailyRewardActions.onResponseDailyRewardClaim -= Count;
         Assert.Equal(1, answers);
+        Assert.False(news.ActiveSelf);
 
         void Count(ResponseContext context, ResponseCode code, ClaimDailyRewardResp response) => answers++;
     }
