@@ -43,6 +43,7 @@ internal sealed partial class Album
         ("site", () => EnterHome<BeginHouse>()),
         ("site-price", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); }),
         ("house", GoHome),
+        ("house-room", () => { GoHome(); Click(GameInstance.Skills[BaseGameData.MakeDataId("hs_kitchen")].Title); }),
         ("house-stock", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); }),
         ("house-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); }),
         ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),

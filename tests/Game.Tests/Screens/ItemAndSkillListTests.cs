@@ -319,6 +319,32 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void BesideWhatASkillDoesStandsWhatItsNextLevelMakesOfIt()
+    {
+        Enter();
+        var cry = Hero.Skills.First(skill => skill.GetSkill()!.Id == "WarCry").GetSkill()!;
+        Assert.Equal(("20s", "22s"), Tell(1));
+        Assert.Equal(("28s", ""), Tell(cry.maxLevel));
+
+        (string Now, string Next) Tell(int level)
+        {
+            Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != cry.DataId), CharacterSkill.Create(cry, level)];
+            Press(Key.K);
+            Step(12, 0.05);
+            First<FilterSkills>().ListCharacterSkillPooling.First(entry => entry.Skill == cry).DialogInfoButton!.Press();
+            StepUntil(() => SkillDialogPopup.Instance is not null, "no popup");
+            Step(5);
+            var duration = SkillDialogPopup.Instance!.UICharacterSkill.uiSkillBuff!.uiTextDuration!.Transform;
+            var told = (duration.Find("Values")!.GameObject.Get<Label>()!.Text, Plain(duration.Find("Grown")!.GameObject.Get<Label>()!.Text));
+            Press(Key.K);
+            Step(12, 0.05);
+            return told;
+        }
+
+        static string Plain(string text) => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "");
+    }
+
+    [Fact]
     public void AHotkeyThatRefusesWhatAnotherHoldsLeavesBothAsTheyAre()
     {
         Enter();

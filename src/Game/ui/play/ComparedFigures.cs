@@ -33,11 +33,11 @@ public sealed class ComparedFigures : Figures
         return (string.Join('\n', lines), differences.All(line => line.Length == 0) ? "" : string.Join('\n', differences));
     }
 
-    private static (string Name, string Amount)[] Read(string text) =>
+    internal static (string Name, string Amount)[] Read(string text) =>
         [.. text.Split('\n').Select(line => (line, end: line.LastIndexOf(Between, StringComparison.Ordinal))).Where(found => found.end >= 0)
             .Select(found => (found.line[..found.end], found.line[(found.end + Between.Length)..]))];
 
-    private static string? Find((string Name, string Amount)[] lines, string name) => lines.FirstOrDefault(line => line.Name == name).Amount;
+    internal static string? Find((string Name, string Amount)[] lines, string name) => lines.FirstOrDefault(line => line.Name == name).Amount;
 
     private static string Tell(string? own, string? worn)
     {
@@ -47,6 +47,6 @@ public sealed class ComparedFigures : Figures
     }
 
     // The middle of a range.
-    private static decimal Measure(string? amount) => amount is null ? 0 : amount.Split('~').Average(end =>
+    internal static decimal Measure(string? amount) => amount is null ? 0 : amount.Split('~').Average(end =>
         decimal.TryParse(end.TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0);
 }

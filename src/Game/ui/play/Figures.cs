@@ -91,7 +91,7 @@ public class Figures : TextWrapper
 
     private static bool IsZero(string number) => number.AsSpan().IndexOfAnyInRange('1', '9') < 0;
 
-    private string Tell(ReadOnlySpan<char> number) =>
+    protected string Tell(ReadOnlySpan<char> number) =>
         tellsTime ? SecondsText.Tell(number.ToString())
         : tellsNeeds ? NeedText.Tell(Shorten(number))
         : Shorten(number);
