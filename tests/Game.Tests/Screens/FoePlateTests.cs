@@ -35,6 +35,28 @@ public class FoePlateTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverIsChosenIsShownUntilSomeSecondsAfterHisFight()
+    {
+        Enter();
+        EndSafeAreas();
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        var target = ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiTargetCharacter!;
+        wolf.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 5), Quaternion.Identity, false);
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf, TargetActionType.Attack, true);
+        Step(200);
+        Assert.True(target.GameObject.ActiveInHierarchy); // nobody has fought yet
+        wolf.SetTargetEntity(Hero);
+        Step(10);
+        wolf.SetTargetEntity(null);
+        Step(60);
+        Assert.True(target.GameObject.ActiveInHierarchy);
+        StepUntil(() => !target.GameObject.ActiveInHierarchy, "he is still shown", 4);
+        wolf.SetTargetEntity(Hero);
+        StepUntil(() => target.GameObject.ActiveInHierarchy, "nobody sees that he comes back", 1);
+    }
+
+    [Fact]
     public void OfTwoThatLookAlikeTheOneAtTheTopOfTheScreenIsMarked()
     {
         Enter();

@@ -26,7 +26,7 @@ public partial class PlayerCharacterController
     // Neither the dead nor what runs home, as nothing can hurt it.
     private bool IsShownAsTarget(BaseGameEntity selected) =>
         selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true }
-        && (selected is not BaseMonsterCharacterEntity beast || IsAround(beast, FarthestShown));
+        && (selected is not BaseMonsterCharacterEntity beast || IsAround(beast, FarthestShown) && !IsFightOver(beast));
 
     protected override void OnLateFrame()
     {

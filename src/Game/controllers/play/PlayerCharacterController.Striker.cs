@@ -9,11 +9,15 @@ public partial class PlayerCharacterController
     private const float FarthestShown = 60;
     private const float AtHisHeels = 12;
     private const double TimeOutOfSight = 1.5; // a short look around
+    private const double TimeAfterFight = 4;
 
     private BaseCharacterEntity? _striker;
     private int _lastHp;
     private BaseCharacterEntity? _seen;
     private double _lastSeen;
+    private BaseCharacterEntity? _opponent;
+    private int _hpOfOpponent;
+    private double _lastFoughtOpponent;
 
     /// <summary>Whom the next blow is for, before the player has ordered it.</summary>
     public virtual BaseCharacterEntity? Marked => null;
@@ -31,6 +35,15 @@ public partial class PlayerCharacterController
         if (!_striker.Exists() || !IsFoughtBy(_striker))
             _striker = null;
         return _striker is not null && IsAround(_striker, FightReach) ? _striker : null;
+    }
+
+    // Who has given up the fight is shown a little longer, but not for as long as he stays chosen.
+    private bool IsFightOver(BaseCharacterEntity foe)
+    {
+        if (IsHunting(foe) || foe == _opponent && (_isFollowingTarget || foe.CurrentHp < _hpOfOpponent))
+            (_opponent, _lastFoughtOpponent) = (foe, Time.Now);
+        _hpOfOpponent = foe.CurrentHp;
+        return foe == _opponent && Time.Now - _lastFoughtOpponent > TimeAfterFight;
     }
 
     // Life without a body is a riddle: whoever was left behind isn't shown, but who comes from behind is.
