@@ -38,6 +38,18 @@ public static partial class ServerSentences
 
     public static bool IsKnown(string text) => Translate(text, english => english) is not null;
 
+    /// <summary>Whether it is among what was said, whatever numbers and names it has.</summary>
+    public static bool Says(string text, string sentence)
+    {
+        var isSaid = false;
+        Translate(text, english =>
+        {
+            isSaid |= english == sentence;
+            return english;
+        });
+        return isSaid;
+    }
+
     /// <summary>Whatever isn't known stays as it was said.</summary>
     public static string Translate(string text) => Translate(text, LanguageManager.Translate) ?? text;
 

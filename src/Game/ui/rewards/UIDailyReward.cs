@@ -22,6 +22,9 @@ public partial class UIDailyReward : UIBase
     /// <summary>The largest of them.</summary>
     [Authored] private UIDailyRewardItem? today;
 
+    /// <summary>Not there on a month's last day.</summary>
+    [Authored] private UIDailyRewardItem? tomorrow;
+
     private List<DailyRewardData> dailyRewards = [];
 
     public UIList CacheList => field ??= Add<UIList>().With(uiPrefab?.GameObject, uiContainer);
@@ -38,6 +41,10 @@ public partial class UIDailyReward : UIBase
         claim?.IsInteractable = isReady;
         claim?.Rest(isReady ? "" : LocalizeManager.Instance.GetText("TEXT_TAKEN_TODAY"));
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
+        var next = dailyRewards.FindIndex(UIDailyRewardItem.IsToday) + 1;
+        tomorrow?.SetVisible(next > 0 && next < dailyRewards.Count);
+        if (tomorrow?.IsVisible() == true)
+            tomorrow.Setup(dailyRewards[next], GameInstance.PlayingCharacterEntity, next);
         CacheList.Generate(dailyRewards, (index, reward, made) =>
         {
             if (made?.Get<UIDailyRewardItem>() is not { } entry)

@@ -14,6 +14,8 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     public GameObject? freeClaimedOverlay;
     public Image? freeItemRarity;
     public Image? paidItemRarity;
+    public TextWrapper? freeItemName;
+    public TextWrapper? paidItemName;
 
     /// <summary>Once its day has passed and nobody came for it.</summary>
     public GameObject? missed;
@@ -43,8 +45,8 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
     protected override void UpdateData()
     {
         uiTextDay?.text = TextFormat.Format(LanguageManager.GetText(UIFormatKeys.UI_FORMAT_SIMPLE.ToString()), TextFormat.Number(Data.day, "N0"));
-        ShowIcon(freeItemIcon, freeItemRarity, 0);
-        ShowIcon(paidItemIcon, paidItemRarity, 1);
+        ShowThing(freeItemIcon, freeItemRarity, freeItemName, 0);
+        ShowThing(paidItemIcon, paidItemRarity, paidItemName, 1);
         var hasPass = Character is IPlayerCharacterData player && DailyRewardPass.IsHeld(player, new DateTime(Data.year, Data.month, 1));
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
@@ -58,11 +60,12 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         freeItemRarity?.GameObject.SetActive(!isOver);
     }
 
-    private void ShowIcon(Image? image, Image? rarity, int index)
+    private void ShowThing(Image? image, Image? rarity, TextWrapper? name, int index)
     {
         if (index >= Data.rewardItemIds.Length || !GameInstance.Items.TryGetValue(Data.rewardItemIds[index], out var item))
             return;
         image?.Sprite = item.Icon;
         rarity.ShowRarity(item);
+        name?.text = item.Title;
     }
 }

@@ -1,0 +1,30 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class EventSignTests : ScreenTest
+{
+    [Fact]
+    public void AnOpenedEventIsNamedOnceAndNotBehindABag()
+    {
+        Enter();
+        var plate = First<EventSign>().Transform.Find("Plate")!.GameObject;
+        BaseGameNetworkManager.Singleton!.ServerSendSystemAnnounce(TextFormat.Format(ServerSentences.RoyaleWillBegin, 10));
+        Step(10);
+        Assert.False(plate.ActiveSelf);
+
+        Press(Key.I);
+        Step(10);
+        BaseGameNetworkManager.Singleton!.ServerSendSystemAnnounce($"<color=orange>{TextFormat.Format(ServerSentences.RoyaleHasStarted, 5)}</color>");
+        Step(10);
+        Assert.False(plate.ActiveSelf);
+        CharacterPopup.Instance!.Close();
+        StepUntil(() => plate.ActiveSelf, "nobody hears of it", 2);
+        Assert.Equal("Battle Royale", plate.Transform.Find("Title")!.GameObject.Get<Label>()!.Text);
+        StepUntil(() => !plate.ActiveSelf, "it stays", 6);
+        Step(60);
+        Assert.False(plate.ActiveSelf);
+    }
+}
