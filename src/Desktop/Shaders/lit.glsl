@@ -156,7 +156,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
     float grazed = sqrt(max(dot(normalize(worldNormal), -sunWay), 0.0));
 #else
-    float grazed = direct;
+    float grazed = max(facing, 0.0);
 #endif
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
@@ -221,7 +221,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 + clear * clamp(2.4 * direct - mix(1.5, 0.7, smoothstep(5.0, 35.0, distance(place, eye))), -0.25, 0.6); // most of all clearings, but not at one's feet, nor would a slope before the moon have any shape
+    sun *= 1.0 + clear * clamp(2.4 * direct - mix(0.8, 0.2, smoothstep(5.0, 35.0, distance(place, eye))), -0.25, 1.5); // most of all clearings, but not at one's feet, nor would a slope before the moon have any shape
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
     sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));
@@ -236,7 +236,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
     vec3 shade = mix(vec3(0.24, 0.29, 0.34), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
-    shade += vec3(0.12, 0.2, 0.34) * night * (1.0 - smoke); // or a large one would be a hole in the land
+    shade += vec3(0.05, 0.1, 0.2) * night * (1.0 - smoke); // or a large one would be a hole in the land
 #ifdef STONE
     shade *= 1.0 + 0.8 * step(0.5, stone.w) * (1.0 - night); // below trees grey would be black beside green
 #endif

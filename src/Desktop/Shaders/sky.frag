@@ -58,7 +58,8 @@ float Veil(vec3 look)
     vec2 field = mat2(drift.x, drift.y, -drift.y, drift.x) * look.xz;
     vec2 place = vec2(atan(field.x, field.y) * 0.15915494, look.y); // whole steps around the sky, or there would be a seam
     float some = textureLod(grain, place * vec2(2.0, 1.3), 0.0).a;
-    place.y += 0.35 * some + 0.5 * place.x;
+    // Bent by a function: a texture's few steps would draw a weave.
+    place.y += 0.05 * sin(18.849556 * place.x + 7.0 * look.y) + 0.035 * sin(43.982297 * place.x - 11.0 * look.y) + 0.5 * place.x;
     float strands = textureLod(grain, place * vec2(4.0, 2.0), 0.0).r * 0.55 + textureLod(grain, place * vec2(10.0, 6.0) + 0.4, 0.0).g * 0.45;
     return smoothstep(0.5, 0.8, strands * 0.55 + some * 0.6 - 0.06) * smoothstep(0.06, 0.3, look.y) * smoothstep(0.95, 0.7, look.y);
 }
