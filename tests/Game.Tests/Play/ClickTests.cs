@@ -37,11 +37,14 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData("Chicken", 8, true)]
-    [InlineData("Chicken", 30, false)]
-    [InlineData("Wolf", 30, true)]
-    [InlineData("Wolf", 90, false)]
-    public void AClickCloseBesideABeastMeansIt(string name, float pixels, bool isMeant)
+    [InlineData("Chicken", 5, 8, true)]
+    [InlineData("Chicken", 5, 30, false)]
+    [InlineData("Wolf", 5, 30, true)]
+    [InlineData("Wolf", 5, 90, false)]
+    [InlineData("Wolf", 24, 15, true)]
+    [InlineData("Wolf", 24, 50, false)]
+    [InlineData("Bear", 12, 25, true)]
+    public void AClickCloseBesideABeastMeansIt(string name, float metres, float pixels, bool isMeant)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndSafeAreas(); // nothing can be hurt there, so nothing is chosen
@@ -49,11 +52,12 @@ public class ClickTests : PlayTest
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != beast && one != Hero && one is not BuildingEntity).ToArray())
             other.GameObject.Destroy();
         beast.Get<MonsterActivityComponent>()!.Enabled = false;
-        GoToTheSquare();
+        var (stand, ahead) = Lane.Find(26);
+        Hero.Teleport(stand, Quaternion.Identity, false);
         Step(20);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
-        controller.FollowCamera!.yRotation = 205;
-        beast.Teleport(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity, true);
+        controller.FollowCamera!.yRotation = MathF.Atan2(ahead.X, ahead.Z) * 180 / MathF.PI;
+        beast.Teleport(stand + ahead * metres + Vector3.Cross(ahead, Vector3.UnitY) * 1.5f, Angles.LookRotation(ahead), true);
         Step(40);
         var camera = Camera.Main!;
         var side = camera.WorldToScreen(beast.EntityTransform.Position + new Vector3(0, 0.25f, 0) + camera.Transform.Right * 0.3f);

@@ -33,6 +33,43 @@ public sealed class ReachTests : PlayTest
         Assert.True(least > 0.1f && bites > Pack, $"{least} m, {bites} bites");
     }
 
+    /// <summary>There is room for one before him. The others wait, but nobody waits below a wall that he can't climb.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(2.2f, true)]
+    public void WhoeverFindsNoRoomAtHisPreyWaitsForIt(float height, bool givesUp)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(12);
+        var right = Vector3.Cross(ahead, Vector3.UnitY);
+        Put(right * 1.1f, new(0.4f, 3, 5));
+        Put(-right * 1.1f, new(0.4f, 3, 5));
+        Put(ahead * -1.1f, new(3, 3, 0.4f));
+        if (height > 0)
+            Put(new Vector3(0, height - 1.5f, 0), new(1.8f, 3, 4.6f));
+        Step(5);
+        Hero.Teleport(stand + new Vector3(0, height, 0), Quaternion.Identity, false);
+        Step(20);
+        var pack = Enumerable.Range(0, Pack).Select(index => Release("CampGuard", stand + ahead * (8 + index))).ToArray();
+        var gaveUp = false;
+        for (var i = 0; i < 600; i++)
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            Step(1, 1 / 30.0);
+            gaveUp |= pack.Any(guard => guard.GetTargetEntity() != Hero);
+        }
+        Assert.Equal(givesUp, gaveUp);
+
+        void Put(Vector3 aside, Vector3 size)
+        {
+            var wall = new GameObject("wall").Add<BoxCollider>();
+            (wall.Size, wall.Transform.Position, wall.Transform.Rotation) = (size, stand + aside, Angles.LookRotation(ahead));
+            wall.Add<RouteObstacle>();
+        }
+    }
+
     private BaseMonsterCharacterEntity Release(string kind, Vector3 place)
     {
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);

@@ -20,6 +20,15 @@ internal sealed partial class Album
         Step(20);
     }
 
+    private static void AimAreaSkill()
+    {
+        Hero.EquipWeapons = new() { rightHand = Make("HuntingBow", 1) };
+        Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("ArrowRain")!, 1));
+        Step(20);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "ArrowRain");
+        Step(20);
+    }
+
     private void ShowBlows(string name)
     {
         foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other.Identity.IsSpawned).ToArray())

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Torvane;
@@ -12,10 +13,12 @@ public partial class PlayerCharacterController
     private const float FarthestMissed = 20;
 
     /// <summary>In pixels of a screen that is 720 high.</summary>
-    private static readonly float[] ringsAround = [4, 8, 12, 20, 30, 40];
+    private static readonly float[] ringsAround = [4, 8, 12];
 
-    /// <summary>From here on only a foe is meant: he moves while one aims at him, and nobody wants to run in beside him.</summary>
-    private const float FirstForFoes = 20;
+    // A foe moves while one aims at him, and nobody wants to run in beside him. Far away so many pixels would be several steps.
+    private const float PixelsBesideFoe = 40;
+    private const float MetresBesideFoe = 1.5f;
+    private const int StepsToEdge = 3;
 
     // Metres between whoever is after the character and what the pointer shows: a step away from him one walks.
     private const float HandsWidth = 1;
@@ -37,12 +40,74 @@ public partial class PlayerCharacterController
                 var count = _physicFunctions.RaycastPickObjects(
                     camera, beside, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
                 if (FindFirstBody(count, beside, mayLie: ring == ringsAround[0]) is { } found
-                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed
-                    && (ring < FirstForFoes || IsFoe(found)))
+                    && Vector3.Distance(found.Transform.Position, EntityTransform.Position) < FarthestMissed)
                     return found;
             }
         }
-        return null;
+        return FindFoeBeside(camera, pointer)?.GameObject;
+    }
+
+    /// <summary>Whose body is seen nearest to the pointer, if it has only just missed him.</summary>
+    private BaseCharacterEntity? FindFoeBeside(Camera camera, Vector3 pointer)
+    {
+        camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
+        BaseCharacterEntity? found = null;
+        var nearest = PixelsBesideFoe * Screen.Height / 720;
+        var game = CurrentGameInstance;
+        var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << game.monsterLayer | 1 << game.playerLayer);
+        for (var i = 0; i < count; i++)
+        {
+            var body = _physicFunctions.GetOverlapObject(i);
+            if (body.Get<BaseCharacterEntity>() is not { } foe || foe.IsHideOrDead())
+                continue;
+            var edge = FindEdge(foe, origin, direction);
+            if (FindDistance(edge - origin, direction) > FindRoomBeside(foe))
+                continue;
+            var pixel = camera.WorldToScreen(edge);
+            var distance = Vector2.Distance(new(pixel.X, pixel.Y), new(pointer.X, pointer.Y));
+            if (pixel.Z > 0 && distance < nearest && IsSeen(foe, camera))
+                (found, nearest) = (foe, distance);
+        }
+        return found;
+    }
+
+    // Game keeps still until somebody runs in beside it. What is small is soon missed by more than itself.
+    private float FindRoomBeside(BaseCharacterEntity somebody)
+    {
+        if (IsFoe(somebody))
+            return MetresBesideFoe;
+        return somebody is BaseMonsterCharacterEntity
+            && IsAttackable(somebody)
+            && !IsGameInFight(somebody)
+            && Vector3.Distance(somebody.EntityTransform.Position, EntityTransform.Position) < FarthestMissed
+            && somebody.Get<Collider>()?.Bounds.Size is { } size
+                ? MathF.Max(size.X, size.Z) / 2
+                : 0;
+    }
+
+    private bool IsSeen(BaseCharacterEntity somebody, Camera camera)
+    {
+        var middle = camera.WorldToScreen(somebody.OpponentAimTransform.Position);
+        var count = _physicFunctions.RaycastPickObjects(camera, middle, CurrentGameInstance.GetTargetLayerMask(), PointerReach, out _, Triggers.Default);
+        return FindFirstBody(count, middle, mayLie: false) is not null;
+    }
+
+    /// <summary>Of somebody's body the point that is nearest to a ray.</summary>
+    private static Vector3 FindEdge(BaseCharacterEntity somebody, Vector3 origin, Vector3 direction)
+    {
+        var (edge, least) = (somebody.OpponentAimTransform.Position, float.MaxValue);
+        foreach (var part in somebody.HitBoxes)
+        {
+            if (part.CacheCollider is not { } shape)
+                continue;
+            var point = part.CacheTransform.Position;
+            for (var i = 0; i < StepsToEdge; i++)
+                point = shape.ClosestPoint(origin + direction * MathF.Max(Vector3.Dot(point - origin, direction), 0));
+            var distance = FindDistance(point - origin, direction);
+            if (distance < least)
+                (edge, least) = (point, distance);
+        }
+        return edge;
     }
 
     /// <summary>Whoever runs isn't where he was when the player saw him.</summary>
@@ -87,8 +152,6 @@ public partial class PlayerCharacterController
         }
         return null;
     }
-
-    private bool IsFoe(GameObject found) => found.Get<IGameEntity>()?.Entity is BaseCharacterEntity somebody && IsFoe(somebody);
 
     private bool IsFoe(BaseCharacterEntity somebody) =>
         IsFoughtBy(somebody)

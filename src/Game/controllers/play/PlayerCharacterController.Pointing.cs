@@ -78,7 +78,7 @@ public partial class PlayerCharacterController
             // Nobody sees where a map ends: whoever clicks there means the sky, or mountains that are far away.
             if (found.Tag == EdgeTag || trunk.Scenery is not null && Vector3.Distance(trunk.Point, point) > FarthestBehindTrunk)
                 break;
-            if (IsOwnBody(found) || IsLeftOut(found) || IsPastIt(found, i + 1, count) || IsBesideThing(found, pointer))
+            if (IsOwnBody(found) || IsLeftOut(found) || IsPastIt(found, pointer, i + 1, count) || IsBesideThing(found, pointer))
                 continue;
             if (purpose != Purpose.Walk && TryFindUse(found, purpose, out var meant))
                 return PreferFoe(meant, purpose, pointer);
@@ -156,7 +156,7 @@ public partial class PlayerCharacterController
     }
 
     // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
-    private bool IsPastIt(GameObject found, int next, int count)
+    private bool IsPastIt(GameObject found, Vector3 pointer, int next, int count)
     {
         if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
             return false;
@@ -164,7 +164,7 @@ public partial class PlayerCharacterController
             next++;
         if (next == count)
             return false;
-        return !IsSeenAt(found, camera, InputManager.MousePosition());
+        return !IsSeenAt(found, camera, pointer);
     }
 
     // What lies about stands still: only who points at what is seen of it means it, not the ground around.

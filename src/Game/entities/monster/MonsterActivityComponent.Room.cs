@@ -13,6 +13,11 @@ public partial class MonsterActivityComponent
     public const float FastestPush = 1.5f;
     private const float LeastPush = 0.02f;
 
+    private const float CrowdWidth = 5; // around its prey
+    private const float OnTheWay = 0.5f;
+
+    private static readonly Route wayToPrey = new();
+
     private Agent? _agent;
     private Vector3 _freePlace;
     private double _looksForRoomAt;
@@ -92,5 +97,34 @@ public partial class MonsterActivityComponent
             return position + way / distance * (room - distance);
         var aside = SharedRandom.InsideUnitCircle * room; // all who stand there look the same way
         return position + MapPlane.Across(aside.X, aside.Y);
+    }
+
+    /// <summary>
+    /// A way leads to its prey, only others of its pack stand there. It will have its turn, while whoever can't get there gives up.
+    /// </summary>
+    private bool WaitsForRoom()
+    {
+        if (!Entity.TryGetTargetEntity(out DamageableEntity? target) || !IsAnyOfPackAt(target))
+            return false;
+        var prey = target.EntityTransform.Position;
+        if (!Navigation.FindRoute(Entity.MovementTransform.Position, prey, wayToPrey)
+            || wayToPrey is not { Status: RouteStatus.Complete, Corners: [.., var end] }
+            || Vector3.Distance(end, prey) > OnTheWay)
+            return false;
+        _followEnemyElasped = 0;
+        return true;
+    }
+
+    private bool IsAnyOfPackAt(DamageableEntity target)
+    {
+        var count = Entity.FindPhysicFunctions.OverlapObjects(target.EntityTransform.Position, CrowdWidth, 1 << CurrentGameInstance.monsterLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<MonsterActivityComponent>() is { _followEnemyElasped: 0 } other
+                && other != this
+                && other.Entity.GetTargetEntity() == target)
+                return true;
+        }
+        return false;
     }
 }

@@ -133,7 +133,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         }
         if (Entity.IsInSafeArea
             || HasGoneTooFar(distance)
-            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !TurnFromWhoCantBeReached())
+            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !WaitsForRoom() && !TurnFromWhoCantBeReached())
         {
             _randomedWanderCountDown = 0;
             UpdateMoveBackToSpawnPointActivity(deltaTime);
