@@ -33,6 +33,33 @@ public sealed class ReachTests : PlayTest
         Assert.True(least > 0.1f && bites > Pack, $"{least} m, {bites} bites");
     }
 
+    /// <summary>They run at an archer far faster than they could get out of each other's way.</summary>
+    [Theory]
+    [InlineData("Bear", 1)]
+    [InlineData("CampGuard", 0.6f)]
+    public void WhoeverRushesAtHisPreyEndsBesideTheOthers(string kind, float room)
+    {
+        PlayAlone(NewCharacter("Hunter", "Ada"));
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(16, isWide: true);
+        Hero.Teleport(stand, Quaternion.Identity, false);
+        Step(20);
+        var right = Vector3.Cross(ahead, Vector3.UnitY);
+        var (one, other) = (Release(kind, stand + ahead * 8 + right), Release(kind, stand + ahead * 8 - right));
+        var (least, rushes) = (float.MaxValue, 0);
+        for (var i = 0; i < 900; i++)
+        {
+            if (i % 150 == 0)
+                Hero.Teleport(stand + ahead * (i % 300 == 0 ? 0 : 14), Quaternion.Identity, false);
+            Hero.CurrentHp = Hero.MaxHp;
+            Step(1, 1 / 30.0);
+            rushes += one.UsingSkill is HeavyBlow { leap: > 0 } || other.UsingSkill is HeavyBlow { leap: > 0 } ? 1 : 0;
+            least = MathF.Min(least, MapPlane.Along(one.EntityTransform.Position - other.EntityTransform.Position).Length());
+        }
+        Assert.True(rushes > 0 && least > room, $"{least} m, {rushes} frames");
+    }
+
     /// <summary>There is room for one before him. The others wait, but nobody waits below a wall that he can't climb.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class MonsterActivityComponent
 {
     private const float RoomBesideOthers = 0.7f; // of its own length
+    private const float RoomInRow = 1;
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
     private const double BetweenLooksForRoom = 0.1;
     private const float PushedEachSecond = 4; // of the way that is left, so that it ends softly
@@ -57,19 +58,44 @@ public partial class MonsterActivityComponent
         _agent.Move(way.Normalized() * (MathF.Min(way.Length() * PushedEachSecond, FastestPush) * Time.Delta));
     }
 
-    /// <summary>The nearest one beside all others.</summary>
+    // People come last: no other beast pushes it into them.
     private Vector3 FindFreePlace(Vector3 position)
     {
         var game = CurrentGameInstance;
+        return FindPlaceBeside(FindPlaceBeside(position, 1 << game.monsterLayer), 1 << game.playerLayer | 1 << game.playingLayer);
+    }
+
+    /// <summary>The nearest one beside all other beasts, but no nearer to its prey.</summary>
+    public Vector3 FindPlaceBesidePack(Vector3 position, DamageableEntity? prey)
+    {
+        var place = FindPlaceBeside(position, 1 << CurrentGameInstance.monsterLayer);
+        if (place == position || !prey.Exists())
+            return place;
+        var middle = prey.EntityTransform.Position;
+        return StepBack(place, middle, MathF.Min(FindRoom(prey), MapPlane.Along(position - middle).Length()));
+    }
+
+    private Vector3 FindPlaceBeside(Vector3 position, int layers)
+    {
         var place = position;
-        var count = Entity.FindPhysicFunctions.OverlapObjects(position, leastDistance, 1 << game.monsterLayer | 1 << game.playerLayer | 1 << game.playingLayer);
+        var count = Entity.FindPhysicFunctions.OverlapObjects(position, leastDistance, layers);
         for (var i = 0; i < count; i++)
         {
             if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is BaseCharacterEntity other && other != Entity && !other.IsDead())
-                place = StepBack(place, other.MovementTransform.Position, other is BaseMonsterCharacterEntity ? RoomAround : leastDistance);
+                place = StepBack(place, other.MovementTransform.Position, other.TryGet<MonsterActivityComponent>(out var beast) ? FindRoomBeside(beast) : leastDistance);
         }
         return place;
     }
+
+    // Each has its own size, and a long one needs more room before and behind it than at its sides.
+    private float FindRoomBeside(MonsterActivityComponent other)
+    {
+        var way = MapPlane.Along(other.Entity.MovementTransform.Position - Entity.MovementTransform.Position).Normalized();
+        return FindHalf(way) + other.FindHalf(way);
+    }
+
+    private float FindHalf(Vector3 way) =>
+        leastDistance * float.Lerp(RoomBesideOthers, RoomInRow, MathF.Abs(Vector3.Dot(Entity.EntityTransform.Forward, way))) / 2;
 
     /// <summary>Between the middles of both, where its blows still arrive.</summary>
     public float FindRoom(DamageableEntity target)

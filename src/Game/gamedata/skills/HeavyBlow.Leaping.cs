@@ -46,7 +46,7 @@ public partial class HeavyBlow
             left += isStopped ? 0 : runsOn;
             if (isStopped)
                 step = StopBefore(target!, user);
-            Move(agent, FindStep(step, left));
+            Move(user, agent, target, FindStep(step, left));
         }
     }
 
@@ -67,7 +67,7 @@ public partial class HeavyBlow
                 runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
             var way = (isMet ? target!.EntityTransform.Position : area.End) - user.EntityTransform.Position;
             var step = FindStep(area.Forward * Vector3.Dot(way, area.Forward), isMet ? left : left + runsOn);
-            Move(agent, target.Exists() ? PassBy(target, user, agent, area.Forward, step) : step);
+            Move(user, agent, target, target.Exists() ? PassBy(target, user, agent, area.Forward, step) : step);
             left += runsOn;
         }
     }
@@ -79,8 +79,15 @@ public partial class HeavyBlow
         return step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta);
     }
 
-    private static void Move(Agent agent, Vector3 step)
+    // Around others of its pack: of two within one another neither can be read.
+    private static void Move(BaseCharacterEntity user, Agent agent, DamageableEntity? target, Vector3 step)
     {
+        if (user.TryGet<MonsterActivityComponent>(out var activity))
+        {
+            var place = user.EntityTransform.Position;
+            step = MapPlane.Along(activity.FindPlaceBesidePack(place + step, target) - place);
+            step = step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta);
+        }
         agent.DrivesPosition = true;
         agent.Move(step);
     }

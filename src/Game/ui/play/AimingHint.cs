@@ -27,7 +27,8 @@ public sealed class AimingHint : Component
             ? UICharacterHotkeys.UsingHotkey
             : null;
         hints.SetActive(aimed is not null);
-        var hasFoe = aimed?.FindPlaceOfFoe() is not null;
+        // What is used from a panel has no key.
+        var hasFoe = aimed is not (null or { key: 0, buttonName: "" }) && aimed.FindPlaceOfFoe() is not null;
         if (hasFoe && !atFoe.ActiveSelf)
             atFoeKey.Show(aimed!.buttonName, KeyRow.NameOf(aimed.key));
         atFoe.SetActive(hasFoe);
