@@ -201,6 +201,21 @@ public class ClickTests : PlayTest
     }
 
     [Fact]
+    public void LootAtTheFeetOfAFoeIsMeantByAClickOnIt()
+    {
+        var (place, wolf) = (new Vector3(86, 0, 97), (BaseMonsterCharacterEntity?)null);
+        var (drop, controller) = LeaveLoot(place, new Vector3(79, 0, 97), () =>
+        {
+            EndSafeAreas();
+            wolf = Release("Wolf", place with { X = 87, Y = Hero.EntityTransform.Position.Y });
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        });
+        Assert.Same(drop, controller.TargetGameEntity);
+        ClickOn(drop.EntityTransform.Position + new Vector3(0, 0, 0.5f));
+        Assert.Same(wolf, controller.TargetGameEntity);
+    }
+
+    [Fact]
     public void WhereNoWayLeadsNobodyRunsOff()
     {
         var told = new List<string>();

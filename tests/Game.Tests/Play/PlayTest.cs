@@ -76,6 +76,18 @@ public abstract class PlayTest : EngineTest
             monster.NetworkDestroy();
     }
 
+    /// <summary>A beast that hunts the hero.</summary>
+    protected BaseMonsterCharacterEntity Release(string kind, Vector3 place)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+        beast.SetSpawnPosition(place);
+        beast.SetAttackTarget(Hero);
+        return beast;
+    }
+
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
         for (var passed = 0.0; !isDone(); passed += 0.05)

@@ -97,17 +97,6 @@ public sealed class ReachTests : PlayTest
         }
     }
 
-    private BaseMonsterCharacterEntity Release(string kind, Vector3 place)
-    {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
-        beast.SetSpawnPosition(place);
-        beast.SetAttackTarget(Hero);
-        return beast;
-    }
-
     private static float FindGap(BaseMonsterCharacterEntity beast)
     {
         var least = float.MaxValue;
