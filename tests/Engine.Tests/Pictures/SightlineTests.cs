@@ -53,6 +53,7 @@ public sealed class SightlineTests : EngineTest
     [InlineData(2.5f, 1.5f, 0, 0)]
     [InlineData(0, 4, 0, 0.49f)] // he may be fighting with the focus
     [InlineData(0, 4, 3, 0.49f)]
+    [InlineData(0.35f, 4, 0, 0.49f)] // half of him
     [InlineData(0.7f, 4, 0, 0)]
     [InlineData(0, 5, 0, 0)]
     [InlineData(0, 6, 0, 0)]

@@ -160,6 +160,9 @@ public sealed class EveningTests : TogetherTest
         var sword = Bob.EquipWeapons;
         sword.rightHand.level = 20;
         Bob.EquipWeapons = sword;
+        var errand = GameInstance.Quests[BaseGameData.MakeDataId("TollForRhea")];
+        Hero.Quests = [CharacterQuest.Create(errand)];
+        Bob.Quests = [CharacterQuest.Create(errand)];
         var (gold, exp) = (Gold, (Ada: Hero.Exp, Bob: Bob.Exp));
         bob.Tell($"strike {guard.ObjectId}");
         Until(() =>
@@ -170,6 +173,8 @@ public sealed class EveningTests : TogetherTest
         bob.Tell("rest");
         Assert.Equal((Gold.Bob - gold.Bob, Bob.Exp - exp.Bob), (Gold.Ada - gold.Ada, Hero.Exp - exp.Ada));
         Assert.True(Gold.Ada > gold.Ada && Hero.Exp > exp.Ada, "there was nothing to share");
+        Assert.Equal(1, Hero.Quests.Single().ObjectiveCompleted.Values.Sum());
+        Until(() => bob["counted"] == "1", () => $"his own quest counts {bob["counted"]}");
     }
 
     private void Sell()

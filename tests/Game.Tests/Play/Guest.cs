@@ -374,6 +374,7 @@ public sealed class Guest
         states["lies"] = $"{lies}";
         states["gold"] = $"{character.Gold}";
         states["quests"] = string.Join(' ', character.Quests.Select(quest => $"{quest.GetQuest()?.Id}{(quest.isComplete ? " done" : "")}"));
+        states["counted"] = $"{character.Quests.Sum(quest => quest.ObjectiveCompleted.Values.Sum())}";
         states["party"] = string.Join(' ', (GameInstance.JoinedParty?.GetMembers() ?? []).Select(member => member.characterName).Order());
         states["guild"] = GameInstance.JoinedGuild?.guildName ?? "";
         states["stored"] = $"{manager.selectedCharacterStorageItems.Sum(item => item.amount)}";

@@ -175,6 +175,7 @@ internal sealed partial class Album
         ("stall-other", VisitStall),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
+        ("trade-asked", () => Hero.Dealing.CallServerSendDealingRequest(Other.ObjectId)),
         ("trade", Trade),
         ("trade-changed", ChangeTrade),
         ("duel-request", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); }),
@@ -203,6 +204,8 @@ internal sealed partial class Album
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
         ("friend-fallen", () => { LeaveSafety(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false); Fell(Other); }),
+        ("friend-called", () => CallBack(Hero, Other)),
+        ("dead-called", () => CallBack(Other, Hero)),
         ("friend-lost", LoseFriend),
         ("friend-lost-map", () => { LoseFriend(); Press(Key.M); Step(60); }),
         ("friend-hurt", HurtFriend),
@@ -247,6 +250,7 @@ internal sealed partial class Album
         Revive();
         JoinParty(null);
         Hero.Dealing.CallServerDeclineDealingRequest();
+        Other.Dealing.CallServerDeclineDealingRequest();
         Hero.FactionId = GameInstance.Factions.Keys.First();
         Controller.SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
@@ -606,6 +610,16 @@ internal sealed partial class Album
     {
         Fell(Hero);
         Step(40); // first one sees it
+    }
+
+    private static void CallBack(BasePlayerCharacterEntity caller, BasePlayerCharacterEntity fallen)
+    {
+        LeaveSafety();
+        Other.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
+        Fell(fallen);
+        caller.CurrentMp = caller.MaxMp;
+        caller.UseSkill(GameInstance.FindSkill("Resurrection")!.DataId, false, fallen.ObjectId, default);
+        Step(15);
     }
 
     private static void Fell(BasePlayerCharacterEntity player)

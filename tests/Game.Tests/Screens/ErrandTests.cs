@@ -1,4 +1,6 @@
 using Brevant;
+using Engine.Devices;
+using Engine.Space;
 using Play;
 
 namespace Screens;
@@ -175,6 +177,70 @@ public class ErrandTests : ScreenTest
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
+    }
+
+    /// <summary>Some places are towers, ponds or trees: there he goes as near as he can, and the pin goes with the way.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressOnTheNameOfAPlaceLeadsThereAndEnds(bool isHighlands)
+    {
+        Enter();
+        if (isHighlands)
+        {
+            var left = Scenes.FindAll<WarpPortalEntity>().Single();
+            left.EnterWarp(Hero);
+            StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+            Step(20);
+        }
+        Hero.IsImmune = true;
+        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
+            area.GameObject.Destroy();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
+            beast.NetworkDestroy();
+        var map = BaseGameNetworkManager.CurrentMapInfo!;
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        var route = new Route();
+        List<string> faults = [];
+        Press(Key.M);
+        Step(10);
+        var image = First<CameraMapNavigator>().mapImage!;
+        foreach (var entry in map.places.Where(entry => !entry.isRegion))
+        {
+            var (area, at) = (image.WorldRect, UIMinimapRenderer.Locate(map, MapPlane.Across(entry.at.X, entry.at.Y), image.Rect.Size));
+            Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2) + new Vector2(at.X, at.Y) * (area.Width / image.Rect.Width));
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
+            StepUntil(() => Scenes.FindFirst<NavigatorObject>() is not null, $"no pin at {entry.key}");
+            var pin = First<NavigatorObject>();
+            Hero.StopMove();
+            var start = FindStart(pin.Transform.Position);
+            Hero.Teleport(start, Quaternion.Identity, true);
+            Step(2);
+            Assert.True(pin.Exists());
+            controller.MoveTo(pin.Transform.Position, drawPath: true);
+            for (var i = 0; i < 400 && pin.Exists(); i++)
+                Step();
+            if (pin.Exists() || Errand.IsOnTheWay && MapPlane.Along(Hero.EntityTransform.Position - pin.Transform.Position).Length() > 3)
+                faults.Add($"{entry.key}: from {start} to {pin.Transform.Position} he only gets to {Hero.EntityTransform.Position}");
+            First<CameraMapNavigator>().StopThere();
+            Step(2);
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        // A ledge may lie between
+        Vector3 FindStart(Vector3 place)
+        {
+            for (var side = 0; side < 8; side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / 8);
+                if (Navigation.NearestPoint(Errand.FindGround(place + new Vector3(sin, 0, cos) * 16), 4, out var start)
+                    && Navigation.NearestPoint(place, 5, out var end) && Navigation.FindRoute(start, end, route) && route.Length is > 7 and < 60)
+                    return start;
+            }
+            throw new InvalidOperationException($"no way leads to {place}");
+        }
     }
 
     /// <summary>Not in the middle of their field, where nothing can be reached.</summary>

@@ -92,14 +92,12 @@ public class OtherPlayerTests : ScreenTest
     public void OnlyWhoWasReallyAskedIsNamedAndNobodyFromAfar()
     {
         Meet();
-        var told = new List<string>();
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
         bob.Dealing.DealingCharacter = Bring("Cleo");
         Ask("Trade");
-        Assert.DoesNotContain("You have asked Bob", told);
+        Assert.Null(Saying("You have asked Bob"));
         bob.Dealing.CallServerDeclineDealingRequest();
         Ask("Trade");
-        Assert.Contains("You have asked Bob", told);
+        Assert.NotNull(Saying("You have asked Bob"));
 
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
         BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
@@ -128,6 +126,36 @@ public class OtherPlayerTests : ScreenTest
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
         Step(1, 0.5); // an answer wouldn't come in time
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+    }
+
+    [Theory]
+    [InlineData("Trade", "says no", "Dealing request declined")]
+    [InlineData("Challenge to a duel", "says no", "Dueling request declined")]
+    [InlineData("Trade", "says nothing", "Bob hasn't answered.")]
+    [InlineData("Challenge to a duel", "says nothing", "Bob hasn't answered.")]
+    [InlineData("Invite to party", "says nothing", "Bob hasn't answered.")]
+    public void WhoeverAsksSeesItUntilTheOtherAnswersAndIsToldIfHeDoesNot(string what, string answer, string told)
+    {
+        MeetGuest();
+        EndSafeAreas();
+        Hero.IsImmune = bob.IsImmune = true;
+        Ask(what);
+        StepUntil(() => Saying("You have asked Bob") is not null, "nobody says that he is asked");
+        if (answer == "says no")
+        {
+            Step(20);
+            Assert.NotNull(Saying("You have asked Bob"));
+            bob.Dealing.CallServerDeclineDealingRequest();
+            bob.Dueling.CallServerDeclineDuelingRequest();
+        }
+        else
+        {
+            Step(58, 0.5);
+            Assert.NotNull(Saying("You have asked Bob"));
+            Step(4, 0.5);
+        }
+        StepUntil(() => Saying(told) is not null, "nobody tells what has come of it");
+        Assert.Null(Saying("You have asked Bob"));
     }
 
     [Fact]
@@ -318,6 +346,7 @@ public class OtherPlayerTests : ScreenTest
     // Friends fall in fights, so blows don't end it. Newcomers know how, too.
     [Theory]
     [InlineData("the key for talking")]
+    [InlineData("the same key, held down")]
     [InlineData("a click on him")]
     [InlineData("a click on his name, with a foe behind it")]
     [InlineData("a key of the skill's own")]
@@ -336,6 +365,9 @@ public class OtherPlayerTests : ScreenTest
         {
             case "the key for talking":
                 Press(Key.E);
+                break;
+            case "the same key, held down":
+                Keyboard.Set(Key.E, true);
                 break;
             case "a click on him":
                 Assert.True(PointAtBody(), "nobody lies there");
@@ -359,9 +391,12 @@ public class OtherPlayerTests : ScreenTest
         }
         Step(20);
         Assert.True(Hero.UseSkillComponent.IsUsingSkill);
+        Assert.NotNull(Saying("Calling Bob back to life: 2s") ?? Saying("Calling Bob back to life: 3s"));
+        Assert.InRange(First<CallGauge>().GameObject.GetAllInChildren<Image>()[^1].Fill, 0.1f, 0.6f);
         Assert.True(First<UICharacterSkill>(slot => slot.Skill is DodgeRollSkill).Get<WidgetGroup>()!.Opacity < 1, "he seems free to roll");
         Hero.ReceivedDamage(HitBoxPosition.None, default, EntityInfo.Empty, null, CombatAmountType.NormalDamage, 1, null, null, 0, null);
         Step(60);
+        Keyboard.Set(Key.E, false);
         Assert.False(bob.IsDead());
         Assert.True(bob.CachedData.MoveSpeed > pace, "nothing helps him away");
 
@@ -389,6 +424,21 @@ public class OtherPlayerTests : ScreenTest
             }
             return false;
         }
+    }
+
+    [Fact]
+    public void TheFallenSeesThatHeIsCalledBack()
+    {
+        Meet();
+        EndSafeAreas();
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(EntityInfo.Empty);
+        StepUntil(() => Saying("Bob can call you back to life right here.") is not null, "nobody can help");
+        bob.CurrentMp = bob.MaxMp;
+        Assert.True(bob.UseSkill(GameInstance.FindSkill("Resurrection")!.DataId, false, Hero.ObjectId, default));
+        StepUntil(() => Saying("Bob is calling you back to life: 2s") is not null, "he isn't told of it");
+        Assert.InRange(First<CallGauge>().GameObject.GetAllInChildren<Image>()[^1].Fill, 0.3f, 0.5f);
+        StepUntil(() => !Hero.IsDead(), "it has no end");
     }
 
     [Theory]
@@ -552,7 +602,7 @@ public class OtherPlayerTests : ScreenTest
         PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.OnClickSendDuelingRequest();
         Step(3);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal((0, null), (told.Count, bob.Dueling.DuelingCharacter));
+        Assert.Equal((0, null, null), (told.Count, Saying("You have asked Bob"), bob.Dueling.DuelingCharacter));
     }
 
     [Fact]

@@ -21,6 +21,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
+    private const float HalfHidden = 0.2f; // of a person's width; foes may hide that much
     private const float ToChest = 0.2f;
     private const float ToHips = 0.7f;
 
@@ -73,6 +74,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return false;
         Measure(body, out var centre, out var half);
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
+        if (!IsFought(place))
+            half += new Vector3(HalfHidden, 0, HalfHidden);
         return (gaze with { End = gaze.End - new Vector3(0, ToChest, 0) }).Crosses(place, centre, half)
             && (gaze with { End = gaze.End - new Vector3(0, ToHips, 0) }).Crosses(place, centre, half);
     }

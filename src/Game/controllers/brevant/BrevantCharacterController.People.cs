@@ -8,6 +8,7 @@ public partial class BrevantCharacterController
     private const int BuildingKey = 'c';
 
     private NpcEntity? _speaker;
+    private bool _callsBack;
 
     public void PickUp() => PickUpNearest();
 
@@ -37,9 +38,14 @@ public partial class BrevantCharacterController
             return;
         if (InputManager.GetKeyDown(BuildingKey))
             ActivateNearestBuilding();
+        // Who holds the key for a friend means the same as who only presses it.
+        if (_activateInput.IsPress)
+            _callsBack = CallBack(FindFallen());
+        if (_callsBack)
+            return;
         if (_activateInput.IsHold)
             HoldActivateNearest();
-        else if (_activateInput.IsRelease && !CallBack(FindFallen()) && !ActivateNearestNpc() && Gamepads.AreUsed)
+        else if (_activateInput.IsRelease && !ActivateNearestNpc() && Gamepads.AreUsed)
             ActivateNearestBuilding(); // a gamepad has no button to spare
     }
 

@@ -14,6 +14,10 @@ internal static class Errand
 
     public static bool IsOnTheWay => GameInstance.PlayingCharacterEntity is { ActiveMovement: CharacterControllerEntityMovement { Functions.HasNavPaths: true } };
 
+    /// <summary>Of the last way.</summary>
+    public static Vector3 EndOfWay =>
+        GameInstance.PlayingCharacterEntity is { ActiveMovement: CharacterControllerEntityMovement movement } ? movement.Functions.EndOfWay : default;
+
     public static void Stop() => (Controller as BrevantCharacterController)?.EndWay();
 
     /// <summary>Also if it is somewhere else meanwhile.</summary>

@@ -11,9 +11,24 @@ public partial class PlayerCharacterController
     /// <summary>Whom a press or a click would call back to life; nobody if the character doesn't know how.</summary>
     public BasePlayerCharacterEntity? FindFallen() => FindRaising(out _) is null ? null : FindNearestFallen();
 
+    /// <summary>Whom he is calling back just now.</summary>
+    public BasePlayerCharacterEntity? FindCalled() =>
+        PlayingCharacterEntity is { } character ? SimpleResurrectionSkill.FindCalled(character) : null;
+
+    /// <summary>Whole seconds until he can call anybody again.</summary>
+    public int FindTimeUntilCall()
+    {
+        var character = PlayingCharacterEntity!;
+        return FindRaising(out _) is { } skill && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) is >= 0 and var index
+            ? Numbers.CeilToInt(character.SkillUsages[index].coolDownRemainsDuration)
+            : 0;
+    }
+
     /// <summary>False if there is nothing to do for him.</summary>
     public bool CallBack(BasePlayerCharacterEntity? fallen)
     {
+        if (FindCalled() is { } called && called == fallen)
+            return true;
         if (!fallen.Exists() || !fallen.IsDead() || FindRaising(out var level) is not { } skill)
             return false;
         SelectedEntity = fallen;

@@ -25,6 +25,8 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
 
     public AimPosition UsingSkillAim => _simulateState?.AimPosition ?? default;
 
+    public uint UsingSkillTarget => _simulateState?.TargetObjectId ?? 0;
+
     public bool IsUsingSkill => _simulateState is not null;
 
     public override bool IsDrawing => IsUsingSkill && IsArrowHeld(_triggers.IsAnyKnown);

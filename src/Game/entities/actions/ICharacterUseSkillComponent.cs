@@ -10,6 +10,9 @@ public partial interface ICharacterUseSkillComponent
 
     AimPosition UsingSkillAim { get; }
 
+    /// <summary>For whom it is; 0 if for nobody.</summary>
+    uint UsingSkillTarget { get; }
+
     bool IsCastingSkillCanBeInterrupted { get; }
 
     bool IsCastingSkillInterrupted { get; }

@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BuiltInEntityMovementFunctions3D
 {
     private const float FirstStepAside = 1.2f;
+    private const float FarthestAside = 6;
     private const double LongestDetour = 2;
     internal const int MostDetours = 4;
 
@@ -30,8 +31,10 @@ public partial class BuiltInEntityMovementFunctions3D
 
     private Vector3 GetStartOfWay()
     {
-        if (Time.Now > _asideUntil)
+        var position = Entity.EntityTransform.Position;
+        // He may have been put somewhere else since.
+        if (Time.Now > _asideUntil || _aside is { } place && Vector3.Distance(place, position) > FarthestAside)
             _aside = null;
-        return _aside ?? Entity.EntityTransform.Position;
+        return _aside ?? position;
     }
 }

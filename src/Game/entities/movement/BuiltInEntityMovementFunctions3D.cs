@@ -70,6 +70,9 @@ public partial class BuiltInEntityMovementFunctions3D
 
     public bool HasNavPaths => NavPaths is { Count: > 0 };
 
+    /// <summary>As near as one gets, also after it. Some places are towers or ponds.</summary>
+    public Vector3 EndOfWay { get; private set; }
+
     public bool CanPredictMovement() => Entity.IsMovedHere(Settings.movementSecure);
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState)
@@ -224,6 +227,7 @@ public partial class BuiltInEntityMovementFunctions3D
             var isWedged = Vector3.Distance(_route.Corners[0], start) > Settings.stoppingDistance + WedgedDistance;
             NavPaths = new Queue<Vector3>(_route.Corners.Skip(_aside is not null || Entity is IVehicleEntity && isWedged ? 0 : 1));
             _knownGround = Navigation.Version;
+            EndOfWay = _route.Corners[^1];
             if (_route.Status == RouteStatus.Partial && Entity is BasePlayerCharacterEntity && IsInWater(_route.Corners[^1]))
                 NavPaths.Enqueue(nearest); // he swims on from there
         }

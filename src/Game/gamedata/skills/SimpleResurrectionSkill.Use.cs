@@ -25,6 +25,10 @@ public partial class SimpleResurrectionSkill
         target.ApplyBuff(DataId, BuffType.SkillBuff, skillLevel, skillUser.GetInfo(), weapon);
     }
 
+    /// <summary>Whom the character is calling back to life just now.</summary>
+    public static BasePlayerCharacterEntity? FindCalled(BaseCharacterEntity skillUser) =>
+        skillUser.UseSkillComponent is { UsingSkill: SimpleResurrectionSkill } call ? FindDead(skillUser, call.UsingSkillTarget) : null;
+
     private static BasePlayerCharacterEntity? FindDead(BaseCharacterEntity skillUser, uint objectId) =>
         skillUser.CurrentGameManager.Assets.TryGetSpawnedObject<BasePlayerCharacterEntity>(objectId, out var target) && target.IsDead() ? target : null;
 }

@@ -27,6 +27,7 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
                 return false;
             if (!invitations.TryAdd(result.GuildId, invitee.Id, inviter.Id))
                 return true;
+            (inviter as BasePlayerCharacterEntity)?.CallOwnerHasAsked(QuestionKind.Guild, invitee.CharacterName, InvitationTime.Milliseconds / 1000f);
             Guilds.AppendGuildInvitation(result.GuildId, invitee.Id);
             Messages.SendNotifyGuildInvitation(connectionId, new GuildInvitationData
             {
@@ -56,7 +57,10 @@ public abstract partial class BaseServerGuildMessageHandlers : Component
     protected UITextKeys EndInvitation(int guildId, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
     {
         Guilds.RemoveGuildInvitation(guildId, invitee.Id);
-        Messages.SendGameMessageByCharacterId(FindInviter(guildId, invitee, inviterId), outcome);
+        var inviter = FindInviter(guildId, invitee, inviterId);
+        if (Users.TryGetPlayerCharacterById<BasePlayerCharacterEntity>(inviter, out var asker))
+            asker.CallOwnerIsAnswered(QuestionKind.Guild, invitee.CharacterName);
+        Messages.SendGameMessageByCharacterId(inviter, outcome);
         return outcome;
     }
 

@@ -27,6 +27,7 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
                 return false;
             if (!invitations.TryAdd(result.PartyId, invitee.Id, inviter.Id))
                 return true;
+            (inviter as BasePlayerCharacterEntity)?.CallOwnerHasAsked(QuestionKind.Party, invitee.CharacterName, InvitationTime.Milliseconds / 1000f);
             Parties.AppendPartyInvitation(result.PartyId, invitee.Id);
             Messages.SendNotifyPartyInvitation(connectionId, new PartyInvitationData
             {
@@ -56,7 +57,10 @@ public abstract partial class BaseServerPartyMessageHandlers : Component
     protected UITextKeys EndInvitation(int partyId, IPlayerCharacterData invitee, string inviterId, UITextKeys outcome)
     {
         Parties.RemovePartyInvitation(partyId, invitee.Id);
-        Messages.SendGameMessageByCharacterId(FindInviter(partyId, invitee, inviterId), outcome);
+        var inviter = FindInviter(partyId, invitee, inviterId);
+        if (Users.TryGetPlayerCharacterById<BasePlayerCharacterEntity>(inviter, out var asker))
+            asker.CallOwnerIsAnswered(QuestionKind.Party, invitee.CharacterName);
+        Messages.SendGameMessageByCharacterId(inviter, outcome);
         return outcome;
     }
 }

@@ -40,7 +40,7 @@ public partial class UISocialCharacter
     public void OnClickDeclineGuildRequest() => SocialRequests.DeclineGuildRequest(
         Data, Then<ResponseDeclineGuildRequestMessage>(ClientGuildActions.ResponseDeclineGuildRequest, onGuildRequestDeclined));
 
-    public void OnClickSendPartyInvitation() => PartyQuestion.Ask(Data.id, Data.characterName, shareItem: true, () =>
+    public void OnClickSendPartyInvitation() => PartyQuestion.Ask(Data.id, shareItem: true, () =>
     {
         if (this.Exists())
             onPartyInvitationSent.Invoke();

@@ -66,15 +66,30 @@ public partial class MMOServerFriendMessageHandlers : Component, IServerFriendMe
     public async Task HandleRequestAcceptFriendRequest(
         RequestContext context, RequestAcceptFriendRequestMessage request, RequestAnswer<ResponseAcceptFriendRequestMessage> answer)
     {
-        if (ServerRequest.FindSender(context, answer) is { } character)
-            answer.Answer(await Create(character, request.requesterId, character.Id, FriendStates.Friend, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
+        if (ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var refusal = await Create(character, request.requesterId, character.Id, FriendStates.Friend, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
+        answer.Answer(refusal);
+        TellBoth(refusal, character.Id, request.requesterId, UITextKeys.UI_FRIEND_REQUEST_ACCEPTED);
     }
 
     public async Task HandleRequestDeclineFriendRequest(
         RequestContext context, RequestDeclineFriendRequestMessage request, RequestAnswer<ResponseDeclineFriendRequestMessage> answer)
     {
-        if (ServerRequest.FindSender(context, answer) is { } character)
-            answer.Answer(await Delete(character, request.requesterId, character.Id, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND));
+        if (ServerRequest.FindSender(context, answer) is not { } character)
+            return;
+        var refusal = await Delete(character, request.requesterId, character.Id, UITextKeys.UI_ERROR_CHARACTER_NOT_FOUND);
+        answer.Answer(refusal);
+        TellBoth(refusal, character.Id, request.requesterId, UITextKeys.UI_FRIEND_REQUEST_DECLINED);
+    }
+
+    // Whoever asked may have gone since.
+    private static void TellBoth(UITextKeys refusal, string answeringId, string askerId, UITextKeys outcome)
+    {
+        if (refusal != UITextKeys.NONE || GameInstance.ServerGameMessageHandlers is not { } messages)
+            return;
+        messages.SendGameMessageByCharacterId(answeringId, outcome);
+        messages.SendGameMessageByCharacterId(askerId, outcome);
     }
 
     private static async Task<List<SocialCharacterData>> Read(string characterId, byte state, bool isAskedOf) =>

@@ -40,7 +40,10 @@ public partial class MMOServerGuildMessageHandlers
             character.Id, new() { GuildId = allowed.GuildId, CharacterId = request.requesterId })).IsError)
             answer.Answer(UITextKeys.UI_ERROR_INTERNAL_SERVER_ERROR);
         else
+        {
             answer(ResponseCode.Success, new() { message = UITextKeys.UI_GUILD_REQUEST_DECLINED });
+            Messages.SendGameMessageByCharacterId(request.requesterId, UITextKeys.UI_GUILD_REQUEST_DECLINED);
+        }
     }
 
     public async Task HandleRequestGetGuildRequests(RequestContext context, EmptyMessage request, RequestAnswer<ResponseGetGuildRequestsMessage> answer)

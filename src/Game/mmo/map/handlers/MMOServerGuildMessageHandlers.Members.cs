@@ -106,6 +106,7 @@ public partial class MMOServerGuildMessageHandlers
             {
                 OnlineHandler.Map.TellGuild(allowed.GuildId, changed.Response.GuildData, newMember);
                 answer(ResponseCode.Success, new() { message = outcome });
+                Messages.SendGameMessageByCharacterId(newMember, outcome);
             }
         });
     }

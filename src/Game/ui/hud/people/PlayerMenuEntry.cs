@@ -35,14 +35,11 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     {
         if (Data is not { } other || !other.Exists())
             return;
-        var name = other.CharacterName;
         GameInstance.ClientGuildHandlers?.RequestSendGuildInvitation(new() { inviteeId = other.Id }, (context, code, response) =>
         {
             ClientGuildActions.ResponseSendGuildInvitation(context, code, response);
-            if (code != ResponseCode.Success)
-                return;
-            BasePlayerCharacterEntity.TellAsked(name);
-            HideIfStillOf(other);
+            if (code == ResponseCode.Success)
+                HideIfStillOf(other);
         });
     }
 
@@ -74,7 +71,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     protected void AskIntoParty(bool shareItem)
     {
         if (Data is { } other && other.Exists())
-            PartyQuestion.Ask(other.Id, other.CharacterName, shareItem, () => HideIfStillOf(other));
+            PartyQuestion.Ask(other.Id, shareItem, () => HideIfStillOf(other));
     }
 
     // The screen that held it may be gone by now.

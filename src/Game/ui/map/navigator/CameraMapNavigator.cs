@@ -81,6 +81,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
         else if (popup.CreateNavigatorObject(clickPosition, ENavigatorType.PIN_MAP) is { } marker)
         {
             navigatorObject = marker;
+            marker.EndsWithWay = true;
             popup.AddNewTarget(marker, ENavigatorType.PIN_MAP);
         }
         if (controller.Exists())

@@ -14,7 +14,9 @@ public partial class ControllerConsolePanel : BasePanel
     /// <summary>Who would answer.</summary>
     [Authored] private Label? activateName;
 
-    private (BaseGameEntity? Other, string? Language) named;
+    [Authored] private CallGauge? callGauge;
+
+    private (BaseGameEntity? Other, bool IsCalled, int Seconds, string? Language) named;
 
     public static ControllerConsolePanel? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -72,14 +74,28 @@ public partial class ControllerConsolePanel : BasePanel
             return;
         controller.ShouldShowPlayerActovateButton();
         // Whoever talks has found out how.
-        var other = NpcDialogPopup.Instance is null ? controller.FindFallen() ?? (BaseGameEntity?)controller.FindNearestNpc() : null;
+        var called = controller.FindCalled();
+        var other = NpcDialogPopup.Instance is null ? called ?? controller.FindFallen() ?? (BaseGameEntity?)controller.FindNearestNpc() : null;
         activateButton?.GameObject.SetActive(other is not null && PanelAccess.IsNoneOpen);
-        var now = (other, LanguageManager.CurrentLanguageKey);
+        var seconds = called is not null ? CallGauge.FindTimeLeft(GameInstance.PlayingCharacterEntity!)
+            : other is BasePlayerCharacterEntity ? controller.FindTimeUntilCall()
+            : 0;
+        var now = (other, called is not null, seconds, LanguageManager.CurrentLanguageKey);
         if (named == now)
             return;
         named = now;
+        callGauge?.Show(called is null ? null : GameInstance.PlayingCharacterEntity);
         if (other is not null)
-            activateName?.Text = $"{LocalizeManager.Instance.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {other.Title}";
+            activateName?.Text = Describe(other, called is not null, seconds);
+    }
+
+    private static string Describe(BaseGameEntity other, bool isCalled, int seconds)
+    {
+        var words = LocalizeManager.Instance;
+        if (isCalled)
+            return TextFormat.Format(words.GetText("TEXT_CALLING_BACK"), other.Title, seconds);
+        var text = $"{words.GetText(other is NpcEntity ? "TEXT_TALK" : "TEXT_CALL_BACK")}: {other.Title}";
+        return seconds > 0 ? $"{text} ({seconds}s)" : text;
     }
 
     private static bool CanCraftWater() =>

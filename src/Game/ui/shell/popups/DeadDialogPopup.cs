@@ -10,6 +10,8 @@ public partial class DeadDialogPopup : BaseDialog
     // Seconds from the last blow until this opens.
     private const double LongestFall = 5;
 
+    private const double BetweenLooks = 0.2;
+
     // Whoever is further away has a fight of his own, or a long way back.
     private const float ShortRun = 40;
 
@@ -31,10 +33,14 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>Who nearby could call the player back.</summary>
     public Label? help;
 
+    /// <summary>How far he is with it.</summary>
+    public CallGauge? callGauge;
+
     private int shownLoss;
     private (int Beast, int Means, int Blow, bool IsDuel) shownEnd;
     private double openedAt;
     private double nextLook;
+    private (BasePlayerCharacterEntity? Helper, bool IsCalling, int Seconds) shownHelp;
     private bool isReturning;
 
     public void Initialized()
@@ -124,15 +130,26 @@ public partial class DeadDialogPopup : BaseDialog
 
     private void LookForHelp()
     {
-        nextLook = Time.UnscaledNow + 1;
-        var place = GameInstance.PlayingCharacterEntity?.EntityTransform.Position ?? default;
-        var helper = BaseGameNetworkManager.Singleton?.Assets.SpawnedObjects.Select(found => found.Get<BasePlayerCharacterEntity>()).FirstOrDefault(player =>
-            player is { IsOwnerClient: false } && !player.IsDead()
-            && Vector3.Distance(player.EntityTransform.Position, place) <= ShortRun
-            && player.CachedData.Skills.Any(skill => skill.Value > 0 && skill.Key is SimpleResurrectionSkill));
-        Tell(help, helper is null
-            ? ""
-            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CAN_CALL_BACK"), Markup.Neutralize(helper.CharacterName)));
+        nextLook = Time.UnscaledNow + BetweenLooks;
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var (helper, isCalling) = ((BasePlayerCharacterEntity?)null, false);
+        foreach (var identity in player.CurrentGameManager.Assets.SpawnedObjects)
+        {
+            if (isCalling || identity.Get<BasePlayerCharacterEntity>() is not { } other || other == player || other.IsDead()
+                || Vector3.Distance(other.EntityTransform.Position, player.EntityTransform.Position) > ShortRun)
+                continue;
+            isCalling = SimpleResurrectionSkill.FindCalled(other) == player;
+            if (isCalling || helper is null && other.CachedData.Skills.Any(skill => skill.Value > 0 && skill.Key is SimpleResurrectionSkill))
+                helper = other;
+        }
+        var seconds = isCalling ? CallGauge.FindTimeLeft(helper!) : 0;
+        if (shownHelp == (helper, isCalling, seconds))
+            return;
+        shownHelp = (helper, isCalling, seconds);
+        callGauge?.Show(isCalling ? helper : null);
+        var text = LocalizeManager.Instance.GetText(isCalling ? "TEXT_CALLS_YOU_BACK" : "TEXT_CAN_CALL_BACK");
+        Tell(help, helper is null ? "" : TextFormat.Format(text, Markup.Neutralize(helper.CharacterName), seconds));
     }
 
     private static int FindResurrectionItem()

@@ -14,7 +14,7 @@ internal static class PartyQuestion
         partyId <= 0 && (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is { } player && party.CanInvite(player.Id));
 
     /// <param name="shareItem">Of a party that is founded.</param>
-    public static void Ask(string inviteeId, string name, bool shareItem, Action onAsked)
+    public static void Ask(string inviteeId, bool shareItem, Action onAsked)
     {
         if (HaveAgreed(inviteeId, onAsked))
             return;
@@ -25,7 +25,7 @@ internal static class PartyQuestion
         }
         if (GameInstance.JoinedParty is not null)
         {
-            Send(inviteeId, name, onAsked);
+            Send(inviteeId, onAsked);
             return;
         }
         // The server tells of the party before it answers.
@@ -35,11 +35,11 @@ internal static class PartyQuestion
             if (code != ResponseCode.Success)
                 return;
             FoundedParty.Begin();
-            Send(inviteeId, name, onAsked);
+            Send(inviteeId, onAsked);
         });
     }
 
-    private static void Send(string inviteeId, string name, Action onAsked)
+    private static void Send(string inviteeId, Action onAsked)
     {
         if (HaveAgreed(inviteeId, onAsked))
             return;
@@ -52,10 +52,9 @@ internal static class PartyQuestion
             ClientPartyActions.ResponseSendPartyInvitation(context, code, response);
             if (code != ResponseCode.Success)
             {
-                FoundedParty.OnRefused(inviteeId, () => Send(inviteeId, name, onAsked)).Forget();
+                FoundedParty.OnRefused(inviteeId, () => Send(inviteeId, onAsked)).Forget();
                 return;
             }
-            BasePlayerCharacterEntity.TellAsked(name);
             onAsked();
         });
     }

@@ -31,6 +31,7 @@ public partial class PlayerCharacterDealingComponent
             return;
         }
         DealingCharacter = null;
+        partner.Entity.CallOwnerIsAnswered(QuestionKind.Trade, Entity.CharacterName);
         var message = !CanTrade() ? UITextKeys.UI_ERROR_NOT_ALLOWED
             : !partner.CanTrade() ? UITextKeys.UI_ERROR_CHARACTER_IS_DEALING
             : !IsNear(partner) ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR
@@ -38,6 +39,7 @@ public partial class PlayerCharacterDealingComponent
         if (message != UITextKeys.NONE)
         {
             Tell(message);
+            partner.Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DEALING_REQUEST);
             return;
         }
         (DealingCharacter, partner.DealingCharacter) = (partner.Entity, Entity);
@@ -52,6 +54,7 @@ public partial class PlayerCharacterDealingComponent
         if (DealingState != DealingState.None || Partner is not { } partner)
             return;
         DealingCharacter = null;
+        partner.Entity.CallOwnerIsAnswered(QuestionKind.Trade, Entity.CharacterName);
         partner.Tell(UITextKeys.UI_ERROR_DEALING_REQUEST_DECLINED);
     }
 
@@ -150,7 +153,7 @@ public partial class PlayerCharacterDealingComponent
             other.Dealing.DealingCharacter = Entity;
             other.Dealing.CallOwnerReceiveDealingRequest(ObjectId);
         }
-        Entity.CallOwnerHasAsked(other.ObjectId);
+        Entity.CallOwnerHasAsked(QuestionKind.Trade, other.CharacterName, other.Dealing.SecondsToAnswer);
         return UITextKeys.NONE;
     }
 

@@ -61,7 +61,7 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
     {
         get
         {
-            if (_dealingState == DealingState.None && Time.UnscaledNow - DealingRequestTime >= CurrentGameInstance.dealingRequestDuration)
+            if (_dealingState == DealingState.None && SecondsToAnswer <= 0)
                 _dealingCharacter = null;
             return _dealingCharacter.Exists() ? _dealingCharacter : null;
         }
@@ -74,6 +74,8 @@ public partial class PlayerCharacterDealingComponent : BaseNetworkedGameEntityCo
 
     public bool DisableDealing =>
         Entity.IsDead() || CurrentGameInstance.disableDealing || BaseGameNetworkManager.CurrentMapInfo is { DisableDealing: true };
+
+    private float SecondsToAnswer => (float)(DealingRequestTime + CurrentGameInstance.dealingRequestDuration - Time.UnscaledNow);
 
     private PlayerCharacterDealingComponent? Partner => DealingCharacter?.Dealing;
 

@@ -23,6 +23,7 @@ public partial class PlayerCharacterDuelingComponent
             return;
         }
         DuelingCharacter = null;
+        challenger.CallOwnerIsAnswered(QuestionKind.Duel, Entity.CharacterName);
         var message = FindObstacle(this);
         if (message == UITextKeys.NONE)
             message = FindObstacle(challenger.Dueling);
@@ -31,6 +32,7 @@ public partial class PlayerCharacterDuelingComponent
         if (message != UITextKeys.NONE)
         {
             Tell(message);
+            challenger.Dueling.Tell(UITextKeys.UI_ERROR_CANNOT_ACCEPT_DUELING_REQUEST);
             return;
         }
         var (countDown, duration) = (CurrentGameInstance.duelingCountDownDuration, CurrentGameInstance.duelingDuration);
@@ -46,6 +48,7 @@ public partial class PlayerCharacterDuelingComponent
         if (IsDueling || DuelingCharacter is not { } challenger)
             return;
         DuelingCharacter = null;
+        challenger.CallOwnerIsAnswered(QuestionKind.Duel, Entity.CharacterName);
         challenger.Dueling.Tell(UITextKeys.UI_ERROR_DUELING_REQUEST_DECLINED);
     }
 
@@ -65,7 +68,7 @@ public partial class PlayerCharacterDuelingComponent
             other.Dueling.DuelingCharacter = Entity;
             other.Dueling.CallOwnerReceiveDuelingRequest(ObjectId);
         }
-        Entity.CallOwnerHasAsked(other.ObjectId);
+        Entity.CallOwnerHasAsked(QuestionKind.Duel, other.CharacterName, other.Dueling.SecondsToAnswer);
         return UITextKeys.NONE;
     }
 

@@ -43,7 +43,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     {
         get
         {
-            if (!IsDueling && Time.UnscaledNow - DuelingRequestTime >= CurrentGameInstance.duelingRequestDuration)
+            if (!IsDueling && SecondsToAnswer <= 0)
                 _duelingCharacter = null;
             return _duelingCharacter.Exists() ? _duelingCharacter : null;
         }
@@ -57,6 +57,8 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public bool DisableDueling =>
         Entity.IsDead() || CurrentGameInstance.disableDueling || BaseGameNetworkManager.CurrentMapInfo is { DisableDueling: true };
+
+    private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;
 

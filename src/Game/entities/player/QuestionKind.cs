@@ -1,0 +1,10 @@
+namespace Torvane;
+
+/// <summary>What players ask each other, and answer at once.</summary>
+public enum QuestionKind : byte
+{
+    Trade,
+    Duel,
+    Party,
+    Guild,
+}
