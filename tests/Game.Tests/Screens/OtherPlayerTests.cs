@@ -648,11 +648,17 @@ public class OtherPlayerTests : ScreenTest
         buffs.uiPrefab = RectTransform.Make("buff").Add<UICharacterBuff>();
         buffs.uiContainer = buffs.Transform;
         entry.uiCharacterBuffs = buffs;
+        entry.uiGageHp.imageGage = RectTransform.Make("life", row).Add<Image>();
         row.SetActive(true);
         bob = Bring("Bob");
         entry.Data = new SocialCharacterData { id = bob.Id, characterName = "Bob", level = 1 };
         Step(20);
         Assert.True(buffs.IsVisible());
+        // The server tells all of them how he is once a second.
+        GameInstance.ServerCharacterHandlers!.MarkOnlineCharacter(bob.Id);
+        bob.CurrentHp = bob.MaxHp / 2;
+        Step(20);
+        Assert.Equal(0.5f, entry.uiGageHp.imageGage.Fill, 0.02f);
         bob.GameObject.Destroy();
         Step(20);
         Assert.False(buffs.IsVisible());

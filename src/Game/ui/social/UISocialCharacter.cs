@@ -40,6 +40,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     public Button? partyButton;
 
     private string dirtyCharacterId = "";
+    private (int Level, string? Language) shownLevel;
     private BasePlayerCharacterEntity? characterEntity;
 
     protected virtual string GetOnlineStatusText(bool isOnline, int offlineOffsets) =>
@@ -56,7 +57,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     {
         var name = string.IsNullOrEmpty(Data.characterName) ? LanguageManager.GetUnknowTitle() : Markup.Neutralize(Data.characterName);
         uiTextName?.Write(formatKeyName, name);
-        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(Data.level, "N0"));
+        ShowLevel();
         uiCharacterClass?.Data = GameInstance.PlayerCharacters.GetValueOrDefault(Data.dataId);
         partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.id, Data.partyId);
         if (!uiSocialGroup.Exists())
@@ -89,6 +90,7 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
             characterEntity = FindCharacter();
         }
         ShowGages(isOnline);
+        ShowLevel();
         VipNameFrame.Show(uiNameFrameImage, nameFrameSprites, characterEntity?.VipLevel ?? 0);
         uiCharacterBuffs?.SetVisible(characterEntity is not null);
         if (characterEntity is not null)
@@ -100,10 +102,22 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(Data.id, out var found) == true
         && found is BasePlayerCharacterEntity entity && entity.Exists() ? entity : null;
 
+    private void ShowLevel()
+    {
+        var now = (characterEntity.Exists() && characterEntity.Id == Data.id ? characterEntity.Level : Data.level, LanguageManager.CurrentLanguageKey);
+        if (shownLevel == now)
+            return;
+        shownLevel = now;
+        uiTextLevel?.Write(formatKeyLevel, TextFormat.Number(now.Item1, "N0"));
+    }
+
     private void ShowGages(bool isOnline)
     {
         // The list of members is told more rarely.
-        Show(uiGageHp, characterEntity?.IsDead() == true ? 0 : Data.currentHp, Data.maxHp);
+        if (characterEntity.Exists())
+            Show(uiGageHp, characterEntity.CurrentHp, characterEntity.MaxHp);
+        else
+            Show(uiGageHp, Data.currentHp, Data.maxHp);
         Show(uiGageMp, Data.currentMp, Data.maxMp);
         Show(uiGageStamina, Data.currentStamina, Data.maxStamina);
         Show(uiGageFood, Data.currentFood, Data.maxFood);
