@@ -137,8 +137,9 @@ public sealed class GroupScreenTests : ScreenTest
         var friend = Bring("Bob");
         var bob = SocialCharacterData.Create(friend);
         var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
-        party.AddMember(bob with { currentHp = bob.maxHp / 4 });
+        party.AddMember(bob);
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
+        friend.CurrentHp = friend.MaxHp / 4; // the party hears of it later
         Step(30);
         var row = Assert.Single(Scenes.FindAll<UISocialCharacter>());
         Assert.Equal("Bob", row.uiTextName!.text);
