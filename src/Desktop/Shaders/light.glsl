@@ -61,7 +61,7 @@ vec3 Haze(vec3 colour, vec3 place)
     clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     // By day it begins behind what a player walks to next.
-    clear *= 1.0 - min(mist.y, mix(0.52, 0.44, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 1400.0, night));
+    clear *= 1.0 - min(mist.y, mix(0.38, 0.44, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 1400.0, night));
     // Smoke leaves what is near as it is: one sees where one walks and what stands there, but not what waits behind it.
     float smoked = max(distance - 35.0, 0.0);
     clear = mix(clear, 1.0, smoke * smoothstep(70.0, 30.0, distance));
