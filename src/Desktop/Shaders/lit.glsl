@@ -256,6 +256,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float aside = smoothstep(0.2, 1.0, dot(normal, FromAside(place - eye)));
 #if defined(GROUND) || defined(GRASS)
     aside = 2.0 * max(aside, 0.5) * smoothstep(0.98, 0.8, normal.y); // one before the eye fills half the picture
+#elif defined(PLANT)
+    aside *= mix(0.35, 1.0, smoothstep(8.0, 30.0, distance(place, eye))); // near trees stand dark before pale ones
 #endif
     light += sun * (0.22 * clear * aside * open);
 #endif
