@@ -33,7 +33,7 @@ float Broken(inout vec3 normal)
     float border = floor(across + 0.5);
     float beside = across - border;
     vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
-    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.5, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
+    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.2, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
     normal = normalize(normal + 0.5 * shown * own.xyz);
     float run = fract(level * 0.45 + border * 0.618);
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
