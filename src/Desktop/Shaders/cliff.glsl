@@ -29,7 +29,7 @@ float Bedded(vec3 at, float along, float slab, float pixel)
     float seam = clamp((0.035 * smoothstep(0.52, 0.6, chance.r) - abs(above)) / blur, 0.0, 1.0);
     float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
     float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
-    return 0.2 * tone + 0.12 * worn - 0.35 * seam;
+    return 0.09 * tone + 0.12 * worn - 0.35 * seam;
 }
 
 // Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
@@ -50,7 +50,7 @@ float Split(vec2 at, float pixel, out float slab)
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
     slab = strip + step(0.0, beside);
-    return 0.16 * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
+    return 0.08 * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for

@@ -146,10 +146,10 @@ vec3 FindGround(float level, out float trodden)
     if (leaves > 0.0)
     {
         vec2 single = textureLod(crust, worldPosition.xz * 0.31, clamp(log2(away * 0.3), 0.0, 3.0)).rg;
-        track.rgb *= 1.0 + 0.45 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
+        track.rgb *= 1.0 + 0.16 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
         track.a += 0.5 * leaves * (single.g - 0.5);
         float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
-        soil = mix(soil, track.rgb * (0.8 + 0.5 * fract(single.g * 37.0)), 0.8 * strewn);
+        soil = mix(soil, track.rgb * (0.95 + 0.16 * fract(single.g * 37.0)), 0.8 * strewn);
     }
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
@@ -244,8 +244,13 @@ void main()
     {
         // Turf ends in a lip that hangs over the rock, and bare earth in broken stones.
         float edge = cliff.a + (texture(grain, worldPosition.xz * 0.11).r - 0.5) * 0.22 + (texture(strokes, worldPosition.xz * 0.3, -0.7).a - 0.5) * 0.1 * (1.0 - barren);
+        float icy = 0.0;
         if (barren > 0.0)
-            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * barren * smoothstep(0.6, 0.4, GroundColour(worldPosition.xz).b); // snow ends in a round rim
+        {
+            // Against snow a rock has corners, and its shade lies there.
+            icy = barren * smoothstep(0.4, 0.6, GroundColour(worldPosition.xz).b);
+            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * (barren - icy) + (Angular(worldPosition.xz * 0.8).x - 0.5) * 0.5 * icy;
+        }
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
@@ -255,6 +260,7 @@ void main()
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
+        soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.15, 0.48, edge));
         float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);

@@ -116,7 +116,7 @@ internal static class ButtressBlocks
             }
             if (block.Sides.Count == 0)
                 return;
-            var (tone, heart) = (1 + chance.Around(0.05f), block.Middle);
+            var (tone, heart) = (1 + chance.Around(0.02f), block.Middle);
             foreach (var side in block.Sides)
                 Add(side, heart, front, tone);
 
