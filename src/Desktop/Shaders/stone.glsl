@@ -34,7 +34,7 @@ float Broken(inout vec3 normal)
     float beside = across - border;
     vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
     float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.2, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
-    normal = normalize(normal + 0.5 * shown * own.xyz);
+    normal = normalize(normal + 0.35 * shown * own.xyz);
     float run = fract(level * 0.45 + border * 0.618);
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
     float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
@@ -63,7 +63,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     vec3 bare = mix(colour, vec3(grey) * vec3(1.03, 1.0, 0.95), min(green * 3.0, 1.0));
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
-    bare *= 1.0 + stroke * 0.06 * (0.35 + 0.65 * near) - 0.16 * foot;
+    bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
     if (stone.w > 1.2)
     {
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));
