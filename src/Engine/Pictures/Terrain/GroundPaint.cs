@@ -95,9 +95,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
             // thin before the border and stands in tufts behind it, or it would be cut off.
             var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
-            var few = 0.61f - 0.12f * slope - 0.17f * ending;
+            var few = 0.61f - 0.12f * slope - (0.06f + 0.07f * barren) * ending;
             var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
-            grown = float.Lerp(grown, tufts > 0 ? Math.Max(grown, 0.85f * tufts) : 0.5f * grown, ending * (1 - barren));
+            grown = float.Lerp(grown, Math.Max(0.45f * grown, 0.95f * tufts), ending * (1 - barren));
+            colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * tufts * ending * (1 - barren));
             grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
@@ -250,7 +251,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             // Two swathes, the high grass pale before the short: from afar they give a hill its form.
             colour = Colour.Mix(colour, Colour.Mix(colour * 0.82f, terrain.tips * 1.1f, tall), slope * (0.8f - 0.35f * tall));
             colour *= 1 + slope * tall * (0.16f * Numbers.Smooth(0.4f, 0.78f, clumps) - 0.05f); // from afar blades are too few to be seen
-            grown = float.Lerp(grown, Math.Max(clump, 0.62f + 0.38f * tall), slope);
+            grown = float.Lerp(grown, Math.Max(clump, 0.5f + 0.4f * tall), slope);
+            colour *= 1 + 0.07f * slope * clump; // tufts in groups
             // Sheep walk along a slope, not up.
             var step = place.Y / 2.9f + Noise(spot, 12, Pattern.Steps) * 1.6f;
             step -= MathF.Floor(step);
