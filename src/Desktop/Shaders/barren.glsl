@@ -103,7 +103,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         tone *= tone; // so dark, close tones would be one
         // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
         float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
-        float gap = (1.0 - smoothstep(0.3 * open, 0.02 + open * 0.2, slab.r)) * open * clear;
+        float gap = (1.0 - smoothstep(0.04 * open, 0.02 + 0.14 * open, slab.r)) * open * clear;
         burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.45 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
         float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
