@@ -73,7 +73,7 @@ public sealed class FoeTests : PlayTest
     [Fact]
     public void AnArcherWhoHoldsTheAttackGetsAwayAllTheSameAndShootsOnWhenHeStops()
     {
-        var foe = MeetGuard("Hunter");
+        var foe = MeetGuard("Hunter", isWide: true);
         Hero.Teleport(2 * foe.EntityTransform.Position - Hero.EntityTransform.Position, Quaternion.Identity, false); // with the lane behind him
         var arrows = 0;
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;

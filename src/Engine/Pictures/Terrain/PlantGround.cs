@@ -133,7 +133,7 @@ internal sealed class PlantGround
             return false;
         if (plants.tag == "Tree" && IsAtBrink(place))
             return false;
-        if (plants.apart <= 0.5f)
+        if (plants.apart <= 0.5f || plants.inGroups) // those are as close as their crowns let them
             return true;
         foreach (var other in grown)
         {

@@ -25,7 +25,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         if (company.AreMissing)
             return grown;
         var (first, inDrift) = (Vector2.Zero, plants.drift);
-        var (group, firstOfGroup) = (new TreeGroup(plants.apart), 0);
+        var (group, firstOfGroup) = (new TreeGroup(plants, terrain), 0);
         Seek();
         // Only now: all others stay where they are.
         if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => ground.IsOnWall(plant.Position)) > 0 && plants.tag == "Tree")
@@ -39,7 +39,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         // Trees are few and matter, so they seek until they find room.
         void Seek(bool isAgain = false)
         {
-            for (var attempt = 0; attempt < plants.count * (plants.isLandmark ? Patience : plants.trunk > 0 || plants.IsLone ? 120 : 8) && grown.Count < plants.count; attempt++)
+            var attempts = plants.count * (plants.isLandmark ? Patience : plants.trunk > 0 || plants.IsLone ? 120 : 8);
+            for (var attempt = 0; attempt < attempts && grown.Count < plants.count; attempt++)
             {
                 var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
                 var place = plants.radius > 0
@@ -51,20 +52,19 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 if (follows)
                     place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * plants.apart * MathF.Sqrt(plants.drift) * 1.3f);
                 if (plants.inGroups)
-                    place = group.Lead(place, new Vector2(u, v));
+                    place = group.Lead(place, new Vector2(u, v), (float)attempt / attempts);
                 if (plants.rows > 0)
                     place = new Vector2(MathF.Round(place.X / plants.rows), MathF.Round(place.Y / plants.rows)) * plants.rows;
                 if (plants.isLandmark)
                     place = terrain.FindTop(place);
                 var (turn, width, kind) = ((float)random.NextDouble(), (float)random.NextDouble(), (float)random.NextDouble());
+                if (plants.inGroups && !group.Suits(place))
+                    continue;
                 if (plants.inPatches && terrain.ThicknessAt(place) <= random.NextDouble() || !ground.Fits(place, grown) || IsTaken(place, taken, taken.Count, plants.trunk > 0 ? LeastBetweenTrunks : plants.apart))
                     continue;
                 var others = group.IsNew ? grown.Count : firstOfGroup;
                 if (plants.inGroups && (IsTaken(place, taken, taken.Count, group.Room) || IsTaken(place, grown, others, group.Room)))
-                {
-                    group.Narrow();
                     continue;
-                }
                 var position = new Vector3(place.X, ground.LowestAround(place), place.Y);
                 if (isAgain && (terrain.MayHaveSnow(position.Y) || ground.IsOnWall(position)))
                     continue;
@@ -73,15 +73,18 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 var kinds = plants.hasBareForms ? plants.models.Count / 2 : plants.models.Count;
                 var model = (int)(kind * kinds) + (plants.hasBareForms && terrain.IsBarren(place) ? kinds : 0);
                 if (plants.inGroups)
-                {
-                    firstOfGroup = others;
-                    width = group.Join(place, width, kind);
-                    model = ModelOfAge(width, kind);
-                }
+                    (width, model) = (group.Age, ModelOfAge(group.Age, kind));
                 var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;
                 var plant = new PlantPlace(position, yaw, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, model);
                 if (!IsInAnother(plant, bodies) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
+                {
                     grown.Add(plant);
+                    if (plants.inGroups)
+                    {
+                        firstOfGroup = others;
+                        group.Join(place, kind);
+                    }
+                }
             }
         }
     }
@@ -101,7 +104,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             var neighbours = places.Count(place => Vector2.DistanceSquared(place, places[i]) < around * around) - 1;
             var age = Math.Clamp((neighbours - 1f) / dense, 0, 1);
             if (neighbours > 0)
-                grown[i] = grown[i] with { Scale = grown[i].Scale * float.Lerp(youngest, 1, age), Model = ModelOfAge(age, grown[i].Yaw / 360) };
+                grown[i] = grown[i] with { Scale = grown[i].Scale * float.Lerp(youngest, 1, age), Model = plants.inGroups ? grown[i].Model : ModelOfAge(age, grown[i].Yaw / 360) };
         }
     }
 

@@ -306,12 +306,15 @@ public sealed partial class Terrain : Definition
         return Math.Clamp((mix - 0.38f) * 4, 0, 1);
     }
 
-    /// <summary>Whether woods are open there.</summary>
-    internal bool IsGlade(Vector2 place)
+    /// <summary>0 in the thick of a wood, 1 where groups of trees leave the land open.</summary>
+    internal float OpennessAt(Vector2 place)
     {
         var way = FromMiddle(place);
-        return Noise(way.X / 17 + 40, way.Y / 17 + 40) > 0.58f;
+        return Noise(way.X / 17 + 40, way.Y / 17 + 40);
     }
+
+    /// <summary>Whether woods are open there.</summary>
+    internal bool IsGlade(Vector2 place) => OpennessAt(place) > 0.58f;
 
     /// <summary>Whether firs stand there on the mountains behind the rim: only on the nearer range, and only where one sees them over the rim.</summary>
     internal bool IsPeakWooded(Vector3 place)

@@ -54,7 +54,7 @@ public sealed class TerrainPlants
     /// <summary>How many stand together, with open ground between them and the next.</summary>
     public int drift = 1;
 
-    /// <summary>Whether four to twelve stand crown to crown, the tallest in their middle, and the next as far away as there is room.</summary>
+    /// <summary>Whether four to seven stand crown to crown, old and young, with open ground between them and the next.</summary>
     public bool inGroups;
 
     /// <summary>Whether it's the rock below the turf, which comes out of the hills here and there, and all of it in one direction.</summary>

@@ -2,53 +2,71 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Where the next tree of a wood stands: with those before it, or across a clearing.</summary>
-internal sealed class TreeGroup(float apart)
+/// <summary>
+/// Where the next tree of a wood stands, and how old it is: an old one, a few of middle age whose crowns touch its own, young ones outside, and
+/// then open ground until the next group.
+/// </summary>
+internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
 {
     private const int Fewest = 4;
-    private const int Most = 12;
+    private const int Most = 7;
+    private const int Inner = 3;
     private const int Patience = 24; // for the next of a group, where a path or a wall is in the way
-    private const float Widest = 30; // metres
-    private const float Narrower = 0.995f;
+    private const float LeastCrown = 1; // metres from its trunk
+    private const float LeastApart = 2.4f; // metres from those of other groups
+    private const float Closest = 0.6f; // of both crowns
+    private const float Thickest = 0.46f; // ground where groups begin first
+    private const float Soonest = 1.5f; // wide clearings come first, and what is left of the wood stands where there is room
 
-    private Vector2 middle;
-    private float reach;
+    private readonly float crown = plants.models.Average(model => (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2);
+    private readonly List<(Vector2 Place, float Crown)> trees = [];
     private int missing;
     private int attempts;
-    private float clearing = Widest;
+    private float openness = 1;
+    private float gap;
 
     /// <summary>Whether the next tree is the first of its group.</summary>
     public bool IsNew { get; private set; } = true;
 
-    /// <summary>Metres that the next tree keeps from those of other groups. One sees between their crowns as long as there is room.</summary>
-    public float Room => IsNew ? clearing : Math.Min(clearing, apart * 2.3f);
+    /// <summary>Metres that the next tree keeps from those of other groups.</summary>
+    public float Room => Math.Max((IsNew ? gap : gap / 2) * openness, LeastApart);
 
-    /// <summary>The place that chance has found, or one beside the others.</summary>
-    public Vector2 Lead(Vector2 place, Vector2 chance)
+    /// <summary>0 to 1, of the next tree.</summary>
+    public float Age { get; private set; }
+
+    /// <summary>The place that chance has found, or one beside another of its group.</summary>
+    /// <param name="tried">How much of all attempts is over, 0 to 1.</param>
+    public Vector2 Lead(Vector2 place, Vector2 chance, float tried)
     {
+        openness = Math.Max(1 - tried * Soonest, 0);
         IsNew = missing <= 0 || attempts++ >= Patience;
-        return IsNew ? place : middle + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * float.Lerp(apart, reach, chance.Y);
-    }
-
-    /// <summary>Wide clearings come first, and what is left of the wood stands where there is room.</summary>
-    public void Narrow()
-    {
         if (IsNew)
-            clearing = Math.Max(clearing * Narrower, apart);
+        {
+            (Age, gap) = (0.8f + 0.2f * chance.X, Math.Max(CrownAt(0.5f) * 2, plants.apart) * float.Lerp(1.3f, 4, chance.Y * chance.Y));
+            return place;
+        }
+        Age = trees.Count < Inner ? 0.4f + 0.3f * chance.Y : 0.3f * chance.Y;
+        var (beside, wide) = trees[attempts % Math.Min(trees.Count, Inner)];
+        var far = (wide + CrownAt(Age)) * float.Lerp(Closest, 0.9f, chance.Y);
+        return beside + new Vector2(MathF.Cos(chance.X * MathF.Tau), MathF.Sin(chance.X * MathF.Tau)) * far;
     }
 
-    /// <summary>How old it is, 0 to 1: young trees stand at the edge, where there is light.</summary>
-    public float Join(Vector2 place, float tallness, float chance)
+    /// <summary>Whether it may stand there. All kinds leave the same ground open, or one would fill the clearings of the other.</summary>
+    public bool Suits(Vector2 place) => IsNew
+        ? terrain.OpennessAt(place) < Thickest + 1 - openness
+        : trees.TrueForAll(tree => Vector2.Distance(tree.Place, place) >= (tree.Crown + CrownAt(Age)) * Closest);
+
+    public void Join(Vector2 place, float chance)
     {
         attempts = 0;
         if (IsNew)
         {
-            (middle, missing) = (place, Fewest - 1 + (int)(chance * (Most - Fewest + 1)));
-            reach = apart * (0.6f + 0.62f * MathF.Sqrt(missing + 1)); // room for all, and hardly more
-            return 0.7f + 0.3f * tallness;
+            missing = Fewest + (int)(chance * (Most - Fewest + 1));
+            trees.Clear();
         }
         missing--;
-        var outside = Math.Clamp((Vector2.Distance(place, middle) - apart) / (reach - apart), 0, 1);
-        return float.Lerp(0.55f + 0.45f * tallness, 0.3f * tallness, outside);
+        trees.Add((place, CrownAt(Age)));
     }
+
+    private float CrownAt(float age) => Math.Max(LeastCrown, crown * float.Lerp(plants.scale.X, plants.scale.Y, age));
 }
