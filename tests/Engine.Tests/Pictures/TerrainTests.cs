@@ -559,6 +559,31 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Young_trees_stand_around_an_old_one_with_touching_crowns()
+    {
+        const float crown = 2;
+        Open(("Tree", """
+            definition Model
+            shapes:
+              - { kind: Box, at: 0 3 0, size: 4 6 4 }
+            """), ("Wood", """
+            definition Terrain
+            size: 200 200
+            hills: 0
+            rim: 0
+            plants:
+              - { models: [@Tree], count: 60, inGroups: true, apart: 4, trunk: 0.2, tag: Tree, scale: 0.5 2 }
+            """));
+        var terrain = Assets.Load<Terrain>("Wood")!;
+        var trees = terrain.plants[0].Grow(terrain, 0);
+        bool Touch(PlantPlace one, PlantPlace other) => one != other && Vector3.Distance(one.Position, other.Position) < crown * (one.Scale + other.Scale);
+        Assert.All(trees, tree => Assert.Contains(trees, other => Touch(tree, other)));
+        var old = trees.Where(tree => tree.Scale > 1.6f).ToList();
+        Assert.InRange(old.Count, 60 / 7, 60 / 4 + 1);
+        Assert.All(old, tree => Assert.DoesNotContain(old, other => Touch(tree, other)));
+    }
+
+    [Fact]
     public void A_wood_ends_with_young_trees_then_bushes_then_grass()
     {
         Open(("Tree", """
