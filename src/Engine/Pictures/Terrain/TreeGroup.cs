@@ -16,20 +16,20 @@ internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
     private const float LeastApart = 2.4f; // metres from those of other groups
     private const float Closest = 0.6f; // of both crowns
     private const float Thickest = 0.46f; // ground where groups begin first
-    private const float Soonest = 1.5f; // wide clearings come first, and what is left of the wood stands where there is room
+    private const float Narrowing = 1.5f; // wide clearings come first, and what is left of the wood stands where there is room
 
     private readonly float crown = plants.models.Average(model => (model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2);
     private readonly List<(Vector2 Place, float Crown)> trees = [];
     private int missing;
     private int attempts;
-    private float openness = 1;
+    private float wideness = 1;
     private float gap;
 
     /// <summary>Whether the next tree is the first of its group.</summary>
     public bool IsNew { get; private set; } = true;
 
     /// <summary>Metres that the next tree keeps from those of other groups.</summary>
-    public float Room => Math.Max((IsNew ? gap : gap / 2) * openness, LeastApart);
+    public float Room => Math.Max((IsNew ? gap : gap / 2) * wideness, LeastApart);
 
     /// <summary>0 to 1, of the next tree.</summary>
     public float Age { get; private set; }
@@ -38,7 +38,7 @@ internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
     /// <param name="tried">How much of all attempts is over, 0 to 1.</param>
     public Vector2 Lead(Vector2 place, Vector2 chance, float tried)
     {
-        openness = Math.Max(1 - tried * Soonest, 0);
+        wideness = Math.Max(1 - tried * Narrowing, 0);
         IsNew = missing <= 0 || attempts++ >= Patience;
         if (IsNew)
         {
@@ -53,7 +53,7 @@ internal sealed class TreeGroup(TerrainPlants plants, Terrain terrain)
 
     /// <summary>Whether it may stand there. All kinds leave the same ground open, or one would fill the clearings of the other.</summary>
     public bool Suits(Vector2 place) => IsNew
-        ? terrain.OpennessAt(place) < Thickest + 1 - openness
+        ? terrain.OpennessAt(place) < Thickest + 1 - wideness
         : trees.TrueForAll(tree => Vector2.Distance(tree.Place, place) >= (tree.Crown + CrownAt(Age)) * Closest);
 
     public void Join(Vector2 place, float chance)
