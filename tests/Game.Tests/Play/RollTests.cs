@@ -75,7 +75,7 @@ public sealed class RollTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
         EndSafeAreas();
-        var (stand, ahead) = Lane.Find(14, true);
+        var (stand, ahead) = Lane.Find(20, true);
         Hero.Teleport(stand + ahead * 5, Angles.LookRotation(ahead), false);
         Step(40);
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
