@@ -7,7 +7,7 @@ internal sealed partial class Album
 {
     private (string Name, Action Open)[] Blows =>
     [
-        .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief" }
+        .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief", "StarSeeker", "GateWarden", "ThunderRam", "WatchCaptain", "WhiteStag", "Gatekeeper" }
             .Select(foe => ($"blows-{foe}", (Action)(() => ShowBlows(foe)))),
         ("blows-over-the-shoulder", () => { TakeAim(); ShowBlows("Wolf"); }),
     ];
@@ -34,6 +34,11 @@ internal sealed partial class Album
         foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other.Identity.IsSpawned).ToArray())
             other.NetworkDestroy();
         var (stand, ahead) = Lane.Find(18);
+        if (GameInstance.MonsterCharacterEntities.Values.All(entity => entity.GameObject.Name != name)) // it lives elsewhere
+        {
+            var coming = GameInstance.AddMonster(name);
+            StepUntil(() => coming.IsCompleted, $"there is no {name}");
+        }
         var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
         foreach (var skill in template.CharacterDatabase!.skills.Select(entry => entry.skill).OfType<HeavyBlow>())
         {

@@ -40,9 +40,13 @@ internal sealed class GameDataCheck : IContentCheck
         var database = Assets.Load<GameDatabase>("GameDatabase");
         foreach (var monster in database?.monsterCharacters ?? [])
         {
-            if (monster.characteristic != MonsterCharacteristic.NoHarm && !monster.skills.Any(entry => entry.skill is HeavyBlow)
-                && monster.DamageAmount.amount.GetAmount(monster.DefaultLevel).max >= LeastDanger)
+            if (monster.characteristic == MonsterCharacteristic.NoHarm || monster.DamageAmount.amount.GetAmount(monster.DefaultLevel).max < LeastDanger)
+                continue;
+            var blows = monster.skills.Select(entry => entry.skill).OfType<HeavyBlow>().ToArray();
+            if (blows.Length == 0)
                 yield return $"'{monster.Name}' has no 'HeavyBlow' among its skills, so nobody can evade it";
+            else if (monster.characteristic == MonsterCharacteristic.Aggressive && !blows.Any(blow => blow.isForArchers))
+                yield return $"'{monster.Name}' has no 'HeavyBlow' that 'isForArchers' among its skills, so it falls before it reaches one";
         }
         var titles = database?.statusEffects.Select(effect => effect.DefaultTitle) ?? [];
         foreach (var missing in new[] { "Food Poisoning", "Bleeding", "Poison", "Stun", "Freeze", "Slow", "Silence" }.Except(titles))
