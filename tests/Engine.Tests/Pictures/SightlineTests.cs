@@ -34,6 +34,19 @@ public sealed class SightlineTests : EngineTest
         Assert.True(thing.Absence == (vanishes ? 1 : 0), what);
     }
 
+    [Theory]
+    [InlineData("a parasol beside the lens", 2.5f, 3, 1)]
+    [InlineData("one at the side", 2.5f, 6, 0)]
+    [InlineData("a hut", 0, 3, 0)]
+    public void What_hangs_over_heads_may_be_larger(string what, float y, float x, float absence)
+    {
+        var thing = Make(x, 1, 4, 1.6f, 0);
+        thing.Transform.Position += new Vector3(0, y, 0);
+        camera.YieldingLayers = 1;
+        new Sightline(camera).Clear(thing, thing.Mesh!);
+        Assert.True(thing.Absence == absence, what);
+    }
+
     [Fact]
     public void What_the_camera_has_no_room_before_vanishes_however_large()
     {

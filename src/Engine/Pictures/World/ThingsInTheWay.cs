@@ -13,6 +13,7 @@ internal readonly struct ThingsInTheWay
     private const float Largest = 2.7f;
     private const float LargestSolid = 2.2f;
     private const float LargestBesidePassed = 4; // a wall's next piece goes, too
+    private const float LargestOverhead = 4; // a parasol before the lens would be all one sees
     private const float Clearance = 0.25f;
     private const float Undecided = 0.3f; // more room for what has vanished, or it would come and go
     private const float LensRoom = 1.6f;
@@ -94,17 +95,21 @@ internal readonly struct ThingsInTheWay
         var scale = place.Scale.Y;
         if (IsSlim(mesh, scale) && gaze.HasBefore(place.ToWorld(mesh.Centre), Math.Min(SlimRoom, mesh.HalfSize.Y * scale * 2 / SlimShare), MiddleOfPicture))
             return true;
-        if (mesh.Radius * scale > largest)
+        if (mesh.Radius * scale > LargestOf(place, mesh, gaze))
             return false;
         var from = place.ToLocal(gaze.Eye) - mesh.Centre;
         var room = from.Y < mesh.HalfSize.Y ? LensRoomOfTall : LensRoom;
         return Vector3.Max(Vector3.Abs(from) - mesh.HalfSize, Vector3.Zero).Length() * scale < room + more;
     }
 
+    // What hangs higher than the head of whoever is looked at holds up nothing, and may be larger.
+    private float LargestOf(Transform place, Mesh mesh, Gaze gaze) =>
+        place.ToWorld(mesh.Centre).Y - mesh.HalfSize.Y * place.Scale.Y > gaze.End.Y ? LargestOverhead : largest;
+
     private bool IsCrossed(Gaze gaze, Transform place, Mesh mesh, float more)
     {
         var scale = place.Scale.Y;
-        return (mesh.Radius * scale <= largest || IsSlim(mesh, scale))
+        return (mesh.Radius * scale <= LargestOf(place, mesh, gaze) || IsSlim(mesh, scale))
             && gaze.IsWithin(place.Position, largest * 2)
             && gaze.Crosses(place, mesh.Centre, mesh.HalfSize + new Vector3(Clearance + more, 0, Clearance + more) / scale);
     }
