@@ -54,6 +54,22 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     return snow * (0.94 + heaped * 0.2 * crest);
 }
 
+// Flat stones come through the earth, a few together and sunk to their rims, or wide bare ground would be a floor.
+vec3 Paved(vec3 ground, float share)
+{
+    vec2 place = worldPosition.xz;
+    share *= smoothstep(0.86, 0.93, worldNormal.y) * smoothstep(0.48, 0.53, texture(grain, place.yx * 0.031).b);
+    if (share <= 0.0)
+        return ground;
+    vec2 stone = texture(crust, place * (1.0 / 17.0), -0.8).rg;
+    vec2 before = texture(crust, (place - 0.08 * normalize(sunWay.xz + vec2(0.0001))) * (1.0 / 17.0), -0.8).rg;
+    float lies = smoothstep(0.1, 0.2, stone.r) * smoothstep(0.64, 0.68, stone.g);
+    float shade = smoothstep(0.1, 0.2, before.r) * smoothstep(0.64, 0.68, before.g) * (1.0 - lies);
+    float facing = clamp((min(stone.r, 0.4) - min(before.r, 0.4)) * 2.0, -0.25, 0.25);
+    vec3 grey = mix(ground, Brightness(ground) * vec3(1.06, 1.0, 0.92), 0.6) * (1.08 + 0.2 * fract(stone.g * 37.0) + facing);
+    return mix(ground * (1.0 - 0.3 * shade * share), grey, lies * share);
+}
+
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
@@ -136,7 +152,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.125, 0.032, 0.01) * nearVein * nearVein);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
-    vec3 ground = mix(soil, burnt, bare);
+    vec3 ground = Paved(mix(soil, burnt, bare), share * clear * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - charred));
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + 0.45 * ash);
 }

@@ -137,10 +137,10 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float heap = 0.12 + 0.22 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;
-    heap += 0.3 * (textureLod(grain, at.xz * 0.5, 0.0).g - 0.5);
+    heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
     float lies = shown * smoothstep(blur, -blur, high - heap);
     vec3 soil = GroundColour(before).rgb;
-    paint = mix(paint, soil * mix(0.7, 1.0, smoothstep(0.4, 0.7, soil.b)), lies);
+    paint = mix(paint, soil * mix(vec3(0.7), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -247,9 +247,12 @@ void main()
         float icy = 0.0;
         if (barren > 0.0)
         {
-            // Against snow a rock has corners, and its shade lies there.
+            // Against snow a wall has corners and flat faces down to its foot, or it would end in a hem.
             icy = barren * smoothstep(0.4, 0.6, GroundColour(worldPosition.xz).b);
-            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * (barren - icy) + (Angular(worldPosition.xz * 0.8).x - 0.5) * 0.5 * icy;
+            vec3 broken = Angular(worldPosition.xz * 0.7);
+            edge += (texture(crust, worldPosition.xz * (1.0 / 9.0), -0.8).g - 0.5) * 0.18 * (barren - icy);
+            edge += max(broken.x - 0.42, -0.05) * 1.3 * icy * smoothstep(0.0, 0.12, cliff.a);
+            carved = normalize(carved - vec3(broken.y, 0.0, broken.z) * (1.4 * icy * smoothstep(1.0, 0.6, cliff.a)));
         }
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
@@ -260,8 +263,8 @@ void main()
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
         soil *= mix(vec3(1.0), weather * 0.85, smoothstep(0.7, 0.55, normal.y) * smoothstep(0.0, 0.3, cliff.a) * (1.0 - barren)); // turf before a rock shows what lies below it
-        soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.15, 0.48, edge));
-        float blur = 0.02 + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
+        soil *= mix(vec3(1.0), vec3(0.68, 0.8, 0.94), icy * smoothstep(0.05, 0.4, cliff.a)); // its shade lies there
+        float blur = 0.02 * (1.0 - 0.7 * icy) + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
         hot *= 1.0 - bare;

@@ -10,6 +10,7 @@ internal sealed class Crags
     private const float GentlestInside = 0.62f; // hills and the edges of terraces are of earth, unless they are walls
     private const float RoomAroundBuildings = 2.5f;
     private const float Running = 0.1f;
+    private const float Foot = 0.35f; // from that share of bare rock on the ground is a wall
 
     private readonly Terrain terrain;
     private readonly float[] corners;
@@ -46,6 +47,9 @@ internal sealed class Crags
             ? first + (At(column + 1, row) - first) * u + (last - At(column + 1, row)) * v
             : first + (last - At(column, row + 1)) * u + (At(column, row + 1) - first) * v;
     }
+
+    /// <summary>Nothing grows out of it, and what has come down lies at its foot.</summary>
+    public bool IsWall(Vector3 place) => At(place.X, place.Z) > Foot;
 
     private int Index(int column, int row) => row * (terrain.Columns + 1) + column;
 

@@ -37,7 +37,6 @@ public sealed class GroundMap
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells) { IsSmooth = false };
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
-        Crags = new Crags(terrain);
         var paint = new GroundPaint(terrain, Crags);
         LeafLitter litter = null!;
         GroundShade shade = null!;
@@ -53,7 +52,7 @@ public sealed class GroundMap
 
     public Terrain Terrain => terrain;
 
-    internal Crags Crags { get; }
+    internal Crags Crags => terrain.Crags;
 
     /// <summary>The ground's colour, and as its opacity the share of their full height that blades of grass have.</summary>
     public Texture Colours { get; }
@@ -120,7 +119,7 @@ public sealed class GroundMap
                 var colour = paint.At(place, near, out var bared);
                 var pixel = Colours.Pixels.AsSpan((row * Colours.Width + column) * 4, 4);
                 BitConverter.TryWriteBytes(pixel, shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
-                pixel[3] = shade.IsBelowStone(column, row) ? (byte)0 : Math.Max(pixel[3], Bare);
+                pixel[3] = shade.IsBelowStone(column, row) || Crags.IsWall(place) ? (byte)0 : Math.Max(pixel[3], Bare);
                 if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
                     continue;
                 bared = litter.Lay(bared, colour, column, row);

@@ -97,8 +97,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
             var few = 0.61f - 0.12f * slope - (0.06f + 0.07f * barren) * ending;
             var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
-            grown = float.Lerp(grown, Math.Max(0.45f * grown, 0.95f * tufts), ending * (1 - barren));
-            colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * tufts * ending * (1 - barren));
+            var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
+            grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
+            colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
             grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
@@ -323,5 +324,6 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Ways,
         OtherWays,
         Idle,
+        Swathes,
     }
 }

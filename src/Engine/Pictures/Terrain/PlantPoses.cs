@@ -25,10 +25,10 @@ internal sealed class PlantPoses
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
     }
 
-    /// <summary>Nothing for what would stick out of a rock, nor for a stone that the ground has nearly swallowed.</summary>
+    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
-        if (StandOnRocks(grown) is not { } plant)
+        if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
         var (mesh, hasRoots, foot) = kinds[plant.Model];
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand();
@@ -46,6 +46,9 @@ internal sealed class PlantPoses
             return null;
         return new(plant, stand, rise);
     }
+
+    // Trees cling to them, and bedrock is a part of them.
+    private bool KeepsOffWalls => plants.tag != "Tree" && !plants.isBedrock && plants.beside is not (PlantCompany.Hillsides or PlantCompany.Ledges);
 
     // Only its tip would be left, like torn paper on the ground.
     private bool IsSwallowed(Mesh mesh, Matrix4x4 stand)

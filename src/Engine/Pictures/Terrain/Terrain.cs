@@ -83,6 +83,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<Relief> relief;
     private readonly Lazy<List<TerrainShape>> painted;
     private readonly Lazy<List<TerrainShape>> barren;
+    private readonly Lazy<Crags> crags;
     private readonly Lazy<List<Vector2>> wallFeet;
     private readonly Lazy<List<Buttress>> buttresses;
     private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
@@ -100,6 +101,7 @@ public sealed partial class Terrain : Definition
         relief = new(() => new Relief(this));
         painted = new(() => [.. shapes, .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
+        crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
         buttresses = new(() => new Buttresses(this).All);
         rockFaces = new(() => Buttresses.ConvertAll(ButtressFaces.Make));
@@ -112,6 +114,8 @@ public sealed partial class Terrain : Definition
         gaps = new(() => Gaps.Find(this, PlantCompany.Gaps));
         lastGaps = new(() => Gaps.Find(this, PlantCompany.LastGaps));
     }
+
+    internal Crags Crags => crags.Value;
 
     internal List<Vector2> WallFeet => wallFeet.Value;
 
