@@ -2,10 +2,12 @@
 float Break(inout vec3 normal, float rough)
 {
     float worn = stone.w - 1.0;
-    float wide = fwidth(worn);
-    float broken = smoothstep(-wide, wide, worn - 0.86 + rough) * smoothstep(0.9, 0.7, normal.y); // all around a level top it would be the rim of a tray
+    float wide = fwidth(worn) + 0.0001;
     vec3 right = dFdx(worldPosition), down = dFdy(worldPosition);
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
+    float rise = length(outward) / max(length(cross(right, down)), 0.0000001); // a metre
+    float band = min(0.14, 0.12 * rise); // wider than a hand it would be a stain on a large face
+    float broken = smoothstep(-wide, wide, worn - 1.0 + band * (1.0 + 7.0 * rough)) * smoothstep(0.9, 0.7, normal.y); // all around a level top it would be the rim of a tray
     outward *= sign(dot(right, cross(down, normal)));
     normal = normalize(normal + outward * (0.3 * broken / max(length(outward), 0.0000001)));
     return 1.0 + 0.1 * broken;
@@ -39,7 +41,7 @@ float Broken(inout vec3 normal)
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
     float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
     float chipped = clamp((1.8 * open - abs(beside - open)) / wide, 0.0, 1.0) * (1.0 - crack);
-    return 1.0 + shown * (0.24 * own.w + 0.2 * chipped - 0.55 * crack);
+    return 1.0 + shown * (0.1 * own.w + 0.2 * chipped - 0.55 * crack);
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
