@@ -74,6 +74,7 @@ public sealed class FoeTests : PlayTest
     public void AnArcherWhoHoldsTheAttackGetsAwayAllTheSameAndShootsOnWhenHeStops()
     {
         var foe = MeetGuard("Hunter", isWide: true);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false; // a charge would take him past the archer
         Hero.Teleport(2 * foe.EntityTransform.Position - Hero.EntityTransform.Position, Quaternion.Identity, false); // with the lane behind him
         var arrows = 0;
         Hero.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
