@@ -288,6 +288,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
+    seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
+#elif defined(PLANT)
+    seen *= mix(0.75, 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
     seen += vec3(0.009, 0.022, 0.057) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));

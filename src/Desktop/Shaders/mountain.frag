@@ -38,9 +38,16 @@ void main()
     float deep = exp2((mist.x - worldPosition.y) / mix(22.0, 60.0, night));
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
-    // As blue as the sky its rock would be gone, and the snow on it would hang there. So it's darker than a clear sky, and lighter than a black one.
+    // By moonlight most of what one sees of them is air, more the farther away: nearly black behind pale cliffs they would be a lid on
+    // the land. None is much darker than the sky behind it.
     if (night > 0.0)
-        colour = mix(colour, max(0.62 * Sky(way / away), vec3(0.008, 0.019, 0.036) * (0.6 + lit)), night * (1.0 - smoke) * (1.0 - 0.9 * snow) * (1.0 - min(deep, 1.0)));
+    {
+        vec3 behind = Sky(way / away);
+        vec3 far = mix(colour, air, mix(0.55, 0.75, smoothstep(130.0, 330.0, away)));
+        far = max(far, 0.8 * behind);
+        far += vec3(0.02, 0.035, 0.068) * ((0.3 + lit) / (1.0 + 25.0 * Brightness(far))); // the darker the air, the more they need it
+        colour = mix(colour, far, night * (1.0 - smoke)); // red with fire they would glow
+    }
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));
     if (risen > 0.0)

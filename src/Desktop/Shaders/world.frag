@@ -360,8 +360,13 @@ void main()
         leaf = mix(normal, leaf, 0.75 * overhead);
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
-        colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * against * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
+        colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
     }
+#endif
+#if defined(THING) && !defined(GROUND) && !defined(DAY)
+    // Roofs and towers catch the moon over one's head, most on its side.
+    float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
+    colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.5 + max(-dot(normal, sunWay), 0.0)));
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
@@ -390,6 +395,11 @@ void main()
     float shown = max(shine - (1.0 - shine) * 1.3 * daylight, 0.0);
     shown = mix(shown, min(1.7 * shown, 1.0), night); // a lit room is the warmest thing in a blue land
     colour = mix(colour, zenith * 0.14 + horizon * 0.06, (shine - shown) * 1.8);
+#ifndef DAY
+    // Water that falls gathers what light there is.
+    float falling = night * step(0.001, shine) * step(shine, 0.1) * smoothstep(1.16, 1.22, paint.b / max(paint.r, 0.01)) * smoothstep(0.98, 0.7, normal.y);
+    colour = mix(colour, Brightness(paint.rgb) * vec3(0.5, 0.95, 1.45) * mix(nightTint, vec3(1.0), 0.7), 0.55 * falling);
+#endif
     // Flames and lamps have a bright heart; it's all that is left of them at noon.
     float heart = max(dot(normal, toEye), 0.0);
     heart *= heart;

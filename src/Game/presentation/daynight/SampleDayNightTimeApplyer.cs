@@ -18,7 +18,7 @@ public partial class SampleDayNightTimeApplyer : Component
     private const float MistLength = 0.14f;
 
     // At night woods stand as dark shapes before a paler haze, or all beyond the nearest trees would be black.
-    private const float NightHaze = 0.5f;
+    private const float NightHaze = 0.75f;
 
     [Authored] public ColourStop[] ambientColor = [];
     [Authored] public ColourStop[] directionalColor = [];
