@@ -251,10 +251,10 @@ public class Label : Graphic
                 }
                 if (TextSign.Find(layout.Text[glyph.Place]) is { } sign)
                 {
-                    var isDark = IsDark(current);
+                    var dark = IsDark(current) ? sign.Dark : null;
                     pen.Draw(
-                        isDark ? sign.Dark : sign.Sign, glyph,
-                        isShadow ? Colour.Clear : isDark ? current : Colour.White.WithAlpha(current.A * (isPale ? PaleSign : 1)));
+                        dark ?? sign.Sign, glyph,
+                        isShadow ? Colour.Clear : dark is not null ? current : Colour.White.WithAlpha(current.A * (isPale ? PaleSign : 1)));
                 }
                 else
                     pen.Draw(glyph, current);

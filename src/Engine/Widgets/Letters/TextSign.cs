@@ -22,12 +22,12 @@ public sealed class TextSign : Component
     [Authored] private string letter = "";
     [Authored] private Sprite sign = null!;
 
-    /// <summary>Among dark letters, in their colour.</summary>
-    [Authored] private Sprite dark = null!;
+    /// <summary>Among dark letters, in their colour. None for one that has a dark rim.</summary>
+    [Authored] private Sprite? dark;
 
     internal Sprite Sign => sign;
 
-    internal Sprite Dark => dark;
+    internal Sprite? Dark => dark;
 
     internal static TextSign? Find(char letter) => letter >= First && known.TryGetValue(letter, out var sign) ? sign : null;
 
