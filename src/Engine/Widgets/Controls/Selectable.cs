@@ -132,7 +132,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     /// <summary>
     /// Where a way through an object begins, or through whatever lies on top: at the top left. Fields to type in would take the
-    /// keys at once.
+    /// keys at once. Among entries it begins at the chosen one, about which the rest of the panel tells.
     /// </summary>
     public static Selectable? FindFirst(Transform? below = null)
     {
@@ -147,7 +147,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             if (order > highest || order == highest && place < least)
                 (first, highest, least) = (widget, order, place);
         }
-        return first;
+        return first is Toggle { Group: { } group } && group.FindOn() is { CanBeUsed: true } chosen ? chosen : first;
     }
 
     public virtual Selectable? FindNext(MoveDirection direction) => direction switch

@@ -39,6 +39,14 @@ public sealed class EventSign : Component
     {
         if (name is null)
             return;
+        if (seen > 0 && !MayTell)
+        {
+            plate.GameObject.SetActive(false);
+            if (seen > Seconds / 2)
+                name = null; // read already
+            seen = 0;
+            return;
+        }
         if (seen == 0)
         {
             if (Time.UnscaledNow - heard > LongestWait)

@@ -16,9 +16,9 @@ public sealed class LetterBoard : Component
     private const float RoomForButton = 16;
     private const float WordSize = 14;
 
-    // With the buttons that do the same wherever one is on the board.
+    // With the buttons that do the same wherever one is on the board. Some are named in the player's language.
     private static readonly (string Name, Key Key, PadButton? Button)[] others =
-        [("Aa", Key.LeftShift, null), ("Space", Key.Space, PadButton.North), ("Del", Key.Backspace, PadButton.West), ("OK", Key.Enter, PadButton.Start)];
+        [("Aa", Key.LeftShift, null), ("TEXT_BLANK_KEY", Key.Space, PadButton.North), ("TEXT_DELETE_KEY", Key.Backspace, PadButton.West), ("OK", Key.Enter, PadButton.Start)];
 
     [Authored] private GameObject board = null!;
     [Authored] private Image keyTemplate = null!;
@@ -44,6 +44,7 @@ public sealed class LetterBoard : Component
             Gamepads.AreForLetters = isWanted;
             if (keys.Count == 0)
                 MakeKeys();
+            NameOthers();
             ShowMarked(LocalizeManager.Instance.CurrentLanguage == ELanguage.VN);
             board.SetActive(isWanted);
         }
@@ -98,6 +99,12 @@ public sealed class LetterBoard : Component
                 Keyboard.Set(key, false);
                 break;
         }
+    }
+
+    private void NameOthers()
+    {
+        for (var i = 0; i < others.Length; i++)
+            Write(keys[Letters.Length + i], LocalizeManager.Instance.TryGetText(others[i].Name, out var name) ? name : others[i].Name);
     }
 
     private void ShowMarked(bool isWanted)

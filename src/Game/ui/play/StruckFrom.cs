@@ -41,7 +41,8 @@ public sealed class StruckFrom : Component
                 if (share >= Hard || !IsSeen(other, hero, camera))
                 {
                     (striker, shownAt) = (other, blow.At);
-                    words.Text = blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
+                    // Whoever stands before his eyes has his own name over him.
+                    words.Text = blow.Skill is not { } skill ? striker.Title : IsAhead(other, hero, camera) ? skill.Title : $"{striker.Title}: {skill.Title}";
                 }
             }
             if (striker.Exists())
@@ -60,13 +61,15 @@ public sealed class StruckFrom : Component
     }
 
     // Others than the first foe are thin where they stand before the lens.
-    private static bool IsSeen(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera)
+    private static bool IsSeen(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera) =>
+        camera.Fought is [var first, ..] && first == striker.EntityTransform && camera.Contains(striker.OpponentAimTransform.Position)
+        || IsAhead(striker, hero, camera);
+
+    private static bool IsAhead(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera)
     {
-        if (!camera.Contains(striker.OpponentAimTransform.Position))
-            return false;
         var way = MapPlane.Along(striker.EntityTransform.Position - hero.EntityTransform.Position).Normalized();
-        return camera.Fought is [var first, ..] && first == striker.EntityTransform
-            || Vector3.Dot(way, (camera.Transform.Forward with { Y = 0 }).Normalized()) > Beside;
+        return camera.Contains(striker.OpponentAimTransform.Position)
+            && Vector3.Dot(way, (camera.Transform.Forward with { Y = 0 }).Normalized()) > Beside;
     }
 
     private void PointTo(Vector3 way, Vector3 hero, Camera camera)
@@ -82,6 +85,10 @@ public sealed class StruckFrom : Component
         var text = (RectTransform)words.Transform;
         var side = angle < 0 ? -1 : 1;
         var aside = side * MathF.Max(MathF.Abs(direction.X), LeastAside * ((RectTransform)Transform).Rect.Height);
-        text.AnchoredPosition = middle + new Vector2(aside, direction.Y) * (Radius + Beyond) + new Vector2(side * words.PreferredWidth / 2, 0);
+        var (width, height, unit) = (words.PreferredWidth, text.Rect.Height, Canvas.ScreenScale);
+        var place = middle + new Vector2(aside, direction.Y) * (Radius + Beyond) + new Vector2(side * width / 2, 0);
+        place.Y = MathF.Max(place.Y, FreeRoom.FootOfColumns + (height - ((RectTransform)Transform).Rect.Height) / 2);
+        var corner = place * unit + new Vector2(Screen.Width - width * unit, Screen.Height - height * unit) / 2;
+        text.AnchoredPosition = place + AboveHeads.FindWay(new(corner.X, corner.Y, width * unit, height * unit)) / unit;
     }
 }
