@@ -107,14 +107,14 @@ vec3 Cliff(inout vec3 normal)
     }
 
     vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
-    float wall = smoothstep(0.97, 0.86, normal.y);
+    float wall = smoothstep(0.97, 0.86, normal.y) * mix(1.0, 0.2, smoothstep(20.0, 50.0, away)); // far slabs would be stripes from top to foot
     vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
     vec3 up = cross(normal, aside);
     vec2 lean = (face.ba - 0.5) * 3.0 * wall * (1.0 - 0.75 * night);
     vec3 turned = aside * lean.x + up * lean.y;
     normal = normalize(normal + turned);
     // Faces differ in the shade, too.
-    return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), face.r);
+    return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), mix(0.5, face.r, wall));
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end

@@ -51,8 +51,9 @@ void main()
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;
     vec2 across = vec2(-toEye.y, toEye.x) * cos(side) + toEye * sin(side);
-    vec3 world = vec3(root.x, surface.x - 0.03, root.y);
-    world.xz += across * position.x * min(0.023 / sqrt(thinned), 0.16) * (0.55 + height * 1.2);
+    vec2 aside = across * position.x * min(0.023 / sqrt(thinned), 0.16) * (0.55 + height * 1.2);
+    float slope = dot(surface.yz, aside) / sqrt(max(0.1, 1.0 - dot(surface.yz, surface.yz)));
+    vec3 world = vec3(root.x + aside.x, surface.x - min(0.05, 0.2 * height) - slope, root.y + aside.y);
     float gust = Gust(root);
     if (high > 0.0)
     {
@@ -72,15 +73,15 @@ void main()
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high);
+    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
     paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
-    vec3 asked = vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2);
+    vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
-    paint *= mix(1.0, 0.86 + 0.42 * high, late);
+    paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
     // By night a meadow is one calm ground, from which flowers and fireflies stand out.
-    paint *= mix(1.0, 0.68 + 0.1 * high, night * near);
+    paint *= mix(1.0, 0.78, night * near * min(high * 3.0, 1.0));
     surface.yz += Rolling(root);
     lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY

@@ -60,6 +60,12 @@ vec4 GroundColour(vec2 place)
     return vec4(ToLight(found.rgb), found.a);
 }
 
+// How much high blades shade the turf between them.
+float Rooted(float grown, float away)
+{
+    return smoothstep(0.3, 0.8, grown) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
+}
+
 // Whether something stands or lies there, through which nothing may grow.
 bool IsCovered(vec2 place)
 {

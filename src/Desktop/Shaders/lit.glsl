@@ -188,7 +188,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 around = mix(groundLight, skyLight, max(normal.y * 0.5 + 0.5, least));
 #if defined(GROUND) || defined(GRASS)
     // Turf and rock that turn away from the sun keep their colour; only snow takes the whole blue of the sky.
-    around = mix(around, vec3(Brightness(around)), 0.45 * (1.0 - night) * (1.0 - low) * smoothstep(0.6, 0.4, paint.b));
+    // Under a low sun turf is cool there, but bare earth would be water.
+    float earth = max(smoothstep(1.12, 1.0, paint.g / max(paint.r, 0.001)), smoothstep(0.55, 0.75, paint.b / max(paint.g, 0.001)));
+#ifdef GROUND
+    earth *= 1.0 - sheer;
+#endif
+    around = mix(around, vec3(Brightness(around)), mix(0.45, 0.9 * earth, low) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b));
 #endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
@@ -270,7 +275,11 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
-    vec3 silver = light * mix(vec3(0.3, 0.85, 2.6) * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
+    vec3 dark = vec3(0.3, 0.85, 2.6);
+#ifdef GROUND
+    dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer); // the foot of a wall is slate, or it would stand in water
+#endif
+    vec3 silver = light * mix(dark * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     float own = 0.22; // of its colour by day
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)

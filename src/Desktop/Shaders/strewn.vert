@@ -6,7 +6,6 @@ layout(location = 3) in vec4 looks; // the way that a face does, 0 to 255
 
 uniform vec4 squares[200]; // the first corner
 uniform mat4 toClip;
-uniform sampler2D groundTracks;
 uniform sampler2D grain;
 
 out vec3 lit;

@@ -35,6 +35,7 @@ internal sealed class ButtressMesh
     private const float TurfHolds = 0.62f;
     private const float LeastSnowy = 1.3f; // metres wide: on worn edges it would be a hoop
     private const float LeastGreen = 2; // on a tip turf would be a scrap of paper
+    private const float Overgrown = 0.6f; // the rest is stone between the tufts
     private const float Lofty = 36; // metres above the land
 
     // Whole walls are warm and deep below, and paler and cooler the higher they rise.
@@ -112,8 +113,8 @@ internal sealed class ButtressMesh
         foreach (var face in faces)
         {
             var lit = LitWay(face);
-            var colour = ColourOf(face, lit, MiddleOf(face.Corners));
-            AddFace(face.Corners, lit, i => colour * LightAt(rock, face.Stone, face.Corners[i]));
+            var paint = PaintOf(face, lit, MiddleOf(face.Corners));
+            AddFace(face.Corners, lit, i => paint(face.Corners[i]) * LightAt(rock, face.Stone, face.Corners[i]));
         }
     }
 
@@ -139,8 +140,9 @@ internal sealed class ButtressMesh
                 var whole = stone.Faces.MaxBy(whole => Vector3.Dot(whole.Normal, face.Beside))!;
                 var lit = LitWay(whole);
                 // Also in the shade one sees which way each has broken.
-                var colour = ColourOf(whole, lit, MiddleOf(face.Corners)) * (1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest));
-                AddFace(face.Corners, lit, i => colour * LightAt(rock, stone, face.Corners[i]) * face.Lights[i]);
+                var paint = PaintOf(whole, lit, MiddleOf(face.Corners));
+                var relief = 1 + Relief * Math.Max(Vector3.Dot(face.Normal - whole.Normal, Vector3.UnitY + aside), Darkest);
+                AddFace(face.Corners, lit, i => paint(face.Corners[i]) * relief * LightAt(rock, stone, face.Corners[i]) * face.Lights[i]);
             }
         }
     }
@@ -180,21 +182,27 @@ internal sealed class ButtressMesh
 
     private bool IsBuried(List<Vector3> face) => face.TrueForAll(corner => corner.Y < terrain.HeightAt(corner.X, corner.Z) - Deep);
 
-    private Colour ColourOf(ButtressFaces.Face whole, Vector3 normal, Vector3 middle)
+    private Func<Vector3, Colour> PaintOf(ButtressFaces.Face whole, Vector3 normal, Vector3 middle)
     {
-        if (CoverOf(whole, middle) is { } cover)
-            return cover;
+        var cover = CoverOf(whole, middle);
+        if (cover is { IsSnow: true })
+            return _ => cover.Value.Colour;
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
-        return terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(normal, aside));
+        var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(normal, aside));
+        if (cover is null)
+            return _ => stone;
+        // Turf grows thin towards the lower edge: a whole green face would be a lid.
+        var (lowest, highest) = (whole.Corners.Min(corner => corner.Y), whole.Corners.Max(corner => corner.Y));
+        return place => Colour.Mix(stone, cover.Value.Colour, Overgrown * Math.Clamp(1 - (highest - place.Y) / Math.Max(highest - lowest, 1), 0, 1));
     }
 
     // Snow and turf also hold on the slanting faces of a summit, so that it ends in one broad shape.
-    private Colour? CoverOf(ButtressFaces.Face whole, Vector3 middle)
+    private (Colour Colour, bool IsSnow)? CoverOf(ButtressFaces.Face whole, Vector3 middle)
     {
         if (whole.Normal.Y < SnowHolds || !whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown || terrain.CoverOnRock(middle) is not { } cover)
             return null;
         var isHeld = cover.IsSnow || whole.Normal.Y > TurfHolds;
-        return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover.Colour : null;
+        return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover : null;
     }
 
     private void AddFace(List<Vector3> face, Vector3 normal, Func<int, Colour> colourAt)

@@ -37,7 +37,8 @@ internal sealed class PlantPoses
             stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale);
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
-        var rise = !plants.IsSmall && hasRoots && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
+        var follows = plants.IsSmall ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft would hang over it
+        var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
