@@ -188,6 +188,20 @@ public sealed class Tip : Component
         return place.X;
     }
 
+    // Or left of all the buttons, if something stands there.
+    private (float X, float Y) StandBelow(Rectangle thing, Rectangle place, float gap)
+    {
+        var left = thing.X;
+        var buttons = FindPanel(owner!.Transform);
+        foreach (var other in buttons.Children)
+        {
+            if (other is RectTransform { GameObject.ActiveInHierarchy: true } button)
+                left = Math.Min(left, button.WorldRect.X);
+        }
+        var beside = place with { X = left - gap - place.Width, Y = thing.Centre.Y - place.Height / 2 };
+        return CoversNames.IsAnyOver(place) && !CoversNames.IsAnyOver(beside) ? (beside.X, beside.Y) : (place.X, place.Y);
+    }
+
     // A few words between him and the hotkeys don't.
     private static bool HidesHero(Rectangle place) =>
         place.Height > Low * Canvas.ScreenScale && place.Meet(SeenBodies.HeroBody) is { Width: > 0, Height: > 0 };
@@ -215,7 +229,7 @@ public sealed class Tip : Component
         var x = !isBeside ? thing.Centre.X - size.X / 2 : panel.X > size.X + gap ? panel.X - gap - size.X : panel.Right + gap;
         var y = isBeside ? thing.Top - size.Y : panel.Top + gap;
         if (!isBeside && y + size.Y + gap > screen.Y)
-            (x, y) = (Math.Min(x, panel.Right - size.X), panel.Y - gap - size.Y); // not on the map beside it
+            (x, y) = StandBelow(thing, new(Math.Min(x, panel.Right - size.X), panel.Y - gap - size.Y, size.X, size.Y), gap); // not on the map beside it
         else if (!isBeside)
         {
             x = KeepOffPanels(new(Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap)), y, size.X, size.Y), gap);
