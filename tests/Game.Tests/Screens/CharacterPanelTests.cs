@@ -101,6 +101,18 @@ public class CharacterPanelTests : ScreenTest
     public void TimeIsToldByItsLargestParts(float seconds, string text) => Assert.Equal(text, UICharacterBuff.SecondsToHumanize(seconds));
 
     [Fact]
+    public void AnEffectThatLastsHasASecondLeft()
+    {
+        var view = Make<UICharacterBuff>();
+        view.uiTextRemainsDuration = Text();
+        var buff = CharacterBuff.Create(BuffType.SkillBuff, GameInstance.Skills.Values.First(found => found.IsBuff).DataId);
+        buff.buffRemainsDuration = 0.4f;
+        view.Data = buff;
+        Step();
+        Assert.Equal("1s", view.uiTextRemainsDuration.text);
+    }
+
+    [Fact]
     public void AChosenEffectStaysOpenUntilItIsOver()
     {
         var panel = Make<UICharacterBuffs>();

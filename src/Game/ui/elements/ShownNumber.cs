@@ -12,6 +12,9 @@ internal sealed class ShownNumber
             text.Write(format, TextFormat.Number(number, "N0"));
     }
 
+    /// <summary>Seconds until something ends. As long as it lasts there is one left.</summary>
+    public void WriteLeft(TextWrapper? text, in UILocaleKeySetting format, float seconds) => Write(text, format, MathF.Ceiling(seconds));
+
     public void Write(TextWrapper? text, in UILocaleKeySetting format, double first, double second)
     {
         if (text is not null && IsNew(first, second))

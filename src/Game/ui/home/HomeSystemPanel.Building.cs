@@ -37,10 +37,10 @@ public partial class HomeSystemPanel
             buildTimeText.text = LocalizeManager.Instance.GetText("TEXT_BUILD_COMPLETED");
             SendCompletedBuildProcess().Forget();
         }
-        else if (left / TimeSpan.TicksPerSecond is var seconds && seconds != shownSeconds)
+        else if ((left + TimeSpan.TicksPerSecond - 1) / TimeSpan.TicksPerSecond is var seconds && seconds != shownSeconds)
         {
             shownSeconds = seconds;
-            buildTimeText.text = WriteTime(new TimeSpan(left));
+            buildTimeText.text = WriteTime(TimeSpan.FromSeconds(seconds));
         }
     }
 

@@ -83,10 +83,11 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
             return;
         // Ground gives its own anew for as long as one stands on it.
         uiTextRemainsDuration.SetGameObjectActive(_buffRemainsDuration > 0 && Source is not BaseAreaBuffSkill);
-        if ((int)_buffRemainsDuration == shownSeconds)
+        var seconds = (int)MathF.Ceiling(_buffRemainsDuration); // as long as it lasts there is one left
+        if (seconds == shownSeconds)
             return;
-        shownSeconds = (int)_buffRemainsDuration;
-        uiTextRemainsDuration.Write(formatKeyBuffRemainsDuration, SecondsToHumanize(_buffRemainsDuration));
+        shownSeconds = seconds;
+        uiTextRemainsDuration.Write(formatKeyBuffRemainsDuration, SecondsToHumanize(seconds));
     }
 
     private BaseGameData? Source => CharacterBuff?.type switch

@@ -56,7 +56,7 @@ internal sealed class SkillCoolDown(SkillUsageType usage)
         widgets.Duration?.SetGameObjectActive(isActive && duration > 0);
         shownDuration.Write(widgets.Duration, widgets.DurationFormat, duration);
         widgets.Remains?.SetGameObjectActive(isActive && remains > 0);
-        shownRemains.Write(widgets.Remains, widgets.RemainsFormat, MathF.Round(remains, MidpointRounding.AwayFromZero));
+        shownRemains.WriteLeft(widgets.Remains, widgets.RemainsFormat, remains);
         if (widgets.Gage is { } gage)
         {
             gage.Fill = duration > 0 ? remains / duration : 0;

@@ -67,7 +67,7 @@ public partial class UICharacterSummon : UIDataForCharacter<CharacterSummon?>
         base.OnFrame();
         summonRemainsDuration = Math.Max(0, summonRemainsDuration - Time.Delta);
         uiTextRemainsDuration?.SetGameObjectActive(summonRemainsDuration > 0);
-        shownRemains.Write(uiTextRemainsDuration, formatKeySummonRemainsDuration, MathF.Round(summonRemainsDuration, MidpointRounding.AwayFromZero));
+        shownRemains.WriteLeft(uiTextRemainsDuration, formatKeySummonRemainsDuration, summonRemainsDuration);
     }
 
     protected override void UpdateUI()

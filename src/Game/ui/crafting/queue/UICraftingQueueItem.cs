@@ -56,7 +56,7 @@ public partial class UICraftingQueueItem : UIDataForCharacter<CraftingQueueItem>
         shownAmount.Write(uiTextAmount, formatKeyAmount, Data.amount);
         shownDuration.Write(uiTextDuration, formatKeyCraftDuration, duration);
         uiTextRemainsDuration?.SetGameObjectActive(craftRemainsDuration > 0);
-        shownRemains.Write(uiTextRemainsDuration, formatKeyCraftRemainsDuration, MathF.Round(craftRemainsDuration));
+        shownRemains.WriteLeft(uiTextRemainsDuration, formatKeyCraftRemainsDuration, craftRemainsDuration);
         if (imageDurationGage is null)
             return;
         imageDurationGage.Fill = duration > 0 ? craftRemainsDuration / duration : 0;

@@ -32,7 +32,7 @@ public partial class UICharacterItem
     {
         lockRemainsDuration = Math.Max(0, CharacterItem.lockRemainsDuration - deltaTime);
         uiTextLockRemainsDuration?.SetGameObjectActive(lockRemainsDuration > 0);
-        shownLock.Write(uiTextLockRemainsDuration, formatKeyLockRemainsDuration, Whole(lockRemainsDuration));
+        shownLock.WriteLeft(uiTextLockRemainsDuration, formatKeyLockRemainsDuration, lockRemainsDuration);
         if (dirtyIsLock == lockRemainsDuration > 0)
             return;
         dirtyIsLock = lockRemainsDuration > 0;
@@ -57,7 +57,7 @@ public partial class UICharacterItem
         uiTextCoolDownDuration?.SetGameObjectActive(coolDownDuration > 0);
         shownDuration.Write(uiTextCoolDownDuration, formatKeyCoolDownDuration, coolDownDuration);
         uiTextCoolDownRemainsDuration?.SetGameObjectActive(coolDownRemainsDuration > 0);
-        shownRemains.Write(uiTextCoolDownRemainsDuration, formatKeyCoolDownRemainsDuration, Whole(coolDownRemainsDuration));
+        shownRemains.WriteLeft(uiTextCoolDownRemainsDuration, formatKeyCoolDownRemainsDuration, coolDownRemainsDuration);
         if (imageCoolDownGage is not null)
         {
             imageCoolDownGage.Fill = coolDownDuration > 0 ? coolDownRemainsDuration / coolDownDuration : 0;
@@ -84,7 +84,4 @@ public partial class UICharacterItem
             return;
         (cooling, coolDownRemainsDuration) = (item, 0);
     }
-
-    // So that the text is written once a second.
-    private static float Whole(float seconds) => MathF.Round(seconds, MidpointRounding.AwayFromZero);
 }
