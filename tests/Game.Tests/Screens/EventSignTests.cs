@@ -23,6 +23,11 @@ public class EventSignTests : ScreenTest
         CharacterPopup.Instance!.Close();
         StepUntil(() => plate.ActiveSelf, "nobody hears of it", 2);
         Assert.Equal("Battle Royale", plate.Transform.Find("Title")!.GameObject.Get<Label>()!.Text);
+        Press(Key.I); // before he has read it
+        Step(10);
+        Assert.False(plate.ActiveSelf);
+        CharacterPopup.Instance!.Close();
+        StepUntil(() => plate.ActiveSelf, "half of it was enough", 2);
         StepUntil(() => !plate.ActiveSelf, "it stays", 6);
         Step(60);
         Assert.False(plate.ActiveSelf);
