@@ -14,4 +14,18 @@ public class BlowAreaTests
         foreach (var area in new[] { BlowArea.Around(Vector3.Zero, 4.5f), BlowArea.Lane(new Vector3(0, 0, -4.5f), Vector3.UnitZ, 1, 9) })
             Assert.Equal(isHit, area.Contains(new Vector3(0, distance * slope + above, distance)));
     }
+
+    [Fact]
+    public void The_line_around_a_mark_is_where_the_blow_ends()
+    {
+        var way = Vector3.Normalize(new Vector3(1, 0, 2));
+        foreach (var area in new[] { BlowArea.Around(Vector3.One, 4.5f), BlowArea.Ahead(Vector3.One, way, 3), BlowArea.Lane(Vector3.One, way, 1, 9) })
+        {
+            for (var turn = 0f; turn < MathF.Tau; turn += 0.1f)
+            {
+                var edge = area.Trace(turn, 0).Place;
+                Assert.Equal((true, false), (area.Contains(area.Middle + edge * 0.99f), area.Contains(area.Middle + edge * 1.01f)));
+            }
+        }
+    }
 }

@@ -54,6 +54,21 @@ public readonly record struct BlowArea(BlowShape Shape, Vector3 Middle, Vector3 
         return (way - along).Length() < MathF.Max(Height, distance * Slope) && (distance < 0.01f || distance <= FindEdge(along / distance));
     }
 
+    /// <summary>Its edge, so many metres farther out than it strikes. A lane has a corner at each odd eighth of a turn.</summary>
+    public RingEdge Trace(float turn, float beyond)
+    {
+        var (sine, cosine) = MathF.SinCos(turn);
+        var aside = MapPlane.Across(Forward.Z, -Forward.X);
+        if (Shape != BlowShape.Lane)
+        {
+            var direction = aside * sine + Forward * cosine;
+            return new(direction * (FindEdge(direction) + beyond), -direction);
+        }
+        var square = MathF.Max(MathF.Abs(sine), MathF.Abs(cosine));
+        var (across, along) = (aside * (sine / square), Forward * (cosine / square));
+        return new(across * (Radius + beyond) + along * (Length / 2 + beyond), -across, -along);
+    }
+
     /// <summary>How far from the middle it ends.</summary>
     public float FindEdge(Vector3 direction)
     {

@@ -14,7 +14,13 @@ internal sealed class BlowMark : Component
     private const float Soft = 0.06f;
 
     // From the middle to the edge, which is a line that can be seen from the first moment on.
-    private static readonly float[] rows = [0.02f, 0.2f, 0.4f, 0.6f, 0.8f, 0.92f, 0.94f, 0.985f, 1, 1, 1];
+    private static readonly RingRow[] rows =
+    [
+        new(0.02f, Line), new(0.2f, Line), new(0.4f, Line), new(0.6f, Line), new(0.8f, Line), new(0.98f, Line),
+        new(1, Line), new(1, Rim), new(1), new(1), new(1),
+    ];
+    private const float Line = 0.011f; // of the picture's height
+    private const float Rim = 0.0065f;
     private const int FirstOfLine = 6;
     private const int EndOfLine = 8;
     private const int Top = 10;
@@ -38,7 +44,7 @@ internal sealed class BlowMark : Component
         body.Transform.Position = PhysicUtils.FindGroundedPosition(area.Middle, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
         (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
-        mark.rings = new GroundRings(body, rows, direction => area.FindEdge(direction) + Foot, Glimmer, true);
+        mark.rings = new GroundRings(body, rows, turn => area.Trace(turn, Foot), Glimmer, true);
         mark.Paint(0, 1);
     }
 
@@ -56,13 +62,13 @@ internal sealed class BlowMark : Component
     {
         for (var row = 0; row < rows.Length; row++)
         {
-            var isFull = Math.Clamp((share - rows[row]) / Soft + 0.5f, 0, 1);
+            var isFull = Math.Clamp((share - rows[row].Share) / Soft + 0.5f, 0, 1);
             var solid = row switch
             {
                 Top => 0,
                 > EndOfLine => 0.3f,
                 >= FirstOfLine => 0.95f,
-                _ => 0.14f + 0.42f * isFull,
+                _ => 0.3f + 0.34f * isFull,
             };
             rings.Paint(row, (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength));
         }

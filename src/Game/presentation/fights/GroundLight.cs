@@ -6,7 +6,7 @@ public sealed class GroundLight : Component
     private const float Dawn = 0.3f;
     private const float Closed = 0.65f;
 
-    private static readonly float[] rows = [0.02f, 0.8f, 0.95f, 0.965f, 0.985f, 1, 1, 1];
+    private static readonly RingRow[] rows = [new(0.02f), new(0.8f), new(0.95f), new(0.965f), new(0.985f), new(1), new(1), new(1)];
     private static readonly float[] strengths = [0.08f, 0.12f, 0.4f, 1, 1, 0, 0.55f, 0];
 
     [Authored] private float radius = 3;
@@ -25,7 +25,7 @@ public sealed class GroundLight : Component
     {
         if (!MainLoop.HasWindow)
             return;
-        rings = new GroundRings(GameObject, rows, _ => radius, height, false);
+        rings = new GroundRings(GameObject, rows, turn => RingEdge.Round(turn, radius), height, false);
         Paint();
     }
 

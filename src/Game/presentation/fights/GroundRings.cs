@@ -20,22 +20,29 @@ internal sealed class GroundRings
     private const float StrongerBelow = 4;
     private const float AtLens = 1.2f; // metres
     private const float Whole = 3.5f;
+    private const float LeastSeen = 0.15f; // of a width on the ground, where one looks along it
+    private const float WidestInset = 0.4f; // metres
 
+    private readonly RingRow[] rows;
+    private readonly RingEdge[] edges = new RingEdge[Spokes];
     private readonly MeshVertex[] vertices;
     private readonly Mesh mesh = new() { Name = "light on the ground" };
     private readonly Transform place;
     private readonly float height;
     private readonly bool isWarning;
+    private Vector3 up = Vector3.UnitY; // from the ground
     private float flatness; // 0 where one looks down onto the ground, 1 where along it
     private float sunk; // 1 if its middle is below the picture
 
-    /// <param name="rows">From the middle to the edge, as shares of the way.</param>
-    /// <param name="findEdge">How far it ends in a direction.</param>
+    /// <param name="rows">From the middle to the edge.</param>
+    /// <param name="findEdge">For each turn around the middle.</param>
     /// <param name="height">Of the last one.</param>
     /// <param name="isWarning">It must be seen wherever the camera stands. All else would only be a sheet across the picture there.</param>
-    public GroundRings(GameObject body, float[] rows, Func<Vector3, float> findEdge, float height, bool isWarning)
+    public GroundRings(GameObject body, RingRow[] rows, Func<float, RingEdge> findEdge, float height, bool isWarning)
     {
-        (place, this.height, this.isWarning) = (body.Transform, height, isWarning);
+        (place, this.rows, this.height, this.isWarning) = (body.Transform, rows, height, isWarning);
+        for (var spoke = 0; spoke < Spokes; spoke++)
+            edges[spoke] = findEdge(spoke * MathF.Tau / Spokes);
         vertices = new MeshVertex[rows.Length * Spokes];
         var indices = new ushort[(rows.Length - 1) * Spokes * 6];
         var used = 0;
@@ -43,10 +50,7 @@ internal sealed class GroundRings
         {
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
-                var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
-                var direction = MapPlane.Across(sine, cosine);
-                vertices[row * Spokes + spoke].Position =
-                    direction * (rows[row] * findEdge(direction)) + new Vector3(0, row == rows.Length - 1 ? height : 0, 0);
+                vertices[row * Spokes + spoke].Position = edges[spoke].Place * rows[row].Share + new Vector3(0, row == rows.Length - 1 ? height : 0, 0);
                 if (row == 0)
                     continue;
                 var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);
@@ -80,10 +84,9 @@ internal sealed class GroundRings
         var eye = Camera.Main?.Transform.Position ?? place.Position;
         for (var spoke = 0; spoke < Spokes; spoke++)
         {
-            var (sine, cosine) = MathF.SinCos(spoke * MathF.Tau / Spokes);
             ref var foot = ref vertices[row * Spokes + spoke];
             var sight = MapPlane.Along(eye - place.Position - foot.Position * place.LocalScale);
-            var facing = Vector3.Dot(MapPlane.Across(sine, cosine), sight.Normalized());
+            var facing = Vector3.Dot(foot.Position.Normalized(), sight.Normalized());
             var distance = isWarning ? 1 : Math.Clamp((sight.Length() - AtLens) / (Whole - AtLens), 0, 1);
             foot.Colour = colour.WithAlpha(colour.A * facing * facing * distance).ToBytes();
         }
@@ -91,9 +94,37 @@ internal sealed class GroundRings
 
     public void Show()
     {
+        if (isWarning && Camera.Main is { IsOrthographic: false } camera)
+            KeepWidths(camera);
         for (var i = vertices.Length - Spokes; i < vertices.Length; i++)
             vertices[i].Position.Y = height * (1 + MathF.Max(Taller * flatness, TallerBelow * sunk));
         mesh.MarkChanged();
+    }
+
+    // A line on the ground is as wide on the screen where it lies far away, or along the sight, as anywhere else.
+    private void KeepWidths(Camera camera)
+    {
+        for (var spoke = 0; spoke < Spokes; spoke++)
+        {
+            ref readonly var edge = ref edges[spoke];
+            var sight = place.Position + edge.Place - camera.Transform.Position;
+            var picture = sight.Length() * 2 * camera.HalfHeight; // metres that it shows there
+            sight = sight.Normalized();
+            var (one, other) = (picture / FindSeen(edge.Inwards, sight), picture / FindSeen(edge.AlsoInwards, sight));
+            for (var row = 0; row < rows.Length - 1; row++)
+            {
+                var inset = rows[row].Inset;
+                var way = edge.Inwards * MathF.Min(inset * one, WidestInset) + edge.AlsoInwards * MathF.Min(inset * other, WidestInset);
+                vertices[row * Spokes + spoke].Position = (edge.Place + way) * rows[row].Share;
+            }
+        }
+    }
+
+    // How much of a metre on the ground.
+    private float FindSeen(Vector3 way, Vector3 sight)
+    {
+        way = (way - Vector3.UnitY * (Vector3.Dot(way, up) / up.Y)).Normalized();
+        return MathF.Max(LeastSeen, Vector3.Cross(way, sight).Length());
     }
 
     private float FindSunk()
@@ -110,6 +141,7 @@ internal sealed class GroundRings
         if (Camera.Main is not { } camera || !Physics.Raycast(
             place.Position + Vector3.UnitY * Reach, -Vector3.UnitY, Reach * 2, out var ground, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask(), Triggers.Ignore))
             return 0;
+        up = ground.Normal.Y > 0.3f ? ground.Normal : Vector3.UnitY;
         var onto = Vector3.Dot(ground.Normal, (camera.Transform.Position - place.Position).Normalized());
         return Math.Clamp((Open - onto) / (Open - Thread), 0, 1);
     }
