@@ -1002,6 +1002,28 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void AnotherPressOnThePlaceEndsTheWayThereOrTakesItUpAgain()
+    {
+        Enter();
+        Open(Key.M);
+        var (map, place) = (First<CameraMapNavigator>(), Hero.EntityTransform.Position + new Vector3(12, 0, 12));
+        Press();
+        Assert.True(Errand.IsOnTheWay);
+        Errand.Stop(); // as for who is stopped before wolves
+        Step(5);
+        Press();
+        Assert.True(Errand.IsOnTheWay);
+        Press();
+        Assert.Empty(Scenes.FindAll<NavigatorObject>());
+
+        void Press()
+        {
+            map.CreateNavigatorPerfab(place).Forget();
+            Step(12);
+        }
+    }
+
+    [Fact]
     public void TheMapLeadsToWhatWasPointedAtLast()
     {
         Enter();

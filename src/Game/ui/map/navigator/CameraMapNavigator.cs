@@ -64,7 +64,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
     {
         if (mapImage is not null)
             pin?.LocalPosition = new Vector3(mapImage.ToLocalPoint(screenPosition), 0);
-        if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot)
+        // Whoever was stopped on his way there sets out again.
+        if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot && Errand.IsOnTheWay)
         {
             ClearNavigator();
             return;
