@@ -20,10 +20,8 @@ internal sealed class FlatPicture(TextureBuffers textures)
     /// <summary>Draws into a target that is so many pixels large.</summary>
     public void DrawScreen(int width, int height)
     {
-        // Pixels from the bottom left to -1..1.
-        var toClip = Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1);
-        toClip.Translation = new Vector3(-1, -1, 0);
-        Sort();
+        var toClip = ScreenToClip;
+        Sort(areBehindWorldSheets: false);
         var done = still.Follow(sorted);
         if (still.FindWorthy(sorted) is > 0 and var count)
         {
@@ -45,6 +43,19 @@ internal sealed class FlatPicture(TextureBuffers textures)
         }
         for (var i = done; i < sorted.Count; i++)
             Draw(sorted[i], toClip);
+        End();
+    }
+
+    /// <summary>What lies over the world, but under the sheets in it.</summary>
+    public void DrawBehindWorldSheets()
+    {
+        Sort(areBehindWorldSheets: true);
+        if (sorted.Count == 0)
+            return;
+        var toClip = ScreenToClip;
+        Begin();
+        foreach (var list in sorted)
+            Draw(list, toClip);
         End();
     }
 
@@ -113,14 +124,17 @@ internal sealed class FlatPicture(TextureBuffers textures)
         End();
     }
 
-    private void Sort()
+    // Pixels from the bottom left to -1..1.
+    private static Matrix4x4 ScreenToClip => Matrix4x4.CreateScale(2f / Screen.Width, 2f / Screen.Height, 1) with { M41 = -1, M42 = -1 };
+
+    private void Sort(bool areBehindWorldSheets)
     {
         sorted.Clear();
         depths.Clear();
         var lists = Overlay.Lists;
         for (var i = 0; i < lists.Count; i++)
         {
-            if (lists[i] is { World: null, Batches.Length: > 0 })
+            if (lists[i] is { World: null, Batches.Length: > 0 } && lists[i].Order < 0 == areBehindWorldSheets)
                 Insert(lists[i], 0);
         }
     }

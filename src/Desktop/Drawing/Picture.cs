@@ -131,6 +131,8 @@ internal sealed class Picture
         else if (camera.Background == CameraBackground.Sky && camera.Target is not null)
             Clear(Engine.Colour.Black, left, bottom, width, height);
         world.Draw(camera, left, bottom, width, height, hasLens, framebuffer, restoreTarget);
+        if (camera == Camera.Main && camera.Target is null)
+            flat.DrawBehindWorldSheets();
         flat.DrawInWorld(camera.ViewMatrix, camera.ProjectionMatrix);
     }
 

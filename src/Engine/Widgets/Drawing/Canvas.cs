@@ -34,7 +34,8 @@ public sealed partial class Canvas : Component
 
     /// <summary>
     /// Higher ones are drawn, and hit, above lower ones. A canvas inside another without an order of its own is drawn
-    /// where it stands; switched off it hides everything below it while the objects stay active.
+    /// where it stands; switched off it hides everything below it while the objects stay active. On the screen, those below 0
+    /// lie under the sheets in the world.
     /// </summary>
     public int? Order
     {
