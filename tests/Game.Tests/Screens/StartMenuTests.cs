@@ -70,7 +70,8 @@ public class StartMenuTests : ScreenTest
         ReachStart();
         var labels = new[] { First<StartMenu>().GameObject, UISceneGlobal.Singleton!.GameObject }
             .SelectMany(screen => screen.GetAllInChildren<Label>(includeInactive: true))
-            .Where(label => label.Text.Any(char.IsLetter) && label.Get<TextWrapper>() is null && label.Get<LocalizedTextUI>() is null);
+            .Where(label => label.Text.Length > 1 // the gamepad's buttons are called the same everywhere
+                && label.Text.Any(char.IsLetter) && label.Get<TextWrapper>() is null && label.Get<LocalizedTextUI>() is null);
         Assert.Equal(["Brevant", $"v{AppVersion.Text}"], labels.Select(label => label.Text).Order());
     }
 
