@@ -7,7 +7,6 @@ public abstract partial class BaseGameNetworkManager
     /// <summary>The connection of what the server says itself.</summary>
     protected const long NoConnection = -1;
 
-    // In letters. The fields of the chat take as many.
     // Of the open work that a device may have. Everybody gets each line, so whoever says ten at once is heard again a second later.
     private const int WorkOfChatLine = 5;
 
