@@ -186,7 +186,8 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal((false, false), FindMarks());
         BaseMonsterCharacterEntity? wolf = null;
         StepUntil(() => (wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(monster => monster.Name.Contains("Wolf"))) is not null, "there are no wolves");
-        wolf!.Teleport(bob.EntityTransform.Position + Vector3.UnitX * 2, Quaternion.Identity, true);
+        wolf!.Get<MonsterActivityComponent>()!.Enabled = false; // so far from home it would run back
+        wolf.Teleport(bob.EntityTransform.Position + Vector3.UnitX * 2, Quaternion.Identity, true);
         wolf.SetTargetEntity(bob);
         StepUntil(() => FindMarks() == (true, true), "nobody sees that he needs help", 5);
         wolf.CurrentHp = 0;
