@@ -161,10 +161,7 @@ public sealed class ArcheryTests : TogetherTest
 
     private BaseMonsterCharacterEntity Release(string beast)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * Farthest, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var monster = identity.Get<BaseMonsterCharacterEntity>()!;
+        var monster = Put(beast, stand + ahead * Farthest);
         monster.Level = 1;
         monster.InitStats();
         monster.Get<MonsterActivityComponent>()!.Enabled = false;

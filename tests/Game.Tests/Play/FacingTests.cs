@@ -21,10 +21,7 @@ public sealed class FacingTests : PlayTest
         var (stand, ahead) = Lane.Find(20);
         Hero.Teleport(stand + ahead * 10, Angles.LookRotation(ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 12, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var wolf = identity.Get<BaseMonsterCharacterEntity>()!;
+        var wolf = Put("Wolf", stand + ahead * 12);
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.SetTargetEntity(Hero);
         var (blows, struckFor, farthest) = (0, 0.0, 0f);

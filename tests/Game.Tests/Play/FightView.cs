@@ -186,11 +186,8 @@ internal sealed class FightView : PlayTest
 
     private void Release(string beast, (Vector3 Stand, Vector3 Ahead) place)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
         var at = place.Stand + place.Ahead * 9 + Vector3.Cross(place.Ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, at, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var monster = identity.Get<BaseMonsterCharacterEntity>()!;
+        var monster = Put(beast, at);
         monster.Level = 5;
         monster.InitStats();
         monster.SetTargetEntity(Hero);

@@ -279,7 +279,7 @@ public sealed class FoeTests : PlayTest
         wolf.SetTargetEntity(null);
         var way = wolf.EntityTransform.Position - Hero.EntityTransform.Position;
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
-        var hare = Spawn("Hare", Hero.EntityTransform.Position + way * 0.5f);
+        var hare = Put("Hare", Hero.EntityTransform.Position + way * 0.5f);
         hare.Get<MonsterActivityComponent>()!.Enabled = false;
         Step(20);
         Assert.Equal([wolf, wolf], [Press(), Press()]);
@@ -318,16 +318,8 @@ public sealed class FoeTests : PlayTest
         var (stand, ahead) = Lane.Find(20, isWide);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        var foe = Spawn(name, stand + ahead * distance);
+        var foe = Put(name, stand + ahead * distance);
         foe.SetTargetEntity(Hero);
         return foe;
-    }
-
-    private BaseMonsterCharacterEntity Spawn(string name, Vector3 place)
-    {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        return identity.Get<BaseMonsterCharacterEntity>()!;
     }
 }

@@ -83,10 +83,7 @@ public sealed class GuestBlowTests : TogetherTest
 
     private BaseMonsterCharacterEntity Release(Vector3 place, BaseCharacterEntity enemy)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        var foe = Put("CampGuard", place);
         foe.Level = 1;
         foe.InitStats();
         foe.SetSpawnPosition(place);

@@ -57,10 +57,7 @@ public sealed class LandingTests : PlayTest
         {
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
             Step(40);
-            var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == name);
-            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 3, Quaternion.Identity)!;
-            Manager.Assets.NetworkSpawn(identity);
-            var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+            var foe = Put(name, stand + ahead * 3);
             foe.SetTargetEntity(Hero);
             Note(foe);
             Keyboard.Set(Key.V, true);
@@ -74,7 +71,7 @@ public sealed class LandingTests : PlayTest
                 Measure();
             }
             Keyboard.Set(Key.V, false);
-            identity.Get<BaseMonsterCharacterEntity>()!.NetworkDestroy();
+            foe.NetworkDestroy();
         }
     }
 

@@ -48,10 +48,7 @@ public sealed class PassingBeastTests : TogetherTest
 
     private BaseMonsterCharacterEntity Release(string kind, Vector3 place, Vector3 destination)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+        var beast = Put(kind, place);
         beast.Get<MonsterActivityComponent>()!.Enabled = false; // it has no other plans
         Step();
         beast.SetExtraMovementState(ExtraMovementState.None);

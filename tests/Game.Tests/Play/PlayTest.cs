@@ -76,13 +76,19 @@ public abstract class PlayTest : EngineTest
             monster.NetworkDestroy();
     }
 
+    /// <summary>A beast or somebody else of that kind.</summary>
+    protected BaseMonsterCharacterEntity Put(string kind, Vector3 place, Quaternion? rotation = null)
+    {
+        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
+        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, rotation ?? Quaternion.Identity)!;
+        Manager.Assets.NetworkSpawn(identity);
+        return identity.Get<BaseMonsterCharacterEntity>()!;
+    }
+
     /// <summary>A beast that hunts the hero.</summary>
     protected BaseMonsterCharacterEntity Release(string kind, Vector3 place)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+        var beast = Put(kind, place);
         beast.SetSpawnPosition(place);
         beast.SetAttackTarget(Hero);
         return beast;

@@ -19,10 +19,7 @@ public sealed class SightTests : PlayTest
         var (stand, ahead) = Lane.Find(18);
         Hero.Teleport(stand + ahead * 9, Angles.LookRotation(-ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampArcher");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 14, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var archer = identity.Get<BaseMonsterCharacterEntity>()!;
+        var archer = Put("CampArcher", stand + ahead * 14);
         archer.Get<MonsterActivityComponent>()!.maxDistanceFromSpawnPoint = 0;
         archer.SetTargetEntity(Hero);
         Keyboard.Set(Key.V, true);
@@ -60,10 +57,7 @@ public sealed class SightTests : PlayTest
         Hero.Teleport(stand + ahead * 9, Angles.LookRotation(ahead), false);
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, Hero.EntityTransform.Position - ahead * 1.5f, Angles.LookRotation(ahead))!;
-        Manager.Assets.NetworkSpawn(identity);
-        var wolf = identity.Get<BaseMonsterCharacterEntity>()!;
+        var wolf = Put("Wolf", Hero.EntityTransform.Position - ahead * 1.5f, Angles.LookRotation(ahead));
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.SetTargetEntity(Hero);
         Keyboard.Set(Key.V, true);

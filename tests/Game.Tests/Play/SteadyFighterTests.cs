@@ -99,10 +99,7 @@ public sealed class SteadyFighterTests : PlayTest
             foe.NetworkDestroy();
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == beast);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        foe = Put(beast, stand + ahead * distance);
         foe.SetTargetEntity(Hero);
         Step(5);
         if (isHeld)

@@ -23,10 +23,7 @@ public sealed class ToldDamageTests : PlayTest
         var (stand, ahead) = Lane.Find(8);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
-        Manager.Assets.NetworkSpawn(identity);
-        var wolf = identity.Get<BaseMonsterCharacterEntity>()!;
+        var wolf = Put("Wolf", stand + ahead * distance, Angles.LookRotation(-ahead));
         wolf.Level = Hero.Level;
         wolf.InitStats();
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;

@@ -22,11 +22,8 @@ internal sealed partial class Album
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Hero.EquipWeapons = new() { rightHand = Make(arm, 1) };
         Hero.IncreaseItems(Make("Arrow", 30));
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Wolf");
         var distance = arm == "HuntingBow" ? 5 : 1.6f;
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
-        Manager.Assets.NetworkSpawn(identity);
-        var foe = identity.Get<BaseMonsterCharacterEntity>()!;
+        var foe = Put("Wolf", stand + ahead * distance, Angles.LookRotation(-ahead));
         foe.Level = 8; // it stands a few blows
         foe.InitStats();
         foe.Get<MonsterActivityComponent>()!.Enabled = false;

@@ -165,10 +165,7 @@ public class ErrandTests : ScreenTest
         var (stand, ahead) = Lane.Find(40);
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
             beast.NetworkDestroy();
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * 32, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var guard = identity.Get<BaseMonsterCharacterEntity>()!;
+        var guard = Put("CampGuard", stand + ahead * 32);
         (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (1, 0);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(10);
@@ -194,10 +191,7 @@ public class ErrandTests : ScreenTest
             Step(20);
         }
         Hero.IsImmune = true;
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            beast.NetworkDestroy();
+        EndBeasts();
         var map = BaseGameNetworkManager.CurrentMapInfo!;
         var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
         var route = new Route();
@@ -333,10 +327,7 @@ public class ErrandTests : ScreenTest
     {
         Enter();
         EndSafeAreas();
-        foreach (var area in Scenes.FindAll<MonsterSpawnArea>().ToArray())
-            area.GameObject.Destroy();
-        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
-            beast.NetworkDestroy();
+        EndBeasts();
         var (stand, way) = Lane.Find(40);
         Hero.Teleport(stand, Angles.LookRotation(way), false);
         Step(10);
@@ -347,10 +338,7 @@ public class ErrandTests : ScreenTest
 
     private BaseMonsterCharacterEntity Place(string kind, int level, Vector3 place)
     {
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == kind);
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var beast = identity.Get<BaseMonsterCharacterEntity>()!;
+        var beast = Put(kind, place);
         (beast.Level, beast.Get<MonsterActivityComponent>()!.Enabled) = (level, false);
         return beast;
     }

@@ -402,12 +402,10 @@ public class OtherPlayerTests : ScreenTest
 
         void BringFoeBehindHim()
         {
-            var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "CampGuard");
             var place = bob.EntityTransform.Position + (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized() * 0.5f;
-            var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, place, Quaternion.Identity)!;
-            Manager.Assets.NetworkSpawn(identity);
-            identity.Get<MonsterActivityComponent>()!.Enabled = false;
-            identity.Get<BaseMonsterCharacterEntity>()!.SetTargetEntity(Hero);
+            var guard = Put("CampGuard", place);
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+            guard.SetTargetEntity(Hero);
             Step(10);
         }
 

@@ -511,11 +511,8 @@ public class SignsInWorldTests : ScreenTest
     public void NobodyBehindABeastHasHisNameOverIt()
     {
         Enter();
-        var template = GameInstance.MonsterCharacterEntities.Values.First(entity => entity.GameObject.Name == "Deer");
         var stand = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3 + Hero.EntityTransform.Right * 3;
-        var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand, Hero.EntityTransform.Rotation)!;
-        Manager.Assets.NetworkSpawn(identity);
-        var deer = identity.Get<BaseMonsterCharacterEntity>()!;
+        var deer = Put("Deer", stand, Hero.EntityTransform.Rotation);
         deer.Get<MonsterActivityComponent>()!.IsEnabled = false;
         Step(30);
         var plate = First<NameInWorld>(found => found.GetInParent<UINpcEntity>() is not null);
