@@ -16,6 +16,7 @@ public abstract class EngineTest : IDisposable
     protected EngineTest()
     {
         MainLoop.Reset();
+        TextFormat.SetSigns(",", "."); // an earlier test may have chosen another language
         SharedRandom.Repeat(seed); // a test that holds today holds tomorrow
         AppFolders.Data = Path.Combine(Path.GetTempPath(), "brevant-tests", Path.GetRandomFileName());
     }

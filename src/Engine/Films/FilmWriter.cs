@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Runtime.InteropServices;
 using Engine.Pictures;
 using Engine.Sounds;
@@ -47,12 +48,13 @@ public sealed class FilmWriter : IDisposable
         sound.Close();
         var seconds = count / (double)PicturesPerSecond;
         var kilobits = (int)(mostBytes * 8 * Reserve / seconds / 1000) - SoundKilobits;
+        var fade = SecondsToFade.ToString(CultureInfo.InvariantCulture);
         var last = FormattableString.Invariant($"{seconds - SecondsToFade:0.00}");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         using var final = Decoder.Start("ffmpeg", [
             "-i", PictureFile, "-f", "f32le", "-ar", $"{SoundMixer.Rate}", "-ac", "2", "-i", SoundFile,
-            "-vf", $"fade=in:d={SecondsToFade},fade=out:st={last}:d={SecondsToFade}",
-            "-af", $"afade=in:d={SecondsToFade},afade=out:st={last}:d={SecondsToFade}",
+            "-vf", $"fade=in:d={fade},fade=out:st={last}:d={fade}",
+            "-af", $"afade=in:d={fade},afade=out:st={last}:d={fade}",
             "-c:v", "libx264", "-preset", "slow", "-pix_fmt", "yuv420p", "-b:v", $"{kilobits}k", "-maxrate", $"{kilobits * 2}k", "-bufsize", $"{kilobits * 4}k",
             "-c:a", "aac", "-b:a", $"{SoundKilobits}k", "-movflags", "faststart", "-y", "file:" + Path.GetFullPath(file)]);
         Await(final);

@@ -4,12 +4,19 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Numbers and texts as people read them, the same on every machine. Halves are rounded away from zero, so 12.5
-/// without decimals is "13"; the runtime's own formatting of floats makes it "12".
+/// Numbers and texts as the player reads them. Halves are rounded away from zero, so 12.5 without decimals is "13"; the
+/// runtime's own formatting of floats makes it "12". What programs read, on the wire and in files, is written with
+/// <see cref="CultureInfo.InvariantCulture"/> instead.
 /// </summary>
 public static class TextFormat
 {
     private const double LargestDecimal = 7.9e28;
+
+    /// <summary>What parts thousands and decimals in the player's language.</summary>
+    public static NumberFormatInfo Signs { get; private set; } = NumberFormatInfo.InvariantInfo;
+
+    public static void SetSigns(string thousands, string decimals) =>
+        Signs = new NumberFormatInfo { NumberGroupSeparator = thousands, NumberDecimalSeparator = decimals };
 
     /// <summary>
     /// Fills {0}, {1:N0} and the like. Texts come from translators, so a place that can't be filled stays as it is
@@ -38,11 +45,17 @@ public static class TextFormat
     // Without it, whole numbers would go through the few digits of a float.
     public static string Number(long value, string format) => Write(value, format);
 
-    public static string Number(float value, string format) =>
-        FitsDecimal(value, format) ? Write((decimal)(double)value, format) : Write(value, format);
+    /// <param name="signs">Those of the player's language if there are none.</param>
+    public static string Number(float value, string format, IFormatProvider? signs = null) =>
+        FitsDecimal(value, format) ? Write((decimal)(double)value, format, signs) : Write(value, format, signs);
 
     public static string Number(double value, string format) =>
         FitsDecimal(value, format) ? Write((decimal)value, format) : Write(value, format);
+
+    public static string Number(decimal value, string format) => Write(value, format);
+
+    /// <summary>A number that was written for the player.</summary>
+    public static bool TryRead(ReadOnlySpan<char> text, out decimal number) => decimal.TryParse(text, NumberStyles.Number, Signs, out number);
 
     /// <summary>Only decimals round halves away from zero; they have no very large numbers and no shortest form.</summary>
     private static bool FitsDecimal(double value, string format) =>
@@ -72,15 +85,15 @@ public static class TextFormat
         return true;
     }
 
-    private static string Write(IFormattable value, string format)
+    private static string Write(IFormattable value, string format, IFormatProvider? signs = null)
     {
         try
         {
-            return value.ToString(format, CultureInfo.InvariantCulture);
+            return value.ToString(format, signs ?? Signs);
         }
         catch (FormatException)
         {
-            return value.ToString(null, CultureInfo.InvariantCulture);
+            return value.ToString(null, signs ?? Signs);
         }
     }
 }

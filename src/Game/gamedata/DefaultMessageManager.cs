@@ -5,14 +5,14 @@ public partial class DefaultMessageManager : BaseMessageManager
     private static readonly (string Key, Func<IPlayerCharacterData, string> Value)[] keys =
     [
         ("@characterName", character => character.CharacterName),
-        ("@level", character => character.Level.ToString("N0")),
+        ("@level", character => TextFormat.Number(character.Level, "N0")),
         ("@characterClass", character => character.GetDatabase()?.Title ?? LanguageManager.GetUnknowTitle()),
-        ("@exp", character => character.Exp.ToString("N0")),
-        ("@nextExp", character => character.GetNextLevelExp().ToString("N0")),
-        ("@currentHp", character => character.CurrentHp.ToString("N0")),
-        ("@maxHp", character => (character.GetCaches()?.MaxHp ?? 0).ToString("N0")),
-        ("@currentMp", character => character.CurrentMp.ToString("N0")),
-        ("@maxMp", character => (character.GetCaches()?.MaxMp ?? 0).ToString("N0")),
+        ("@exp", character => TextFormat.Number(character.Exp, "N0")),
+        ("@nextExp", character => TextFormat.Number(character.GetNextLevelExp(), "N0")),
+        ("@currentHp", character => TextFormat.Number(character.CurrentHp, "N0")),
+        ("@maxHp", character => TextFormat.Number(character.GetCaches()?.MaxHp ?? 0, "N0")),
+        ("@currentMp", character => TextFormat.Number(character.CurrentMp, "N0")),
+        ("@maxMp", character => TextFormat.Number(character.GetCaches()?.MaxMp ?? 0, "N0")),
         ("@currentMapName", character => character.CurrentMapName),
         ("@currentPosition", character => Place(character.CurrentPosition)),
         ("@respawnMapName", character => character.RespawnMapName),
@@ -33,5 +33,5 @@ public partial class DefaultMessageManager : BaseMessageManager
         return format;
     }
 
-    private static string Place(Vector3 position) => $"({position.X:N0}, {position.Y:N0}, {position.Z:N0})";
+    private static string Place(Vector3 position) => TextFormat.Format("({0:N0}, {1:N0}, {2:N0})", position.X, position.Y, position.Z);
 }

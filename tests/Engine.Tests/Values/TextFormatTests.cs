@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 public class TextFormatTests
@@ -15,6 +16,22 @@ public class TextFormatTests
     [InlineData(float.PositiveInfinity, "N0", "Infinity")]
     public void Numbers_round_halves_away_from_zero(float value, string format, string text) =>
         Assert.Equal(text, TextFormat.Number(value, format));
+
+    [Fact]
+    public void Numbers_have_the_signs_of_the_players_language_unless_a_program_reads_them()
+    {
+        TextFormat.SetSigns(".", ",");
+        try
+        {
+            Assert.Equal("1.250 ● in 2,5 s", TextFormat.Format("{0:N0} ● in {1} s", 1250, 2.5f));
+            Assert.Equal((true, 1250.5m), (TextFormat.TryRead("1.250,5", out var read), read));
+            Assert.Equal("1,250.50", TextFormat.Number(1250.5f, "N2", CultureInfo.InvariantCulture));
+        }
+        finally
+        {
+            TextFormat.SetSigns(",", ".");
+        }
+    }
 
     [Theory]
     [InlineData("{0} has {1:N0} gold", "Ana has 1,200 gold")]

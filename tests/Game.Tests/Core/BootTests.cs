@@ -35,7 +35,7 @@ public class BootTests : EngineTest
         setter.defaultText = LanguageManager.GetText("UI_ERROR_NOT_ENOUGH_GOLD");
         var armour = new GameObject("Armour").Add<UIArmorAmount>();
         armour.uiTextTitleWithAmount = new GameObject("Amount").Add<TextWrapper>();
-        armour.Data = new UIArmorAmountData(new DamageElement(), 7);
+        armour.Data = new UIArmorAmountData(new DamageElement(), 1250);
         var shown = new List<string>();
         foreach (var language in (string[])["ENG", "THAI", "VIET", "FIL", "ENG"])
         {
@@ -44,7 +44,7 @@ public class BootTests : EngineTest
             shown.Add($"{label.text}, {armour.uiTextTitleWithAmount.text}");
         }
         Assert.Equal(
-            ["Not enough gold, Armor: 7", "ทองไม่พอ, เกราะ: 7", "Không đủ vàng, Giáp: 7", "Kulang ang ginto, Baluti: 7", "Not enough gold, Armor: 7"],
+            ["Not enough gold, Armor: 1,250", "ทองไม่พอ, เกราะ: 1,250", "Không đủ vàng, Giáp: 1.250", "Kulang ang ginto, Baluti: 1,250", "Not enough gold, Armor: 1,250"],
             shown);
     }
 

@@ -11,6 +11,7 @@ public class MailTests : RecordTest
                 new() { dataId = 1, durability = 1512.346f } },
             Currencies = { CharacterCurrency.Create(10, 5), CharacterCurrency.Create(11, 250) },
         };
+        TextFormat.SetSigns(".", ","); // a host's language mustn't change what it sends
         Assert.Equal("7:3:2:50.00:0:0.00:0:99:4|8|;1:0:0:1,512.35:0:0.00:0:0:;", mail.WriteItems());
         Assert.Equal("10:5;11:250;", mail.WriteCurrencies());
 

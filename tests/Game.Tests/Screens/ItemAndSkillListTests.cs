@@ -101,6 +101,16 @@ public class ItemAndSkillListTests : ScreenTest
     [InlineData("1.50", "1.5s")]
     public void SecondsAreToldAsTime(string given, string shown) => Assert.Equal(shown, SecondsText.Tell(given));
 
+    [Fact]
+    public void NumbersAreReadAsTheLanguageWritesThem()
+    {
+        LanguageManager.ChangeLanguage("VIET");
+        Assert.Equal("5~12,5%", Figures.Shorten("5,00~12,50%"));
+        Assert.Equal("<color=good>+1.200,5</color>", ComparedFigures.Compare("HP: 1.500,50", "HP: 300").Differences);
+        Assert.Equal("<color=faint>1.234</color> / 50", NeedText.Tell("1.234/50"));
+        Assert.Equal("4d 4h, 1,5s", SecondsText.Tell("360.000,00, 1,50"));
+    }
+
     [Theory]
     [InlineData("Bread: 5\nClean water: 3", "Bread\u00a0<color=good>5</color>, Clean\u00a0water\u00a0<color=good>3</color>")]
     [InlineData("Nothing", "Nothing")]

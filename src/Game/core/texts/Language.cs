@@ -8,6 +8,10 @@ public partial class Language
     /// <summary>Those with a space inside, as <see cref="Engine.Widgets.SpacedWords"/> takes them.</summary>
     public string spacedWords = "";
 
+    /// <summary>What stands between the digits of large numbers, and before a part of one.</summary>
+    public string thousandsSign = ",";
+    public string decimalSign = ".";
+
     public List<LanguageData> dataList = [];
 
     public bool ContainKey(string key)

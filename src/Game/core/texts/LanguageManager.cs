@@ -14,7 +14,7 @@ public partial class LanguageManager : Component
     public string preferencesKey = "USER_LANG";
     public List<Language> languageList = [];
 
-    private static readonly Dictionary<string, string> spacedWords = [];
+    private static List<Language> known = [];
 
     private static string currentPreferencesKey = "";
 
@@ -40,7 +40,9 @@ public partial class LanguageManager : Component
         CurrentLanguageKey = languageKey;
         Texts = texts;
         Label.HasHighMarks = languageKey == Vietnamese;
-        SpacedWords.Set(spacedWords.GetValueOrDefault(languageKey, ""));
+        var language = known.Find(language => language.languageKey == languageKey) ?? new Language();
+        SpacedWords.Set(language.spacedWords);
+        TextFormat.SetSigns(language.thousandsSign, language.decimalSign);
         Preferences.SetString(currentPreferencesKey, languageKey);
     }
 
@@ -53,6 +55,7 @@ public partial class LanguageManager : Component
         currentPreferencesKey = preferencesKey;
         CurrentLanguageKey = Preferences.GetString(currentPreferencesKey, defaultLanguageKey);
         Languages.Clear();
+        known = languageList;
         foreach (var language in languageList)
         {
             var texts = new Dictionary<string, string>();
@@ -62,7 +65,6 @@ public partial class LanguageManager : Component
                     Log.Warning($"[LanguageManager] Language {language.languageKey} already contains {data.key}");
             }
             Languages[language.languageKey ?? ""] = texts;
-            spacedWords[language.languageKey ?? ""] = language.spacedWords;
         }
         ChangeLanguage(CurrentLanguageKey);
     }

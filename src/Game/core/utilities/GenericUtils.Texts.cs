@@ -4,7 +4,7 @@ public static partial class GenericUtils
 {
     public static string ToBonusString(this short value, string format) => ((int)value).ToBonusString(format);
 
-    public static string ToBonusString(this int value, string format) => (value >= 0 ? "+" : "") + value.ToString(format);
+    public static string ToBonusString(this int value, string format) => (value >= 0 ? "+" : "") + TextFormat.Number(value, format);
 
     public static string ToBonusString(this float value, string format) => (value >= 0 ? "+" : "") + TextFormat.Number(value, format);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Torvane;
@@ -34,9 +33,9 @@ public static partial class StringExtension
 
     public static bool ParseBool(this string text) => bool.Parse(text);
 
-    public static int ParseInt(this string text) => int.Parse(text);
+    public static int ParseInt(this string text) => int.Parse(text, TextFormat.Signs);
 
-    public static float ParseFloat(this string text) => float.Parse(text);
+    public static float ParseFloat(this string text) => float.Parse(text, TextFormat.Signs);
 
     /// <summary>In whatever case the name is written.</summary>
     public static T ParseEnum<T>(this string text) where T : struct, Enum => Enum.Parse<T>(text, ignoreCase: true);
@@ -55,12 +54,12 @@ public static partial class StringExtension
 
     public static string InSIUnitWithTwoDecimalFormat(this long value) => InSIUnitWithTwoDecimalFormat((double)value);
 
-    public static string InSIUnit(this double value) => InSIUnit(value, scaled => scaled.ToString(CultureInfo.CurrentCulture));
+    public static string InSIUnit(this double value) => InSIUnit(value, scaled => TextFormat.Number(scaled, ""));
 
     public static double ConvertSIUnitToValue(this string text)
     {
         var magnitude = text.Length > 0 ? Magnitudes.IndexOf(text[^1]) : -1;
-        return magnitude < 0 ? throw new FormatException($"'{text}' has no unit") : double.Parse(text[..^1]) * Math.Pow(1000, magnitude);
+        return magnitude < 0 ? throw new FormatException($"'{text}' has no unit") : double.Parse(text[..^1], TextFormat.Signs) * Math.Pow(1000, magnitude);
     }
 
     public static string InTwoDecimalFormat(this double value) => TextFormat.Number(value, "#,0.##");

@@ -43,5 +43,5 @@ public partial struct MinMaxFloat(float min, float max) :
     public static MinMaxFloat Parse(string text, IFormatProvider? provider) =>
         TryParse(text, provider, out var result) ? result : throw new FormatException($"'{text}' is no range: write 10 12");
 
-    public override readonly string ToString() => $"{min}~{max}";
+    public override readonly string ToString() => TextFormat.Format("{0}~{1}", min, max);
 }

@@ -46,8 +46,8 @@ public static class ConfigReader
 
     public static bool ReadArgs(string[]? args, string argName, out float result, float defaultValue = -1)
     {
-        var isThere = ReadArgs(args, argName, out string? text, defaultValue.ToString(CultureInfo.CurrentCulture));
-        return float.TryParse(text, out result) && isThere;
+        var isThere = ReadArgs(args, argName, out string? text, defaultValue.ToString(CultureInfo.InvariantCulture));
+        return float.TryParse(text, CultureInfo.InvariantCulture, out result) && isThere;
     }
 
     /// <summary>Entries are parted by "|". A list that isn't there is empty.</summary>

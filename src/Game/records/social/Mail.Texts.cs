@@ -37,8 +37,8 @@ public partial class Mail
         {
             if (item is null)
                 continue;
-            text.Append(culture, $"{item.dataId}:{item.amount}:{item.level}:{TextFormat.Number(item.durability, "N2")}:{item.exp}:");
-            text.Append(culture, $"{TextFormat.Number(item.lockRemainsDuration, "N2")}:{item.expireTime}:{item.randomSeed}:");
+            text.Append(culture, $"{item.dataId}:{item.amount}:{item.level}:{TextFormat.Number(item.durability, "N2", culture)}:{item.exp}:");
+            text.Append(culture, $"{TextFormat.Number(item.lockRemainsDuration, "N2", culture)}:{item.expireTime}:{item.randomSeed}:");
             text.Append(item.WriteSockets(SocketSeparator)).Append(';');
         }
         return text.ToString();

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Torvane;
 
 public partial class CommonGameplayRule
@@ -45,7 +47,7 @@ public partial class CommonGameplayRule
         GameInstance.ServerGameMessageHandlers?.SendFormattedGameMessage(
             player.ConnectionId,
             UIFormatKeys.UI_FORMAT_PK_CAN_TURN_PK_AFTER_HOURS,
-            [TextFormat.Number(hours, hours >= 1 ? "N0" : "N2")]
+            [TextFormat.Number(hours, hours >= 1 ? "N0" : "N2", CultureInfo.InvariantCulture)]
         );
         return false;
     }

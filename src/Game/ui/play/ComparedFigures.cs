@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Widgets;
 using Torvane;
 
@@ -43,10 +42,10 @@ public sealed class ComparedFigures : Figures
     {
         var more = Math.Round(Measure(own) - Measure(worn), 1, MidpointRounding.AwayFromZero);
         var unit = (own ?? worn)!.EndsWith('%') ? "%" : "";
-        return more == 0 ? "" : $"<color={(more > 0 ? "good" : "bad")}>{more.ToString("+#,0.#;-#,0.#", CultureInfo.InvariantCulture)}{unit}</color>";
+        return more == 0 ? "" : $"<color={(more > 0 ? "good" : "bad")}>{TextFormat.Number(more, "+#,0.#;-#,0.#")}{unit}</color>";
     }
 
     // The middle of a range.
     internal static decimal Measure(string? amount) => amount is null ? 0 : amount.Split('~').Average(end =>
-        decimal.TryParse(end.TrimEnd('%'), NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : 0);
+        TextFormat.TryRead(end.TrimEnd('%'), out var number) ? number : 0);
 }

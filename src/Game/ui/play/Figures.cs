@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text;
 using Engine.Widgets;
 using Torvane;
@@ -53,8 +52,8 @@ public class Figures : TextWrapper
             }
             else
             {
-                var shown = number.Contains('.') && decimal.TryParse(number, NumberStyles.Number, CultureInfo.InvariantCulture, out var value)
-                    ? Math.Round(value, 1, MidpointRounding.AwayFromZero).ToString("#,0.#", CultureInfo.InvariantCulture)
+                var shown = number.Contains(TextFormat.Signs.NumberDecimalSeparator, StringComparison.Ordinal) && TextFormat.TryRead(number, out var value)
+                    ? TextFormat.Number(value, "#,0.#")
                     : number.ToString();
                 if (shown == last && i > 0 && text[i - 1] == '~')
                     result.Length--;

@@ -7,7 +7,7 @@ public sealed class GoldNeedText : RetoldText
 {
     protected override string Retell(string given)
     {
-        var price = string.Concat(given.Where(letter => char.IsAsciiDigit(letter) || letter == ','));
+        var price = string.Concat(given.Where(letter => char.IsAsciiDigit(letter) || letter is ',' or '.'));
         return price.Length == 0 ? "" : NeedText.Tell($"{TextFormat.Number(GameInstance.PlayingCharacter?.Gold ?? 0, "N0")} / {price}");
     }
 }

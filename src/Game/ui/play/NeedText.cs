@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Brevant;
@@ -17,8 +16,8 @@ public sealed partial class NeedText : RetoldText
 
     protected override string Retell(string given) => Tell(given);
 
-    private static decimal Read(string number) => decimal.Parse(number, NumberStyles.Number, CultureInfo.InvariantCulture);
+    private static decimal Read(string number) => TextFormat.TryRead(number, out var amount) ? amount : 0;
 
-    [GeneratedRegex(@"^(<color=[^>]*>)?(?<has>\d[\d,]*(\.\d+)?)(</color>)? ?/ ?(?<needed>\d[\d,]*(\.\d+)?)(</color>)?\z")]
+    [GeneratedRegex(@"^(<color=[^>]*>)?(?<has>\d[\d.,]*)(</color>)? ?/ ?(?<needed>\d[\d.,]*)(</color>)?\z")]
     private static partial Regex HasOfNeeded { get; }
 }

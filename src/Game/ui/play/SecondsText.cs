@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.RegularExpressions;
 using Torvane;
 
@@ -9,12 +8,13 @@ public sealed partial class SecondsText : RetoldText
 {
     internal static string Tell(string text) => Number.Replace(text, static found =>
     {
-        var seconds = float.Parse(found.ValueSpan, NumberStyles.Number, CultureInfo.InvariantCulture);
-        return seconds < 60 ? string.Create(CultureInfo.InvariantCulture, $"{seconds:0.#}s") : UICharacterBuff.SecondsToHumanize(seconds);
+        if (!TextFormat.TryRead(found.ValueSpan, out var seconds))
+            return found.Value;
+        return seconds < 60 ? $"{TextFormat.Number(seconds, "0.#")}s" : UICharacterBuff.SecondsToHumanize((float)seconds);
     });
 
     protected override string Retell(string given) => Tell(given);
 
-    [GeneratedRegex(@"\d[\d,]*(\.\d+)?")]
+    [GeneratedRegex(@"\d+([.,]\d+)*")]
     private static partial Regex Number { get; }
 }

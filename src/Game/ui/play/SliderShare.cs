@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine.Widgets;
 
 namespace Brevant;
@@ -17,5 +16,5 @@ public sealed class SliderShare : Component
         Write(slider.Value);
     }
 
-    private void Write(float value) => text.Text = (value / slider.Max).ToString("P0", CultureInfo.InvariantCulture).Replace(" ", "");
+    private void Write(float value) => text.Text = TextFormat.Number(value * 100 / slider.Max, "N0") + "%";
 }

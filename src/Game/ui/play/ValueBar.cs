@@ -13,16 +13,17 @@ public sealed class ValueBar : Component
 
     private int shownValue = -1;
     private int shownMax = -1;
+    private object? signs;
     private float share;
     private float speed;
 
     public void Show(int value, int max)
     {
         value = Math.Min(value, max); // the server takes what is too much a moment after what gave room for it
-        if (value == shownValue && max == shownMax)
+        if (value == shownValue && max == shownMax && signs == TextFormat.Signs)
             return;
         var isFirst = shownMax < 0;
-        (shownValue, shownMax) = (value, max);
+        (shownValue, shownMax, signs) = (value, max, TextFormat.Signs);
         share = max > 0 ? (float)value / max : 0;
         speed = (share - bar.Fill) / risesFor;
         if (isFirst || risesFor <= 0 || speed < 0)

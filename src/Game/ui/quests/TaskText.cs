@@ -16,6 +16,6 @@ public sealed partial class TaskText : RetoldText
         return found.Success ? found.Groups["colour"].Value + found.Groups["task"].Value : given;
     }
 
-    [GeneratedRegex(@"^(?<colour>(<color=[^>]*>)?)(?<task>.*?):? +(?<amount>\d[\d,]* ?/ ?\d[\d,]*(</color>)?)\z")]
+    [GeneratedRegex(@"^(?<colour>(<color=[^>]*>)?)(?<task>.*?):? +(?<amount>\d[\d.,]* ?/ ?\d[\d.,]*(</color>)?)\z")]
     private static partial Regex Halves { get; }
 }

@@ -13,10 +13,9 @@ internal static class InputFilter
             case ContentType.IntegerNumber:
                 return char.IsAsciiDigit(letter) && !IsBeforeMinus(text, place) || IsMinus(text, place, letter) ? letter : '\0';
             case ContentType.DecimalNumber:
-                if (letter == ',')
-                    letter = '.';
-                if (letter == '.')
-                    return text.Contains('.') || IsBeforeMinus(text, place) ? '\0' : letter;
+                var sign = TextFormat.Signs.NumberDecimalSeparator[0];
+                if (letter is ',' or '.')
+                    return text.Contains(sign) || IsBeforeMinus(text, place) ? '\0' : sign;
                 return char.IsAsciiDigit(letter) && !IsBeforeMinus(text, place) || IsMinus(text, place, letter) ? letter : '\0';
             case ContentType.Alphanumeric:
                 return char.IsAsciiLetterOrDigit(letter) ? letter : '\0';

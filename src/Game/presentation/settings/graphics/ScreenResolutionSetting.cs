@@ -88,7 +88,7 @@ public partial class ScreenResolutionSetting : Component, IGraphicSetting
 
     private void Offer(ScreenSize size, string form)
     {
-        _options.Add(TextFormat.Format(form, size.Width, size.Height, Screen.RefreshRate.ToString("N2")));
+        _options.Add(TextFormat.Format(form, size.Width, size.Height, TextFormat.Number(Screen.RefreshRate, "N2")));
         _resolutions.Add(size);
     }
 

@@ -35,7 +35,7 @@ public partial class UICharacterSkill
                 summon.Level.GetAmount(Level),
                 summon.AmountEachTime.GetAmount(Level),
                 summon.MaxStack.GetAmount(Level),
-                summon.Duration.GetAmount(Level).ToString(CultureInfo.InvariantCulture));
+                summon.Duration.GetAmount(Level));
         var mount = Skill is { IsActive: true } ? Skill.Mount.MountEntity : null;
         uiTextMount?.SetGameObjectActive(mount.Exists());
         if (mount.Exists())

@@ -140,10 +140,10 @@ internal sealed class ValueEntry(InputFieldWrapper? input, UISlider? slider)
             Log.Warning("min amount is more than max amount");
     }
 
-    private static string Write<T>(T number) where T : IFormattable => number.ToString(null, CultureInfo.CurrentCulture);
+    private static string Write<T>(T number) where T : IFormattable => number.ToString(null, TextFormat.Signs);
 
-    private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.CurrentCulture, out number);
+    private static bool TryRead(string text, out int number) => int.TryParse(text, NumberStyles.Integer, TextFormat.Signs, out number);
 
     private static bool TryRead(string text, out float number) =>
-        float.TryParse(text, NumberStyles.Float, CultureInfo.CurrentCulture, out number) && float.IsFinite(number);
+        float.TryParse(text, NumberStyles.Float, TextFormat.Signs, out number) && float.IsFinite(number);
 }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Torvane;
 
 /// <summary>One number over somebody. Its template moves and fades it.</summary>
@@ -18,8 +16,7 @@ public partial class UICombatText : Component
         set
         {
             _amount = value;
-            textComponent?.text = TextFormat.Format(
-                format, (value >= 1 && showPositiveSign ? "+" : "") + value.ToString("N0", CultureInfo.CurrentCulture));
+            textComponent?.text = TextFormat.Format(format, (value >= 1 && showPositiveSign ? "+" : "") + TextFormat.Number(value, "N0"));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevant;
 using Engine.Pictures;
 
@@ -137,8 +138,11 @@ public partial class UIGameMessageHandler : Component
 
     private void OnReceiveFormattedGameMessage(UIFormatKeys format, string[] args)
     {
-        if (format != UIFormatKeys.UI_CUSTOM && messagePrefab.Exists())
-            AddMessage(messagePrefab).text = TextFormat.Format(LanguageManager.GetText(format.ToString()), args);
+        if (format == UIFormatKeys.UI_CUSTOM || !messagePrefab.Exists())
+            return;
+        // A host doesn't know how its players write numbers.
+        object[] values = [.. args.Select(word => decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : (object)word)];
+        AddMessage(messagePrefab).text = TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
     }
 
     private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => AddGain(rewardExpPrefab, 0, ref exp)?.Write(formatKeyRewardExp, exp);
