@@ -1320,6 +1320,29 @@ public class PlayScreenTests : ScreenTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), sight, 24);
     }
 
+    /// <summary>A fight ends there without any other reason.</summary>
+    [Fact]
+    public void WhoeverComesToSafeGroundIsToldSoOnce()
+    {
+        Enter();
+        var (home, outside) = (Hero.EntityTransform.Position, new Vector3(60, 5, 60));
+        Assert.Empty(Told());
+        GoTo(outside);
+        GoTo(home);
+        Assert.Single(Told());
+        GoTo(outside);
+        GoTo(home);
+        Assert.Single(Told());
+
+        void GoTo(Vector3 place)
+        {
+            Hero.Teleport(place, Quaternion.Identity, true);
+            Step(15);
+        }
+
+        static Label[] Told() => Array.FindAll(Scenes.FindAll<Label>(), label => label.Text == LocalizeManager.Instance.GetText("TEXT_SAFE_HERE"));
+    }
+
     private static void Hold(Component widget, Vector2 move, int frames)
     {
         MoveTo(widget);

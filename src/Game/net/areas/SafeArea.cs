@@ -23,6 +23,12 @@ public partial class SafeArea : Component, ITriggerListener
 
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
 
+    protected override void OnStarted()
+    {
+        if (GameObject.TryGet<SphereCollider>(out var ball))
+            SafeEdge.Show(ball);
+    }
+
     public void OnTriggerEnter(Collider other) => Set(other, true);
 
     public void OnTriggerStay(Collider other) => Set(other, true);
