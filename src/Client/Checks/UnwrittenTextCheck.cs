@@ -22,7 +22,7 @@ internal sealed class UnwrittenTextCheck : IContentCheck
             english.UnionWith(manager.GetLanguageFromList(manager.defaultLanguageKey)?.dataList.Select(data => data.key ?? "") ?? []);
             translated.UnionWith(manager.languageList.SelectMany(language => language.dataList).Select(data => data.key ?? ""));
         }
-        return [];
+        return asset is ITimedMap ? FindUnknownSentences(asset) : [];
     }
 
     public IEnumerable<string> CheckAll()
@@ -36,6 +36,11 @@ internal sealed class UnwrittenTextCheck : IContentCheck
         foreach (var key in CodeReads.Program.Texts.Where(text => IsKey(text) && beginnings.Contains(FirstWord(text))).Except(table))
             yield return $"code asks for the text '{key}', which isn't in GameLocalize";
     }
+
+    // Nobody would read them in his language, and no sign would tell that the event has opened.
+    private static IEnumerable<string> FindUnknownSentences(EngineObject map) => map.GetType().GetFields()
+        .Where(field => field.Name.EndsWith("Message", StringComparison.Ordinal) && field.GetValue(map) is string sentence && !ServerSentences.All.Contains(sentence))
+        .Select(field => $"{field.Name} of {map.Name} is none of the sentences in {nameof(ServerSentences)}");
 
     // What ends with "_" is completed by the code.
     private static bool IsKey(string text) =>

@@ -7,8 +7,13 @@ public abstract partial class EventMapInfo : SidedMapInfo, ITimedMap
     public int highestLevelUnder120 = 120;
 
     public string goal = "";
+    public string eventName = "";
 
     public string Goal => goal;
+
+    public string EventName => eventName;
+
+    public abstract string Opening { get; }
 
     public override bool SaveCurrentMapPosition => false;
 

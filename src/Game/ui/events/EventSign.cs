@@ -14,13 +14,6 @@ public sealed class EventSign : Component
     private const double Fade = 0.3;
     private const double LongestWait = 240; // afterwards the doors may be closed
 
-    private static readonly (string Sentence, string Name)[] openings =
-    [
-        (ServerSentences.RoyaleHasStarted, "TEXT_EVENT_ROYALE"),
-        (ServerSentences.WarHasBegun, "TEXT_EVENT_WAR"),
-        (ServerSentences.RaidHasStarted, "TEXT_EVENT_RAID"),
-    ];
-
     [Authored] private WidgetGroup plate = null!;
     [Authored] private Label title = null!;
     [Authored] private SoundSource sound = null!;
@@ -70,10 +63,10 @@ public sealed class EventSign : Component
         // Who is in one already knows.
         if (message.channel != ChatChannel.System || BaseGameNetworkManager.CurrentMapInfo is ITimedMap)
             return;
-        foreach (var opening in openings)
+        foreach (var map in GameInstance.MapInfos.Values.OfType<ITimedMap>())
         {
-            if (ServerSentences.Says(message.message, opening.Sentence))
-                (name, heard, seen) = (opening.Name, Time.UnscaledNow, 0);
+            if (ServerSentences.Says(message.message, map.Opening))
+                (name, heard, seen) = (map.EventName, Time.UnscaledNow, 0);
         }
     }
 }

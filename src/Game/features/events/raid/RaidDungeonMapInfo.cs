@@ -30,8 +30,13 @@ public class RaidDungeonMapInfo : MapInfo, ITimedMap
     public ItemAmount SupportRewardItem;
 
     public string goal = "";
+    public string eventName = "";
 
     public string Goal => goal;
+
+    public string EventName => eventName;
+
+    public string Opening => StartMessage;
 
     public override bool SaveCurrentMapPosition => false;
 

@@ -49,6 +49,8 @@ public class BattleRoyaleMapInfo : EventMapInfo
 
     public Vector3[] SpawnPoints => spawnPoints;
 
+    public override string Opening => StartMessage;
+
     public override void GetRespawnPoint(
         IPlayerCharacterData playerCharacterData, out WarpPortalType portalType, out string mapName, out Vector3 position, out bool overrideRotation,
         out Vector3 rotation)

@@ -52,6 +52,8 @@ public class CastleWarsMapInfo : EventMapInfo
     private readonly Dictionary<int, Vector3> guildSpawnPointDict = [];
     private int currentSpawnPointIndex;
 
+    public override string Opening => startMessage;
+
     public override bool AutoRespawnWhenDead => true;
 
     public override float AutoRespawnDelay => 5;
