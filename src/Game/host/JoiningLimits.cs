@@ -15,7 +15,8 @@ internal static class JoiningLimits
     private const float FarthestPlace = 100_000;
 
     public static bool AreKept(PlayerCharacterData character) =>
-        character.CharacterName.Length is > 0 and <= MostLetters
+        character.CharacterName.Length <= MostLetters
+        && Writing.CharacterName.Allows(character.CharacterName)
         && character.CurrentMapName.Length <= MostLetters
         && character.RespawnMapName.Length <= MostLetters
         && character.Level is >= 1 and <= HighestLevel

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Torvane.MMO;
 
 namespace Torvane;
@@ -6,6 +7,7 @@ namespace Torvane;
 public enum Writing
 {
     Anything,
+    CharacterName,
     GuildName,
     GuildRank,
     GuildMessage,
@@ -25,6 +27,7 @@ public static class WritingRules
     /// <summary>0 is as many as one likes.</summary>
     public static int MostLetters(this Writing writing) => writing switch
     {
+        Writing.CharacterName => GameInstance.Singleton.maxCharacterNameLength,
         Writing.GuildName => Guilds.MaxGuildNameLength,
         Writing.GuildRank => Guilds.MaxGuildRoleNameLength,
         Writing.GuildMessage => Guilds.MaxGuildMessageLength,
@@ -38,5 +41,15 @@ public static class WritingRules
     };
 
     /// <summary>Whether it is made of letters that it may have, however long it is.</summary>
-    public static bool Allows(this Writing writing, string text) => writing != Writing.GuildName || text.IsValidGuildName();
+    public static bool Allows(this Writing writing, string text) => writing switch
+    {
+        Writing.CharacterName => IsSeenOnOneLine(text),
+        Writing.GuildName => text.IsValidGuildName(),
+        _ => true,
+    };
+
+    // Whoever plays at home may write his name in any letters, so a host takes all of them. Servers have stricter rules of their own.
+    private static bool IsSeenOnOneLine(string text) =>
+        !text.Any(letter => char.IsControl(letter) || letter is '\u2028' or '\u2029')
+        && text.Any(letter => !char.IsWhiteSpace(letter) && char.GetUnicodeCategory(letter) != UnicodeCategory.Format);
 }

@@ -14,6 +14,16 @@ public class NameTests
         Assert.Equal((isUsername, isCharacterName, isCharacterName), (name.IsValidUsername(), name.IsValidCharacterName(), name.IsValidGuildName()));
 
     [Theory]
+    [InlineData("Evangeline of Moss", true)]
+    [InlineData("Đặng Ái", true)]
+    [InlineData("★★", true)]
+    [InlineData("Ada\nBob", false)]
+    [InlineData("\u200b\u200b", false)]
+    [InlineData("  ", false)]
+    [InlineData("", false)]
+    public void AHostTakesWhoeverHasANameOnOneLineThatOneCanSee(string name, bool isTaken) => Assert.Equal(isTaken, Writing.CharacterName.Allows(name));
+
+    [Theory]
     [InlineData("ada@example.org", true)]
     [InlineData(" ada@example.org", false)]
     [InlineData("ada@example.org.", false)]

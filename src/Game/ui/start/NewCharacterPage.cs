@@ -27,7 +27,7 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        uiInputCharacterName?.characterLimit = GameInstance.Singleton.maxCharacterNameLength;
+        uiInputCharacterName?.characterLimit = Writing.CharacterName.MostLetters();
     }
 
     public override void OnShow() => uiInputCharacterName?.ActivateInputField();
