@@ -126,6 +126,32 @@ public class GamepadTests : ScreenTest
         Assert.Equal("lđẾ", InputField.Active!.Text);
     }
 
+    [Fact]
+    public void TheMapTellsAboutTheEntryWithTheFocusAndLeadsThere()
+    {
+        Enter();
+        Hero.Quests = [];
+        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
+        Step(5);
+        Press(PadButton.Start);
+        PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == "Map"));
+        Press(PadButton.South);
+        Step(40);
+        var list = First<MapEntityDetector>();
+        foreach (var way in (PadButton[])[PadButton.Up, PadButton.Up, PadButton.Down])
+        {
+            Press(way);
+            Assert.Equal(TextOf(Focus.Current!), list.title!.text);
+        }
+        Press(PadButton.South);
+        Assert.Equal("Go there", TextOf(Focus.Current!));
+        Press(PadButton.Up);
+        Assert.Equal("Wheat for Odo", TextOf(Focus.Current!));
+        Press(PadButton.South);
+        Press(PadButton.South);
+        StepUntil(() => Errand.IsOnTheWay, "he stays");
+    }
+
     private static string TextOf(GameObject widget) => widget.GetInChildren<Label>()!.Text;
 
     private static void Press(PadButton button)

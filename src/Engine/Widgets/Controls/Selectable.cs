@@ -194,11 +194,14 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public virtual void OnMove(MoveDirection direction)
     {
-        if (FindNext(direction) is not { } next)
+        if (FindNext(direction)?.EnterFrom(this) is not { } next)
             return;
         next.TakeFocus();
         next.GameObject.GetInParent<ScrollView>()?.Show((RectTransform)next.Transform);
     }
+
+    /// <summary>Who takes the focus when it comes here from another one.</summary>
+    internal virtual Selectable EnterFrom(Selectable other) => this;
 
     protected override void OnEnabled()
     {

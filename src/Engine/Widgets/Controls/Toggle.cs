@@ -67,6 +67,19 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         if (sound is not null)
             SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         IsOn = !isOn;
+        if (Focus.IsVisible && Focus.Current == GameObject && group?.Onward is { CanBeUsed: true } onward)
+            onward.TakeFocus();
+    }
+
+    internal override Selectable EnterFrom(Selectable other)
+    {
+        // While none is on, nobody has to choose.
+        if (group?.Onward is null || group.FindOn() is not { CanBeUsed: true } chosen)
+            return this;
+        if (other is not Toggle neighbour || neighbour.group != group)
+            return chosen;
+        IsOn = true;
+        return this;
     }
 
     protected override void OnEnabled()

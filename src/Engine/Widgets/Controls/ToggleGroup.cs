@@ -7,6 +7,14 @@ public class ToggleGroup : Component
 
     [Authored] private bool allowsNone;
 
+    /// <summary>
+    /// Keys and a gamepad enter at the one that is on and take that along, so that what is told beside them is about the one with the
+    /// focus. Enter leads on to this.
+    /// </summary>
+    [Authored] private Selectable? onward;
+
+    internal Selectable? Onward => onward.Exists() ? onward : null;
+
     /// <summary>The one that is on can be switched off.</summary>
     public bool AllowsNone { get => allowsNone; set => allowsNone = value; }
 
