@@ -9,7 +9,7 @@ public class UnaskedTests : ScreenTest
     private static PlayerCharacterController Controller => (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
 
     [Fact]
-    public void ARewardWaitsForTheBagAndTheEndOfAFight()
+    public void ARewardWaitsForPanelsAndTheEndOfAFight()
     {
         Enter();
         Press(Key.I);
@@ -47,6 +47,11 @@ public class UnaskedTests : ScreenTest
         second.CurrentHp = 0;
         second.Killed(Hero.GetInfo());
         StepUntil(() => First<TutorialRewardPopup>().Get<WidgetGroup>()!.Opacity > 0, "he never reads it");
+        Press(Key.M); // over it
+        Step(5);
+        Assert.Equal(0, First<TutorialRewardPopup>().Get<WidgetGroup>()!.Opacity);
+        Press(Key.M);
+        StepUntil(() => First<TutorialRewardPopup>().Get<WidgetGroup>()!.Opacity > 0, "the map has cut it short");
         StepUntil(() => Unasked.MayOpen, "nothing else may open for ever");
 
         var bear = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Bear"));

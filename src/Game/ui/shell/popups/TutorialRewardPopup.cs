@@ -4,8 +4,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins it steps aside, and
-/// can be read to its end afterwards.
+/// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins or a panel opens over it
+/// it steps aside, and can be read to its end afterwards.
 /// </summary>
 public partial class TutorialRewardPopup : BaseDialog
 {
@@ -91,7 +91,7 @@ public partial class TutorialRewardPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        var isAside = Unasked.IsBusy;
+        var isAside = Unasked.IsBusy || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
         (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
         if (!isAside)
             seconds += Time.Delta;
