@@ -34,6 +34,18 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(0, Hero.CountNonEquipItems(potion.DataId));
     }
 
+    [Fact]
+    public void ASentenceIsNotRepeatedBelowItself()
+    {
+        Enter();
+        foreach (var text in (string[])["A tree", "A tree", "A rock", "A tree"])
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
+            Step(10);
+        }
+        Assert.Equal(["A tree", "A rock"], First<RefusalPlace>().GameObject.GetAllInChildren<Label>().Select(line => line.Text));
+    }
+
     /// <summary>It glows until its turn comes, and a second press changes and says nothing.</summary>
     [Fact]
     public void ASkillThatWaitsShowsIt()

@@ -37,6 +37,9 @@ public partial class UIGameMessageHandler : Component
     /// <summary>Nothing new appears in a fight or a talk.</summary>
     public bool waitsForPeace;
 
+    /// <summary>A sentence isn't repeated below itself.</summary>
+    public bool saysOnce;
+
     private const float LeastSeconds = 0.5f;
 
     private UITextKeys _lastMessage;
@@ -142,7 +145,9 @@ public partial class UIGameMessageHandler : Component
             return;
         // A host doesn't know how its players write numbers.
         object[] values = [.. args.Select(word => decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : (object)word)];
-        AddMessage(messagePrefab).text = TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
+        var text = TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
+        if (!saysOnce || !messageContainer.Children.Any(line => line.GameObject.Get<TextWrapper>()?.text == text))
+            AddMessage(messagePrefab).text = text;
     }
 
     private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => AddGain(rewardExpPrefab, 0, ref exp)?.Write(formatKeyRewardExp, exp);
