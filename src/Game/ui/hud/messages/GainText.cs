@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate. The text itself stays as it was given.</summary>
+/// <summary>
+/// A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate, which is as wide as it has to be. The text
+/// itself stays as it was given.
+/// </summary>
 public sealed class GainText : TextWrapper
 {
     [Authored] private Label amount = null!;
@@ -11,11 +14,14 @@ public sealed class GainText : TextWrapper
     /// <summary>What the amount begins with.</summary>
     [Authored] private string between = "";
 
-    /// <summary>Beside the text, for the amount. Where nothing is counted the text takes it.</summary>
-    [Authored] private float room;
+    /// <summary>Of the plate, for a long text; 0 if it keeps its width.</summary>
+    [Authored] private float mostWidth;
+
+    private const float Gap = 8;
 
     private string whole = "";
-    private bool isAlone;
+    private float taken;
+    private float? leastWidth;
 
     public override string text
     {
@@ -26,9 +32,20 @@ public sealed class GainText : TextWrapper
             var end = FindAmount(value);
             base.text = end < 0 ? value : value[..end];
             amount.Text = end < 0 ? "" : value[end..].TrimStart();
-            if (isAlone != end < 0 && standardText?.Rect is { } line)
-                Widen(line, (isAlone = !isAlone) ? room : -room);
+            MakeRoom();
         }
+    }
+
+    // Beside the text, for the amount.
+    private void MakeRoom()
+    {
+        if (standardText is not { Rect: { } line })
+            return;
+        var room = amount.Text.Length > 0 ? amount.PreferredWidth + Gap : 0;
+        Widen(line, taken - room);
+        taken = room;
+        if (mostWidth > 0 && Get<LayoutElement>() is { } plate)
+            plate.Width = Math.Clamp(standardText.PreferredWidth + ((RectTransform)Transform).Width - line.Width, leastWidth ??= plate.Width ?? 0, mostWidth);
     }
 
     private int FindAmount(string line)
