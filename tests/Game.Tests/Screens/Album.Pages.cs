@@ -81,6 +81,8 @@ internal sealed partial class Album
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
+        ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
+        ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "PaddedVest")); }),
         ("quest-thanks", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HornsForRhea")])),
         ("quest-choice", () => Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")])),
         ("quest-choice-tip", () => { Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("WheatForOdo")]); Step(10); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(10); }),
@@ -367,6 +369,15 @@ internal sealed partial class Album
         var place = Hero.EntityTransform.Position + new Vector3(0, 0, -6);
         foreach (var (i, npc) in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned).Index())
             npc.EntityTransform.Position = place + new Vector3(i % 4 * 1.2f - 2, 0, i / 4 * 1.5f);
+    }
+
+    private static void HandIn(string who, string quest, string item, int amount)
+    {
+        (Hero.Level, Hero.Quests) = (5, [new() { dataId = BaseGameData.MakeDataId(quest) }]);
+        Hero.IncreaseItems(Make(item, amount));
+        TalkTo(who);
+        Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null));
+        Step(10);
     }
 
     private static void Talk()

@@ -32,22 +32,26 @@ public class QuestScreenTests : ScreenTest
             news.GameObject.GetAllInChildren<Label>() is [{ Text: "Soup for Hanna" }, _, var count] && count.Text.Contains("3 / 3", StringComparison.Ordinal));
         Press(Key.J);
 
-        TalkTo("Hanna", "Soup for Hanna", "It is done");
-        Assert.Null(NpcDialogPopup.Instance);
-        Click("Take: Bread"); // the first is chosen until the player chooses another
-        Step(5);
+        TalkTo("Hanna", "Soup for Hanna", "Choose your reward first");
+        Assert.False(Hero.Quests[0].isComplete);
+        Click(FindReward("Bread"));
+        Click("Take: Bread");
+        Step(8);
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
 
     [Fact]
-    public void WhoeverHasChosenHisRewardInTheTalkIsNotAskedAgain()
+    public void WhoeverHasChosenHisRewardIsNotAskedAgain()
     {
         Enter();
         Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("ThreeChickens") });
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
         TalkTo("Hanna", "Soup for Hanna");
-        Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "ThinSoup"));
-        Click("It is done");
+        Click(FindReward("ThinSoup"));
+        Press(Key.Escape);
+        Step(5);
+        Assert.False(Hero.Quests[0].isComplete);
+        TalkTo("Hanna", "Soup for Hanna", "Take: Thin soup");
         Step(8);
         Assert.Equal((1, false), (Hero.CountNonEquipItems("ThinSoup"), ((UISceneGameplay)BaseUISceneGameplay.Singleton!).uiQuestRewardItemSelection!.IsVisible()));
     }
@@ -94,17 +98,20 @@ public class QuestScreenTests : ScreenTest
         Assert.Empty(Scenes.FindAll<QuestNews>());
     }
 
+    private static UICharacterItem FindReward(string id) =>
+        NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == id);
+
     [Fact]
     public void WhoGoesWithoutHisRewardCanComeBackForIt()
     {
         Enter();
         TalkTo("Hanna", "Soup for Hanna", "Yes");
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawChicken")], 1, 3));
-        TalkTo("Hanna", "Soup for Hanna", "It is done");
+        AskForReward();
         Press(Key.Escape);
         Step(5);
         Assert.False(Hero.Quests[0].isComplete);
-        TalkTo("Hanna", "Soup for Hanna", "It is done");
+        AskForReward();
         var button = (RectTransform)First<UIQuestRewardItemSelection>().textTake!.Transform;
         var place = button.WorldRect;
         Click(First<UIQuestRewardItemSelection>().CacheSelectionManager.Get(1)!);
@@ -117,6 +124,14 @@ public class QuestScreenTests : ScreenTest
         Step(5);
         TalkTo("Hanna");
         Assert.DoesNotContain(First<UINpcDialog>().GameObject.GetAllInChildren<Label>(), label => label.Text == "Soup for Hanna");
+
+        // As where the talk itself doesn't show what one can choose.
+        void AskForReward()
+        {
+            TalkTo("Hanna", "Soup for Hanna");
+            Hero.NpcAction.CallServerSelectNpcDialogMenu(NpcDialog.QUEST_COMPLETE_MENU_INDEX);
+            Step(5);
+        }
     }
 
     [Fact]

@@ -138,6 +138,16 @@ public partial class NpcDialog
         };
         var isLeaving = type == NpcDialogType.Quest ? choice == QUEST_DECLINE_MENU_INDEX : choice != CONFIRM_MENU_INDEX;
         var isGivingUp = type == NpcDialogType.Quest && choice == QUEST_ABANDON_MENU_INDEX;
-        return new() { title = answer.Item1, icon = answer.Item2, menuIndex = choice, leadsTo = type, isMain = !isLeaving && !isGivingUp, isLeaving = isLeaving };
+        var isPaidByChoice = type == NpcDialogType.Quest && choice == QUEST_COMPLETE_MENU_INDEX && quest!.selectableRewardItems.Length > 0;
+        return new()
+        {
+            title = answer.Item1,
+            icon = answer.Item2,
+            menuIndex = choice,
+            leadsTo = type,
+            isMain = !isLeaving && !isGivingUp,
+            isLeaving = isLeaving,
+            paidByChoice = isPaidByChoice ? quest : null,
+        };
     }
 }

@@ -24,12 +24,38 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     /// <summary>Of the answer that agrees to something.</summary>
     [Authored] private OtherLook? mainLook;
 
+    private BaseItem? reward;
+
     /// <summary>For the entry's button.</summary>
-    public void OnClickMenu() => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
+    public void OnClickMenu()
+    {
+        if (Get<Button>() is { Refusal: { Length: > 0 } why })
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [why]);
+        else
+            GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (reward != FindReward())
+            ShowReward();
+    }
+
+    private BaseItem? FindReward() => Data.paidByChoice is { } quest && UIQuestRewardItemSelection.Wish is var (wished, item) && wished == quest ? item : null;
+
+    private void ShowReward()
+    {
+        reward = FindReward();
+        var why = reward is null && Data.paidByChoice is not null ? LocalizeManager.Instance.GetText("TEXT_REWARD_FIRST") : "";
+        Get<Button>()?.Rest(why);
+        uiTextTitle?.text = reward is not null ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), reward.Title)
+            : why.Length > 0 ? why : Data.title;
+    }
 
     protected override void UpdateData()
     {
-        uiTextTitle?.text = Data.title;
+        ShowReward();
         mainLook?.IsOn = Data.isMain;
         usualIcon?.GameObject.SetActive(Data.icon is null);
         usualIcon?.Sprite = Data.isLeaving ? leavingSign : Array.Find(signs, sign => sign.leadsTo == Data.leadsTo)?.sign ?? talkSign;

@@ -17,4 +17,7 @@ public partial struct UINpcDialogMenuAction
 
     /// <summary>It ends the talk, or leaves a question as it was.</summary>
     public bool isLeaving;
+
+    /// <summary>It hands this in, once the player has chosen what he gets for it.</summary>
+    public Quest? paidByChoice;
 }

@@ -32,6 +32,8 @@ public partial class UICharacterQuest
     public bool showRewardCurrencies;
     public UICurrencyAmounts? uiRewardCurrencies;
 
+    private bool isRetelling;
+
     public UIList CacheRewardItemList => field ??= Add<UIList>().With(uiRewardItemPrefab?.GameObject, uiRewardItemContainer);
 
     public UIList CacheSelectableRewardItemList => field ??= Add<UIList>().With((choicePrefab ?? uiRewardItemPrefab)?.GameObject, uiSelectableRewardItemContainer);
@@ -50,7 +52,8 @@ public partial class UICharacterQuest
             CacheRewardItemSelectionManager.DeselectSelectedUI();
             return;
         }
-        UIQuestRewardItemSelection.Wish = (Quest, ui.Item);
+        if (IsChoice(ui.Item))
+            UIQuestRewardItemSelection.Wish = (Quest, ui.Item);
         if (!uiRewardItemDialog.Exists())
             return;
         uiRewardItemDialog.selectionManager = CacheRewardItemSelectionManager;
@@ -60,9 +63,13 @@ public partial class UICharacterQuest
 
     public virtual void OnDeselectRewardItem(UICharacterItem ui)
     {
+        if (!isRetelling && IsChoice(ui.Item))
+            UIQuestRewardItemSelection.Wish = default;
         if (uiRewardItemDialog.Exists())
             uiRewardItemDialog.HideWithoutTelling(OnRewardItemDialogHide);
     }
+
+    private bool IsChoice(BaseItem? item) => Quest is { } quest && Array.Exists(quest.selectableRewardItems, reward => reward.item == item);
 
     private void ListenToRewards()
     {
@@ -75,7 +82,15 @@ public partial class UICharacterQuest
     private void ForgetRewards()
     {
         uiRewardItemDialog?.onHide.Remove(OnRewardItemDialogHide);
+        LeaveReward();
+    }
+
+    // What the player has chosen stays chosen.
+    private void LeaveReward()
+    {
+        isRetelling = true;
         CacheRewardItemSelectionManager.DeselectSelectedUI();
+        isRetelling = false;
     }
 
     private void ShowRewards()
@@ -86,7 +101,7 @@ public partial class UICharacterQuest
         Write(uiTextRewardStatPoints, formatKeyRewardStatPoints, quest?.rewardStatPoints ?? 0);
         Write(uiTextRewardSkillPoints, formatKeyRewardSkillPoints, quest?.rewardSkillPoints ?? 0);
         // Whoever is looked at now may be gone.
-        CacheRewardItemSelectionManager.DeselectSelectedUI();
+        LeaveReward();
         CacheRewardItemSelectionManager.Clear();
         if (quest is null)
             return;
