@@ -56,32 +56,43 @@ public class ArcherTests : ControlTest
         Assert.Equal(shots, turned);
     }
 
-    /// <summary>As long as the key is held nothing changes whom it is for. Pressed anew it is for who bites, unless the player has chosen.</summary>
+    /// <summary>Also if she lets go of the key, steps aside by a click or rolls: she would waste her best shot on whoever has just run up to her.</summary>
     [Theory]
-    [InlineData(12, false, true)]
+    [InlineData(12, false, false)]
     [InlineData(12, true, false)]
-    [InlineData(5, false, false)] // whoever leaps a few steps back is still the one he fights
-    public void Whom_he_shoots_at_gives_way_to_who_bites_only_at_the_next_press(float distance, bool isChosen, bool givesWay)
+    [InlineData(5, false, false)]
+    [InlineData(12, false, true)]
+    public void Whom_she_shoots_at_gives_way_to_who_bites_only_out_of_reach(float distance, bool isChosen, bool getsAway)
     {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var first = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
         first.SetTargetEntity(Ann);
         Step(3);
         if (isChosen)
-            Controller.SetTarget(first, TargetActionType.Attack, true);
-        Keyboard.Set(Key.V, true);
+            Controller.SetTarget(first);
+        Keyboard.Set(Key.V, !isChosen);
         Step(20);
         Assert.True(first.CurrentHp < 5000);
         var biter = Hostile(SpawnMonster(new Vector3(-1, 0, -1), 5000));
         biter.SetTargetEntity(Ann);
-        first.SetTargetEntity(null);
         Step(40);
         Assert.Equal((5000, first), (biter.CurrentHp, Controller.Marked));
         Keyboard.Set(Key.V, false);
-        first.SetTargetEntity(Ann);
-        Step(20);
-        Press(Key.V);
-        Step(20);
-        Assert.Equal((givesWay, givesWay ? biter : first), (biter.CurrentHp < 5000, Controller.Marked));
+        ClickAt(new Vector3(1.5f, 0, 0));
+        Step(40);
+        if (getsAway)
+            first.Teleport(new Vector3(0, 0, 35), Quaternion.Identity, false);
+        Step(5);
+        foreach (var means in new[] { FightingTests.Means.Key, FightingTests.Means.Skill })
+        {
+            biter.CurrentHp = first.CurrentHp = 5000;
+            if (means == FightingTests.Means.Key)
+                Press(Key.V);
+            else
+                Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+            Step(20);
+            Assert.Equal((getsAway, !getsAway), (biter.CurrentHp < 5000, first.CurrentHp < 5000));
+        }
     }
 
     /// <summary>The arrow would end in the next tree.</summary>
@@ -235,28 +246,36 @@ public class ArcherTests : ControlTest
         Assert.Equal((0, 1), (shots, told.Count));
     }
 
-    /// <summary>Not with game, also not when he lets go, and nobody tells him that there is no other.</summary>
+    public enum Next { Fighting, Idle, Game }
+
+    /// <summary>Else he would bring the next pack upon himself. That takes a press, also if he lets go at last, and nobody tells him so.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Who_holds_the_attack_after_a_kill_goes_on_with_the_next_foe_in_sight(bool isFoe)
+    [InlineData(Next.Fighting)]
+    [InlineData(Next.Idle)]
+    [InlineData(Next.Game)]
+    public void Who_holds_the_attack_after_a_kill_goes_on_only_with_who_fights(Next kind)
     {
         var first = Hostile(SpawnMonster(new Vector3(0, 0, 6), 1));
         var next = SpawnMonster(new Vector3(2, 0, 9), 5000);
-        if (isFoe)
+        if (kind != Next.Game)
             Hostile(next);
+        if (kind == Next.Fighting)
+            next.SetTargetEntity(Ann);
         first.SetTargetEntity(Ann);
         var told = new List<UITextKeys>();
         ClientGenericActions.onClientReceiveGameMessage += told.Add;
         Step(3);
         Keyboard.Set(Key.V, true);
-        Step(isFoe ? 60 : 200);
-        Assert.Equal((true, isFoe), (first.IsDead(), next.CurrentHp < 5000));
+        Step(200);
+        Assert.Equal((true, kind == Next.Fighting), (first.IsDead(), next.CurrentHp < 5000));
         Keyboard.Set(Key.V, false);
         Step(20);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
-        Assert.Equal(isFoe, next.CurrentHp < 5000);
+        Assert.Equal(kind == Next.Fighting, next.CurrentHp < 5000);
         Assert.Empty(told);
+        Press(Key.V);
+        Step(20);
+        Assert.True(next.CurrentHp < 5000);
     }
 
     [Fact]

@@ -87,6 +87,30 @@ public sealed class TargetTests : ControlTest
         }
     }
 
+    /// <summary>Whoever strikes her from beside comes before who stands nearer to the archer, and each comes once before it begins anew.</summary>
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(14, true)]
+    [InlineData(22, true)]
+    public void From_an_archer_far_away_the_key_leads_to_who_strikes_her(float distance, bool hasBow)
+    {
+        if (hasBow)
+            TakeBow();
+        var archer = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
+        var idle = Hostile(SpawnMonster(new Vector3(1, 0, 5), 5000));
+        var guard = Hostile(SpawnMonster(new Vector3(6, 0, 0), 5000));
+        archer.SetTargetEntity(Ann);
+        guard.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(archer);
+        Step(20);
+        Assert.Equal([guard, idle, guard, distance < 20 ? archer : idle], Enumerable.Range(0, 4).Select(_ =>
+        {
+            Press(Key.Tab);
+            return Controller.SelectedGameEntity;
+        }));
+    }
+
     /// <summary>Somebody else bites her while he is out of reach.</summary>
     [Fact]
     public void After_a_skill_she_still_means_whom_she_has_chosen()

@@ -126,6 +126,21 @@ public sealed class FoeTests : PlayTest
         Keyboard.Set(Key.V, false);
     }
 
+    /// <summary>Or it would look as if he had aimed at somebody else.</summary>
+    [Fact]
+    public void WhoStandsInTheWayOfAnArrowIsNamedSo()
+    {
+        var near = MeetGuard("Hunter", 6);
+        var far = Put("CampGuard", 2 * near.EntityTransform.Position - Hero.EntityTransform.Position);
+        foreach (var guard in new[] { near, far })
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(far);
+        StepUntil(() => near.CurrentHp < near.MaxHp, "it flies past", 6);
+        StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "In the way");
+        Assert.Same(far, BasePlayerCharacterController.Singleton!.SelectedGameEntity);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -209,14 +209,13 @@ public partial class BrevantCharacterController
         return _hasSteppedAside && IsHunting(foe!) && ReadMoveDirection() == Vector3.Zero && IsWithinReach(foe!, EnemyEntityDetector.detectingRadius);
     }
 
-    // Steps, a roll, a skill or a fall come between blows, but don't end what is held.
+    // Steps, a roll, a skill or a fall come between blows, but don't end what is held. It begins no new fight: that takes a press.
     private void HoldOn()
     {
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
-        var foe = isDrawn ? FindMark(ShortBreath) : FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting();
-        if (foe is null || _isHeldForNobody && IsHarmless(foe) && !IsHunting(foe))
+        if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting()) is not { } foe)
         {
             if (isDrawn && !_isHeldForNobody && !_hasSteppedAside)
                 _isHeldForNobody = TellOfNobody(ShortBreath);

@@ -41,10 +41,11 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
     private BaseCharacterEntity? FindChosen() =>
-        _chosen.Exists() && (SelectedGameEntity == _chosen || SelectedGameEntity is not null && SelectedGameEntity == _standIn)
-        && IsAttackable(_chosen) && !_chosen.IsHideOrDead() && !IsOutOfMind(_chosen)
-            ? _chosen
-            : null;
+        _chosen.Exists() && IsStillChosen(_chosen) && IsAttackable(_chosen) && !_chosen.IsHideOrDead() && !IsOutOfMind(_chosen) ? _chosen : null;
+
+    // A click on the ground selects nobody any more, but who steps aside by it still means whom he fights.
+    private bool IsStillChosen(BaseCharacterEntity chosen) =>
+        SelectedGameEntity is { } selected ? selected == chosen || selected == _standIn : IsFoughtBy(chosen) && IsWithinReach(chosen, FindReachInFight());
 
     /// <summary>Whom the next blow or arrow is for: whom the player has chosen, else who threatens the character most.</summary>
     private BaseCharacterEntity? FindMark(double breath = Breath)
@@ -79,6 +80,13 @@ public partial class BrevantCharacterController
         if (autoCombat)
             _attacked = null;
         else if (_isAttackGoingOn && TryGetSelectedTargetAsAttackingEntity(out var enemy))
+            (_attacked, _attackedAt) = (enemy, Time.Now);
+    }
+
+    // It may be for somebody else meanwhile.
+    private void NoteSkill(BaseCharacterEntity? enemy)
+    {
+        if (enemy is not null && !autoCombat && !(_attacked.Exists() && !_attacked.IsHideOrDead() && IsAttacked(_attacked)))
             (_attacked, _attackedAt) = (enemy, Time.Now);
     }
 
@@ -124,7 +132,8 @@ public partial class BrevantCharacterController
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            var isNew = !isAttacked || !_isAttackGoingOn || !isDrawn && !IsWithin(enemy, StillAtHand);
+            // Whom an archer shoots at doesn't change because another one has come up to him between two arrows.
+            var isNew = !isAttacked || (isDrawn ? isHidden && !_isAttackGoingOn : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand));
             var threat = (isNew, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);

@@ -98,6 +98,7 @@ public partial class BrevantCharacterController
     {
         _isFightingOn = true;
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
+        NoteSkill(target?.Entity as BaseCharacterEntity);
         _isFollowingTarget &= target is null || !IsWorkInVain(target);
     }
 

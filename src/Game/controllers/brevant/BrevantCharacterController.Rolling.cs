@@ -56,7 +56,9 @@ public partial class BrevantCharacterController
         if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
             _foughtBefore = null; // he was leaving already
         ClearQueueUsingSkill();
-        (_strikesUntil, _attacked) = (double.NegativeInfinity, null); // whoever is dazed by that may come first
+        _strikesUntil = double.NegativeInfinity;
+        if (!IsRangeWeapon())
+            _attacked = null; // whoever is dazed by that may come first
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
     }
 

@@ -47,48 +47,6 @@ public partial class PlayerCharacterController
             character.Reload(true);
     }
 
-    /// <returns>Whether another one was asked for.</returns>
-    protected bool UpdateFindEnemyInput()
-    {
-        if (!_findEnemyInput.IsPress && !InputManager.GetButtonDown("NextFoe"))
-            return false;
-        if (FindNextEnemy() is not { } enemy)
-            return true;
-        if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
-        {
-            TargetEntity = null;
-            SetTarget(enemy); // and fights on
-        }
-        else
-        {
-            SetTarget(null, TargetActionType.Attack, true);
-            SetTarget(enemy, TargetActionType.Attack, true);
-        }
-        TurnCharacterToEntity(SelectedGameEntity);
-        return true;
-    }
-
-    /// <summary>The one behind him who is chosen; without one who fights here, or else the nearest, as after the farthest.</summary>
-    protected BaseCharacterEntity? FindNextEnemy()
-    {
-        var enemies = EnemyEntityDetector.characters;
-        var chosen = SelectedGameEntity is BaseCharacterEntity selected && !selected.IsDead() ? enemies.IndexOf(selected) : -1;
-        if (chosen < 0 && FindFighting() is { } fighting)
-            return fighting;
-        for (var i = 1; i <= enemies.Count; i++)
-        {
-            var enemy = enemies[(chosen + i) % enemies.Count];
-            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && IsWorthChoosing(enemy))
-                return enemy;
-        }
-        return null;
-    }
-
-    protected virtual bool IsWorthChoosing(BaseCharacterEntity enemy) => true;
-
-    /// <summary>Who fights the character, or else a friend.</summary>
-    protected virtual BaseCharacterEntity? FindFighting() => null;
-
     /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()
     {

@@ -1,7 +1,8 @@
 namespace Torvane;
 
 /// <summary>An arrow that has just met somebody here. The server says a moment later whether it hurts him, and only then it is seen what becomes of it.</summary>
-public struct MetArrow(MissileDamageEntity arrow, Vector3 place, EntityInfo shooter)
+/// <param name="isStray">It was meant for somebody else, before whom he stood.</param>
+public struct MetArrow(MissileDamageEntity arrow, Vector3 place, EntityInfo shooter, bool isStray)
 {
     private const double LongestAnswer = 0.6;
 
@@ -14,6 +15,8 @@ public struct MetArrow(MissileDamageEntity arrow, Vector3 place, EntityInfo shoo
     public Vector3 Way { get; } = arrow.Transform.Forward;
 
     public EntityInfo Shooter { get; } = shooter;
+
+    public bool IsStray { get; } = isStray;
 
     public readonly bool IsFresh => Time.Now < leftUntil;
 

@@ -1,4 +1,4 @@
-using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount, bool IsHasty)>;
+using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount, Torvane.UICombatText? OfArrow)>;
 
 namespace Torvane;
 
@@ -20,6 +20,9 @@ public abstract partial class BaseUISceneGameplay
 
     /// <summary>For an arrow of one's own, shot while walking.</summary>
     public UICombatText? uiCombatTextHastyDamage;
+
+    /// <summary>For an arrow of one's own that was meant for somebody else.</summary>
+    public UICombatText? uiCombatTextStrayDamage;
 
     public UICombatText? uiCombatTextTrueDamage;
     public UICombatText? uiCombatTextHpRecovery;
@@ -53,7 +56,7 @@ public abstract partial class BaseUISceneGameplay
         // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
         if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
-        queue.Enqueue((combatAmountType, amount, combatAmountType == CombatAmountType.NormalDamage && IsShotInHaste(player, damageableEntity)));
+        queue.Enqueue((combatAmountType, amount, FindTextOfArrow(player, damageableEntity, combatAmountType)));
     }
 
     public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOwner) =>
@@ -108,10 +111,10 @@ public abstract partial class BaseUISceneGameplay
             if (now - last < SecondsBetweenCombatTexts)
                 continue;
             _spawningCombatTextTimes[entity] = now;
-            var (type, amount, isHasty) = queue.Dequeue();
+            var (type, amount, ofArrow) = queue.Dequeue();
             var isOwner = entity == GameInstance.PlayingCharacterEntity;
-            if (isHasty && uiCombatTextHastyDamage.Exists())
-                SpawnCombatText(entity.CombatTextTransform, uiCombatTextHastyDamage, amount, false);
+            if (ofArrow.Exists())
+                SpawnCombatText(entity.CombatTextTransform, ofArrow, amount, false);
             else if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
                 SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
             else
@@ -119,10 +122,11 @@ public abstract partial class BaseUISceneGameplay
         }
     }
 
-    private static bool IsShotInHaste(BasePlayerCharacterEntity player, DamageableEntity target) =>
-        target.latestArrow is { IsFresh: true } arrow
-        && arrow.Shooter.ObjectId == player.ObjectId
-        && Bowshot.IsInHaste(player, target, player.EquipWeapons.rightHand);
+    private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>
+        target.latestArrow is not { IsFresh: true } arrow || arrow.Shooter.ObjectId != player.ObjectId ? null
+        : arrow.IsStray && type is (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage) ? uiCombatTextStrayDamage
+        : type == CombatAmountType.NormalDamage && Bowshot.IsInHaste(player, target, player.EquipWeapons.rightHand) ? uiCombatTextHastyDamage
+        : null;
 
     private static bool HidesBehindShield(DamageableEntity entity) =>
         entity is BaseCharacterEntity { CachedData.Stats.blockRate: > 0 } character
