@@ -39,6 +39,27 @@ public sealed class ChatCommandTests : ScreenTest, IClientChatHandlers
         }
     }
 
+    [Theory]
+    [InlineData(GameStartType.Host, false, 1)]
+    [InlineData(GameStartType.Host, true, 0)]
+    [InlineData(GameStartType.SinglePlayer, false, 0)]
+    public void WhoeverSpeaksWhereNobodyIsNearIsToldSoOnce(GameStartType game, bool isHeard, int times)
+    {
+        Enter();
+        ((LanRpgNetworkManager)Manager).startType = game;
+        UIChatHistory.ChatMessages.Clear();
+        if (isHeard)
+            Bring("Bob");
+        for (var i = 0; i < 2; i++)
+        {
+            First<UIChatHandlerAll>().EnterChatMessage = "hello";
+            First<UIChatHandlerAll>().SendChatMessage();
+            Step(5);
+        }
+        Assert.Equal(2, UIChatHistory.ChatMessages.Count(line => line.message == "hello"));
+        Assert.Equal(times, UIChatHistory.ChatMessages.Count(line => line.message == LocalizeManager.Instance.GetText("TEXT_NOBODY_NEAR")));
+    }
+
     [Fact]
     public void EqualNewsInARowIsOneLine()
     {

@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Space;
 using Play;
 
@@ -8,6 +9,8 @@ namespace Screens;
 /// <summary>Whoever does what people ask for meets what he can deal with, and finds it there.</summary>
 public class ErrandTests : ScreenTest
 {
+    private const float BelowDot = 13;
+
     [Fact]
     public void WorkLeadsToWhatItsLevelCanBeat()
     {
@@ -176,7 +179,7 @@ public class ErrandTests : ScreenTest
         Assert.Null(guard.GetTargetEntity());
     }
 
-    /// <summary>Some places are towers, ponds or trees: there he goes as near as he can, and the pin goes with the way.</summary>
+    /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -195,14 +198,17 @@ public class ErrandTests : ScreenTest
         var map = BaseGameNetworkManager.CurrentMapInfo!;
         var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
         var route = new Route();
-        List<string> faults = [];
+        var terrain = First<TerrainView>().Terrain!;
+        List<string> faults = [], swims = [];
+        var told = "";
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told = words[0];
         Press(Key.M);
         Step(10);
         var image = First<CameraMapNavigator>().mapImage!;
         foreach (var entry in map.places.Where(entry => !entry.isRegion))
         {
             var (area, at) = (image.WorldRect, UIMinimapRenderer.Locate(map, MapPlane.Across(entry.at.X, entry.at.Y), image.Rect.Size));
-            Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2) + new Vector2(at.X, at.Y) * (area.Width / image.Rect.Width));
+            Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2) + new Vector2(at.X, at.Y - BelowDot) * (area.Width / image.Rect.Width));
             Mouse.Set(MouseButton.Left, true);
             Step();
             Mouse.Set(MouseButton.Left, false);
@@ -218,10 +224,17 @@ public class ErrandTests : ScreenTest
                 Step();
             if (pin.Exists() || Errand.IsOnTheWay && MapPlane.Along(Hero.EntityTransform.Position - pin.Transform.Position).Length() > 3)
                 faults.Add($"{entry.key}: from {start} to {pin.Transform.Position} he only gets to {Hero.EntityTransform.Position}");
+            var end = Hero.EntityTransform.Position;
+            if (MapPlane.Along(end - MapPlane.Across(entry.arrival.X, entry.arrival.Y)).Length() > 4 || terrain.FindWater(end) is null && end.Y > terrain.HeightAt(end.X, end.Z) + 0.5f)
+                faults.Add($"{entry.key}: he arrives at {end}");
+            if (told == LocalizeManager.Instance.GetText("TEXT_SWIM_ON"))
+                swims.Add(entry.key);
+            told = "";
             First<CameraMapNavigator>().StopThere();
             Step(2);
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+        Assert.Equal([isHighlands ? "PLACE_RED_TREE" : "PLACE_DROWNED_TOWER"], swims);
 
         // A ledge may lie between
         Vector3 FindStart(Vector3 place)

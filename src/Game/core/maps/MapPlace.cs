@@ -9,4 +9,9 @@ public partial struct MapPlace
     /// <summary>East and north.</summary>
     public Vector2 at;
     public bool isRegion;
+
+    /// <summary>Where whoever is sent there arrives: before its door or its people, not on top of it.</summary>
+    public Vector2 arrival;
+
+    public readonly Vector2 Goal => isRegion ? at : arrival;
 }

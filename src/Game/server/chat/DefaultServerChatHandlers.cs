@@ -79,10 +79,7 @@ public partial class DefaultServerChatHandlers : Component, IServerChatHandlers
             SendToAll(message);
             return;
         }
-        var game = GameInstance.Singleton;
-        var heard = sender.FindEntities<BasePlayerCharacterEntity>(
-            game.localChatDistance, false, true, true, true, 1 << game.playerLayer | 1 << game.playingLayer);
-        foreach (var listener in heard)
+        foreach (var listener in sender.FindListeners())
             SystemDirectMessage(listener.ConnectionId, message);
         SystemDirectMessage(sender.ConnectionId, message);
     }

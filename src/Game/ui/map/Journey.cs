@@ -52,6 +52,6 @@ public sealed class Journey : Component
     private static string Word(string key) => LocalizeManager.Instance.GetText(key);
 
     private static string FindPlace(Vector3 at) =>
-        BaseGameNetworkManager.CurrentMapInfo?.places.MinBy(place => MapPlane.Along(MapPlane.Across(place.at.X, place.at.Y) - at).Length()) is { } nearest
+        BaseGameNetworkManager.CurrentMapInfo?.places.MinBy(place => MapPlane.Along(MapPlane.Across(place.Goal.X, place.Goal.Y) - at).Length()) is { } nearest
             ? Word(nearest.key) : "";
 }

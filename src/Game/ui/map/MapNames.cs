@@ -9,6 +9,8 @@ public sealed class MapNames : Component
     private const float Margin = 7;
     private const float Gap = 1; // edge on edge, rounding could let both meet again and again
 
+    private const float DotReach = 8;
+
     /// <summary>Further away a name would belong to something else.</summary>
     private const float MostShift = 60;
 
@@ -20,7 +22,7 @@ public sealed class MapNames : Component
 
     private readonly List<GameObject> names = [];
     private readonly List<(Label Name, Vector3 Home)> regions = [];
-    private readonly List<(Label Name, RectTransform Dot)> places = [];
+    private readonly List<(Label Name, RectTransform Dot, MapPlace Place)> places = [];
     private readonly List<Rectangle> taken = [];
     private BaseMapInfo? named;
 
@@ -34,6 +36,20 @@ public sealed class MapNames : Component
         MapMarks.AddPlaces(signs, taken);
         for (var i = 0; i < regions.Count; i++)
             regions[i].Name.Transform.LocalPosition = regions[i].Home + new Vector3(0, FindShift(i), 0);
+    }
+
+    /// <summary>The one whose name or dot lies there. Names of parts are wide, and whoever presses one means the land below.</summary>
+    public MapPlace? FindPlaceAt(Vector2 pixel)
+    {
+        var local = ((RectTransform)Transform).ToLocalPoint(pixel);
+        foreach (var (name, dot, place) in places)
+        {
+            var middle = dot.LocalPosition;
+            var letters = AreaOf(name, middle + name.Transform.LocalPosition);
+            if (letters.Contains(local) || Vector2.Distance(local, new(middle.X, middle.Y)) < DotReach)
+                return place;
+        }
+        return null;
     }
 
     private void Write(BaseMapInfo map)
@@ -57,7 +73,7 @@ public sealed class MapNames : Component
             if (entry.isRegion)
                 regions.Add((label, label.Transform.LocalPosition));
             else
-                places.Add((label, (RectTransform)name.Transform));
+                places.Add((label, (RectTransform)name.Transform, entry));
         }
     }
 
@@ -85,7 +101,7 @@ public sealed class MapNames : Component
 
     private Rectangle? FindCover(Rectangle area, int region)
     {
-        foreach (var (name, dot) in places)
+        foreach (var (name, dot, _) in places)
         {
             if (AreaOf(name, dot.LocalPosition + name.Transform.LocalPosition) is var own && area.Meet(own) is { Width: > 0, Height: > 0 })
                 return own;

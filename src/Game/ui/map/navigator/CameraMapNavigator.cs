@@ -17,6 +17,9 @@ public partial class CameraMapNavigator : Component, IPointerDown
     // Into a pond or onto a roof one goes as near as one can.
     private const float LongestWayAside = 30;
 
+    private const float StepsAhead = 4;
+    private const float Wading = 1;
+
     private static PlayerCharacterController? controller;
 
     public RectTransform? mapImage;
@@ -27,12 +30,16 @@ public partial class CameraMapNavigator : Component, IPointerDown
     /// <summary>Its button leads to the pin or to somebody of the list: to what the player pointed at last.</summary>
     public MapEntityDetector? list;
 
+    /// <summary>A press on one of them leads to where one arrives there, not to what lies below the letters.</summary>
+    public MapNames? names;
+
     [RunTime] public Camera? mapCamera;
 
     private readonly PopupPlace<NavigatorPopup> navigatorPopup = new();
     private NavigatorObject? navigatorObject;
     private Vector3 currentPosition;
     private Vector2 screenPosition;
+    private Vector3 meant; // what the player pressed
 
     public void Initialized() => mapCamera = Scenes.FindFirst<BigMap>()?.CameraObject?.Get<Camera>();
 
@@ -51,7 +58,12 @@ public partial class CameraMapNavigator : Component, IPointerDown
         }
         if (!mapImage.Contains(screenPosition))
             return;
-        var place = FindPlace(mapImage, mapCamera);
+        var place = meant = FindPlace(mapImage, mapCamera);
+        if (names?.FindPlaceAt(screenPosition) is { } named)
+        {
+            meant = MapPlane.Across(named.at.X, named.at.Y);
+            place = Errand.FindGround(MapPlane.Across(named.Goal.X, named.Goal.Y));
+        }
         if (Navigation.NearestPoint(place, StepAside, out _))
             CreateNavigatorPerfab(place).Forget();
         else if (Navigation.NearestPoint(place, LongestWayAside, out var nearest))
@@ -62,8 +74,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
 
     public async Task CreateNavigatorPerfab(Vector3 clickPosition)
     {
-        if (mapImage is not null)
-            pin?.LocalPosition = new Vector3(mapImage.ToLocalPoint(screenPosition), 0);
+        if (mapImage is not null && BaseGameNetworkManager.CurrentMapInfo is { } map)
+            pin?.LocalPosition = UIMinimapRenderer.Locate(map, clickPosition, mapImage.Rect.Size);
         // Whoever was stopped on his way there sets out again.
         if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot && Errand.IsOnTheWay)
         {
@@ -87,7 +99,19 @@ public partial class CameraMapNavigator : Component, IPointerDown
         }
         if (controller.Exists())
             controller.MoveTo(clickPosition, drawPath: true);
-        navigatorObject?.SetCallbackOnReachNavigator(ClearNavigator);
+        navigatorObject?.SetCallbackOnReachNavigator(Arrive);
+    }
+
+    // Ways end at the water, but nobody has to.
+    private void Arrive()
+    {
+        ClearNavigator();
+        if (GameInstance.PlayingCharacterEntity is not { } player || Scenes.FindFirst<TerrainView>()?.Terrain is not { } terrain)
+            return;
+        var left = MapPlane.Along(meant - player.EntityTransform.Position);
+        var ahead = player.EntityTransform.Position + left.Normalized() * MathF.Min(StepsAhead, left.Length());
+        if (left.Length() > StepAside && terrain.FindWater(ahead) is { } water && terrain.HeightAt(ahead.X, ahead.Z) < water - Wading)
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_SWIM_ON")]);
     }
 
     /// <summary>For the button of the list.</summary>
