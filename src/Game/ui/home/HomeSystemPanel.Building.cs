@@ -40,7 +40,7 @@ public partial class HomeSystemPanel
         else if ((left + TimeSpan.TicksPerSecond - 1) / TimeSpan.TicksPerSecond is var seconds && seconds != shownSeconds)
         {
             shownSeconds = seconds;
-            buildTimeText.text = WriteTime(TimeSpan.FromSeconds(seconds));
+            buildTimeText.text = ShortTime.Tell(TimeSpan.FromSeconds(seconds));
         }
     }
 
@@ -111,10 +111,4 @@ public partial class HomeSystemPanel
         if (!isSending)
             UpdateBuildTime();
     }
-
-    private static string WriteTime(TimeSpan left) =>
-        left.Days >= 1 ? $"{left.Days}d {left.Hours}h"
-        : left.Hours >= 1 ? $"{left.Hours}h {left.Minutes}m"
-        : left.Minutes >= 1 ? $"{left.Minutes}m {left.Seconds}s"
-        : $"{left.Seconds}s";
 }

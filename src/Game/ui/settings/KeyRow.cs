@@ -45,6 +45,8 @@ public sealed class KeyRow : Component, IKeyTaker
             Key.LeftCtrl => "Ctrl",
             Key.LeftAlt => "Alt",
             >= Key.Digit0 and <= Key.Digit9 and var digit => $"{digit - Key.Digit0}",
+            Key.Backquote => "~",
+            >= Key.Quote and <= Key.Equals and var sign => $"{(char)KeyConvertUtils.KeyToKeyCode(sign)}",
             var key => $"{key}",
         },
     };

@@ -29,15 +29,7 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
     public CharacterBuff? CharacterBuff => Data;
 
     /// <summary>Its two largest parts, or seconds alone.</summary>
-    public static string SecondsToHumanize(float seconds)
-    {
-        var time = TimeSpan.FromSeconds(seconds);
-        if (time.TotalHours >= 24)
-            return $"{(int)time.TotalDays}d {time.Hours}h";
-        if (time.TotalMinutes >= 60)
-            return $"{(int)time.TotalHours}h {time.Minutes}m";
-        return time.TotalSeconds > 61 ? $"{(int)time.TotalMinutes}m {time.Seconds}s" : $"{(int)time.TotalSeconds}s";
-    }
+    public static string SecondsToHumanize(float seconds) => seconds > 61 ? ShortTime.Tell(TimeSpan.FromSeconds(seconds)) : $"{(int)seconds}s";
 
     protected override void OnDisabled()
     {
