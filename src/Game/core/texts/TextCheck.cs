@@ -26,7 +26,7 @@ internal sealed partial class TextCheck : IContentCheck
             .. CheckTranslations("title", data.DefaultTitle, data.LanguageSpecificTitles),
             .. CheckTranslations("description", data.DefaultDescription, data.LanguageSpecificDescriptions),
         ],
-        GameObject item => [.. CheckLabels(item), .. CheckNamesOfKeys(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
+        GameObject item => [.. CheckLabels(item), .. CheckNamesOfKeys(item), .. CheckNames(item), .. item.Get<LanguageManager>() is { } manager ? CheckLanguages(manager) : []],
         _ => [],
     };
 
@@ -95,6 +95,10 @@ internal sealed partial class TextCheck : IContentCheck
         .GetAllInChildren<LocalizedTextUI>(includeInactive: true)
         .Where(label => label.key.Length > 0 && !Keys.Contains(label.key))
         .Select(label => $"{label.Name}: there is no text '{label.key}' in {LocalizeManager.Table}");
+
+    // People are named by a key of the table.
+    private IEnumerable<string> CheckNames(GameObject item) =>
+        item.Get<BaseGameEntity>() is { } entity && !Keys.Contains(entity.entityTitle) ? CheckTranslations("title", entity.entityTitle, entity.entityTitles) : [];
 
     // Scenes hold copies of the template with the keys, and one complaint is enough.
     private IEnumerable<string> CheckNamesOfKeys(GameObject item) => (item.Get<InputSettingManager>()?.settings ?? [])

@@ -9,8 +9,8 @@ namespace Torvane;
 /// </summary>
 public abstract partial class BaseGameEntity : NetworkBehaviour, IGameEntity, ITargetableEntity, IEntityMovement
 {
-    [Authored] protected string entityTitle = "";
-    [Authored] protected LanguageData[] entityTitles = [];
+    [Authored] protected internal string entityTitle = "";
+    [Authored] protected internal LanguageData[] entityTitles = [];
 
     /// <summary>Given by the server when it spawns the entity: the name of a player or a person.</summary>
     protected readonly SyncField<string> syncTitle = new();

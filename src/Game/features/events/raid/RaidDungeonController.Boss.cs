@@ -43,7 +43,7 @@ public partial class RaidDungeonController
         boss!.SetInvincible(IsBossInvincible);
         if (IsBossInvincible)
             return;
-        SendSystemAnnounce(TextFormat.Format(mapInfo.BossNotInvincibleMessage, boss.EntityTitle));
+        SendSystemAnnounce(TextFormat.Format(mapInfo.BossNotInvincibleMessage, boss.CharacterDatabase.DefaultTitle));
         bossState.Change(RaidDungeonState.WarIdle);
     }
 
