@@ -28,6 +28,7 @@ internal sealed partial class Album
         ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
         ("map-way", () => { Press(Key.M); Step(10); Controller.MoveTo(Hero.EntityTransform.Position + new Vector3(-30, 0, -50), true); Step(30); }),
         ("handicraft", () => Press(Key.H)),
+        ("handicraft-tip", () => { Hero.NonEquipItems = []; Press(Key.H); Step(10); Click(Item("Campfire").Title); Step(10); MoveTo(First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!); Step(10); }),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
         ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
@@ -79,6 +80,7 @@ internal sealed partial class Album
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
+        ("quests-tip", () => { TakeQuests(); Press(Key.J); Step(10); MoveTo(First<UIQuestTask>(task => task.Get<StoryTip>() is not null)); Step(10); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
@@ -487,7 +489,7 @@ internal sealed partial class Album
     private static void TellNews()
     {
         ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 15);
-        foreach (var id in (string[])["Hide", "Log", "Stone", "Charcoal"])
+        foreach (var id in (string[])["Hide", "Log", "MoonGloves", "GreatHealthPotion"])
             ClientGenericActions.NotifyRewardItem(RewardGivenType.KillMonster, Item(id).DataId, 2);
         if (PanelAccess.IsNoneOpen && NpcDialogPopup.Instance is null)
             ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Localize("TEXT_GATHER_WITHOUT_TOOL")]);

@@ -135,6 +135,30 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhoPointsAtWhatIsMissingReadsWhereItIsHad()
+    {
+        Enter();
+        Hero.NonEquipItems = [];
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HidesForMira") }];
+        Press(Key.J);
+        Step(8);
+        Assert.Contains("wolves", ReadTip(First<UIQuestTask>(task => task.Get<StoryTip>() is not null)), StringComparison.Ordinal);
+        Press(Key.J);
+        Press(Key.H);
+        Step(8);
+        Click("Campfire");
+        Step(8);
+        Assert.Contains("Trees drop them", ReadTip(First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!), StringComparison.Ordinal);
+
+        static string ReadTip(Component row)
+        {
+            MoveTo(row);
+            Step(3);
+            return string.Concat(GameplayScreen.Current!.Tip.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+        }
+    }
+
+    [Fact]
     public void ColoursInATextCountOnlyWhileItsButtonIsntGolden()
     {
         Enter();

@@ -132,8 +132,10 @@ public partial class CraftPopup
 
     private void ShowKind<T>(ItemRequirementDataIcon line, string kind, int needed) where T : BaseItem
     {
-        if (!line.TryShowKind<T>(needed * craftAmount))
-            line.SetEmptyItemType(LanguageManager.GetText(kind), needed * craftAmount);
+        if (line.TryShowKind<T>(needed * craftAmount))
+            return;
+        line.SetEmptyItemType(LanguageManager.GetText(kind), needed * craftAmount);
+        line.Get<StoryTip>()?.TellKind<T>();
     }
 
     private ItemRequirementDataIcon NextLine()

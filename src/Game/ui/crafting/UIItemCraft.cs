@@ -88,8 +88,14 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
         if (needed == 0 || uiTextRequireWood is null || GameInstance.PlayingCharacter is not { } player)
             return;
         var wood = player.GetItemTypeFromAllStorages<WoodItem>(1, 1)?.GetItem();
+        var tip = uiTextRequireWood.GameObject.GetInParent<StoryTip>();
         if (wood is not null)
+        {
             imageRequireWood?.Sprite = wood.Icon;
+            tip?.Tell(wood);
+        }
+        else
+            tip?.TellKind<WoodItem>();
         uiTextRequireWood.text = new RequirementFormats(
             new(UIFormatKeys.UI_FORMAT_ITEM_AMOUNT), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM), new(UIFormatKeys.UI_FORMAT_CURRENT_ITEM_NOT_ENOUGH), false)
             .Write(

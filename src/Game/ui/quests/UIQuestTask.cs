@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>A line that says what is to be done, and how much of it is.</summary>
@@ -24,6 +26,7 @@ public partial class UIQuestTask : UISelectionEntry<UIQuestTaskData>
         if (uiTextTaskDescription is null)
             return;
         var (task, progress) = (QuestTask, Progress);
+        Get<StoryTip>()?.Tell(FindWanted(task));
         switch (task.taskType)
         {
             case QuestTaskType.KillMonster:
@@ -49,6 +52,15 @@ public partial class UIQuestTask : UISelectionEntry<UIQuestTaskData>
                 break;
         }
     }
+
+    private static BaseGameData? FindWanted(in QuestTask task) => task switch
+    {
+        { isRiddle: true } or { useCustomDescription: true } => null,
+        { taskType: QuestTaskType.KillMonster } => task.monsterCharacterAmount.monster,
+        { taskType: QuestTaskType.CollectItem } => task.itemAmount.item,
+        { taskType: QuestTaskType.Crafting } => task.CraftItem,
+        _ => null,
+    };
 
     private static string TitleOf(BaseGameData? wanted) => wanted?.PlainTitle ?? LanguageManager.GetUnknowTitle();
 

@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>A row for each thing that is needed, with what there is of it.</summary>
@@ -27,6 +29,7 @@ public partial class UIRefineItemReqAmounts : UIItemAmounts
             row.uiItemName?.Text = line;
             row.uiLine?.text = line;
             row.uiItemIcon?.Sprite = item.Icon;
+            row.Get<StoryTip>()?.Tell(item);
             row.GameObject.SetActive(true);
         }
         for (; used < rows.Count; used++)

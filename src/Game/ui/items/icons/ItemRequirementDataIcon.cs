@@ -16,6 +16,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         EnableItemIcon(true);
         InitButton(item);
         SetItem(item, amount);
+        Get<StoryTip>()?.Tell(item);
         Write(amount, requireAmount);
     }
 

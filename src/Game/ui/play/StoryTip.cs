@@ -1,0 +1,26 @@
+using Engine.Widgets;
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Tells about what a row asks for, and with its story where one has it, while the pointer is over the row.</summary>
+public sealed class StoryTip : Component, IPointerEnter, IPointerExit
+{
+    private BaseGameData? wanted;
+
+    /// <summary>None where it is still to be found out.</summary>
+    public void Tell(BaseGameData? newWanted) => wanted = newWanted;
+
+    /// <summary>Where any of a kind will do and there is none: about the plainest.</summary>
+    public void TellKind<T>() where T : BaseItem => Tell(GameInstance.Items.Values.OfType<T>().MinBy(item => item.SellPrice));
+
+    public void OnPointerEnter(PointerEvent pointer)
+    {
+        if (wanted is not null)
+            GameplayScreen.Current?.Tip.Show(this, wanted.Title, wanted.Description);
+    }
+
+    public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);
+
+    protected override void OnDisabled() => GameplayScreen.Current?.Tip.Hide(this);
+}
