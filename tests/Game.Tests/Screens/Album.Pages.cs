@@ -43,6 +43,7 @@ internal sealed partial class Album
         ("settings-language", () => OpenSettings("LanguagesTab")),
         ("site", () => EnterHome<BeginHouse>()),
         ("site-price", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); }),
+        ("site-tip", () => { EnterHome<BeginHouse>(); Click(First<BeginHouse>().buildButton); Step(5); MoveTo(First<StoryTip>()); Step(10); }),
         ("house", GoHome),
         ("house-room", () => { GoHome(); Click(GameInstance.Skills[BaseGameData.MakeDataId("hs_kitchen")].Title); }),
         ("house-stock", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); }),

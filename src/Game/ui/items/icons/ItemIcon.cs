@@ -54,6 +54,9 @@ public partial class ItemIcon : Component
 
     public void OverrideTextAmount(string text) => textAmount?.text = text;
 
-    private void ShowName(BaseItem item) =>
+    private void ShowName(BaseItem item)
+    {
         textitemName?.text = LocalizeManager.Instance.TryGetText(item.DefaultTitle, out var title) ? title : item.Title;
+        Get<StoryTip>()?.Tell(item);
+    }
 }
