@@ -98,7 +98,11 @@ public sealed class StartTests : EngineTest
         UIManager.Instance = new UIManager();
         UIManager.Instance.Init(null, null);
         Answer("UI/DownloadRetryPopup", content.Heal); // there was no list
-        Answer("UI/DownloadPathPopup", () => content.Break(ContentServer.Fault.WrongBytes));
+        Answer("UI/DownloadPathPopup", () =>
+        {
+            Assert.Contains("needed.\r\n 0.00 MB of additional", Scenes.FindFirst<DownloadPathPopup>()!.pathNote.Text);
+            content.Break(ContentServer.Fault.WrongBytes);
+        });
         Answer("UI/DownloadRetryPopup", content.Heal); // the file wasn't right
         StepUntil(() => Scenes.Find(SceneName.Home) is not null);
         Assert.False(Assets.IsMissing("Data"));

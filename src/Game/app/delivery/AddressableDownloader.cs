@@ -127,12 +127,7 @@ public static partial class AddressableDownloader
             ?? throw new InvalidOperationException("there is no popup to ask before a download");
         popup.Initialized();
         popup.SetSizeText(size);
-        popup.SetPathNote(
-            "To experience more action and content, additional downloads are needed.\r\n " + size
-            + " of additional resource files will be downloaded. If using a cellular network, additional costs may occur (Wi-Fi is recommended).\r\n\r\n"
-            + "We assure you that this download exclusively contains necessary game assets.\r\n"
-            + "During gameplay, additional assets may be downloaded between scenes as needed.\r\n\r\n"
-            + "Would you like to download?");
+        popup.SetPathNote(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DOWNLOAD_NOTE"), size).ReplaceLineEndings("\r\n"));
         popup.SetCallbackOnClickConfirm(() =>
         {
             begin();
