@@ -10,9 +10,7 @@ vec3 Tempered(vec3 normal)
     vec3 shaded = mix(vec3(0.97, 0.94, 0.92), slate, smoothstep(0.3, 0.95, low));
     // What the sun only grazes is dimmed no more than it is lit, or there would be olive faces among blue ones.
     vec3 day = mix(shaded, sunny, smoothstep(-0.08 * low, mix(0.3, 0.24, low), -dot(normal, sunWay)));
-    // By moonlight one face is silver and the next one nearly black: a wall would be a row of pale bars.
-    vec3 moonlit = vec3(mix(2.3, 0.44, smoothstep(-0.1, 0.6, -dot(normal, sunWay))));
-    return mix(day, moonlit, night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
+    return mix(day, vec3(1.0), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
 // A face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge, and between
@@ -81,7 +79,7 @@ vec3 Cliff(inout vec3 normal)
         thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
-        light += mix(0.34 + 0.16 * low, 0.45, night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
+        light += (0.34 + 0.16 * low) * (1.0 - night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         float shown = smoothstep(170.0, 100.0, away) * upright;
         if (shown > 0.0)
         {

@@ -138,23 +138,33 @@ vec4 Lamplight(vec3 place, vec3 normal)
 
 #ifdef GROUND
 float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
+
+#ifndef DAY
+// Wherever the moon stands a wall has a light side and a dark one, and both are darker than open ground, or it would shine by itself.
+vec3 MoonOnWall(vec3 place, vec3 normal)
+{
+    vec2 ahead = normalize(place.xz - eye.xz + vec2(0.0, 0.001));
+    vec2 aside = vec2(-ahead.y, ahead.x);
+    aside *= clamp(-16.0 * dot(sunWay.xz, aside), -1.0, 1.0);
+    float side = smoothstep(-0.6, 1.0, dot(normal, normalize(vec3(aside - 0.35 * ahead, 0.4).xzy)));
+    return sunColour * ((0.28 + 0.38 * side) / max(Brightness(sunColour), 0.01));
+}
+#endif
 #endif
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 {
     float facing = dot(normal, -sunWay);
-#ifdef GROUND
-    // Walls before the moon would be one dark sheet: as on the mountains behind, each has a light side.
-    facing = mix(facing, dot(normal, FromAside(place - eye)), 0.65 * night * sheer * smoothstep(12.0, 50.0, distance(place, eye)));
-#endif
     float direct = max(facing, 0.0);
     // Flat light would leave the ground in the dark, and walls would blind.
     direct = mix(direct, sqrt(direct) * 0.95, 0.8 * smoothstep(0.0, 0.6, low));
     float hidden = 0.0;
 #ifdef GROUND
     // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
-    float grazed = sqrt(max(dot(normalize(worldNormal), -sunWay), 0.0));
+    float grazed = max(dot(normalize(worldNormal), -sunWay), 0.0);
+    // Along a far slope that the sun only grazes shadows would be drawn out to steps.
+    grazed = mix(sqrt(grazed), 0.5 * grazed / max(-sunWay.y, 0.1), smoothstep(20.0, 50.0, distance(place, eye)));
 #else
     float grazed = max(facing, 0.0);
 #endif
@@ -265,6 +275,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     aside *= mix(0.35, 1.0, smoothstep(8.0, 30.0, distance(place, eye))); // near trees stand dark before pale ones
 #endif
     light += sun * (0.22 * clear * aside * open);
+#ifdef GROUND
+    light = mix(light, MoonOnWall(place, normal), night * sheer);
+#endif
 #endif
     return paint * light;
 }
