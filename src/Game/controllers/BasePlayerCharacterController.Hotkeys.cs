@@ -8,9 +8,6 @@ public abstract partial class BasePlayerCharacterController
     public event Action<string, AimPosition>? onBeforeUseItemHotkey;
     public event Action<string, AimPosition>? onAfterUseItemHotkey;
 
-    /// <summary>Seconds for which a press that comes too early counts, whatever it asks for.</summary>
-    public const double PressLasts = 1;
-
     // Until the server's answer shows as a cool-down.
     private const double LongestAnswer = 0.5;
 
@@ -39,6 +36,15 @@ public abstract partial class BasePlayerCharacterController
 
     /// <summary>Whether what falls there hits anybody.</summary>
     public virtual bool IsFoeAt(Vector3 place) => false;
+
+    /// <summary>By another skill, a roll or a way: its slot shows that nothing comes of it any more.</summary>
+    protected void ReplaceWaitingSkill()
+    {
+        if (_queueUsingSkill.skill is not { } waiting)
+            return;
+        (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
+        ClearQueueUsingSkill();
+    }
 
     protected bool IsBeginningSkill => IsUnderWay(_begunSkill);
 

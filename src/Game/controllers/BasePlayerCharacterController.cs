@@ -80,8 +80,8 @@ public abstract partial class BasePlayerCharacterController : Component
     /// <summary>What is pressed last takes the place of whatever still waits.</summary>
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex)
     {
-        if (_queueUsingSkill.skill is { } waiting && waiting != skill)
-            (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
+        if (skill != _queueUsingSkill.skill)
+            ReplaceWaitingSkill();
         _queueUsingSkill = new UsingSkillData(aimPosition, skill, level, itemIndex);
     }
 

@@ -45,11 +45,12 @@ public partial class InputStateManager
     public static InputStateManager ForKey(int keyCode, float holdDuration = 1) => new(InputType.Key, holdDuration, keyCode: keyCode);
 
     /// <summary>Once for each press, which waits a moment for whoever isn't free.</summary>
-    public bool IsDue(bool isFree)
+    /// <param name="now">By which presses run out.</param>
+    public bool IsDue(bool isFree, double now)
     {
         if (IsPress)
-            pressedAt = Time.UnscaledNow;
-        if (!isFree || Time.UnscaledNow - pressedAt > BasePlayerCharacterController.PressLasts)
+            pressedAt = now;
+        if (!isFree || now - pressedAt > BasePlayerCharacterController.PressLasts)
             return false;
         pressedAt = double.NegativeInfinity;
         return true;

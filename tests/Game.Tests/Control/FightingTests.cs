@@ -225,17 +225,17 @@ public sealed class FightingTests : ControlTest
     }
 
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 12)] // such a press counts for half a second
-    public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill, int frames)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_is_pressed_while_stunned_comes_when_that_is_over(bool isSkill)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
         var used = 0;
         Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => used++;
         Step(3);
-        Daze(Ann, 1);
-        Step(frames);
+        Daze(Ann, 1.5f);
+        Step();
         if (isSkill)
             Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
         else

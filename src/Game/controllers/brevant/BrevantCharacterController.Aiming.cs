@@ -115,7 +115,7 @@ public partial class BrevantCharacterController
         {
             if (Mouse.IsHeld(MouseButton.Right)
                 || _isMouseAttack
-                || Time.UnscaledNow < _strikesUntil
+                || PressTime < _strikesUntil
                 || !PlayingCharacterEntity!.CanStepAway)
                 return;
             _isAimHeld = false;

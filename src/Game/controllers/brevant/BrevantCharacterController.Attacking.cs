@@ -158,7 +158,7 @@ public partial class BrevantCharacterController
             if (IsInSafeArea())
                 return;
             if (!isDrawn)
-                (_strikesUntil, _placeAfterBlow) = (Time.UnscaledNow + PressLasts, null);
+                (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);
             else
             {
                 if (!IsShoulderViewEnabled && FindMark() is { } mark)
@@ -176,11 +176,11 @@ public partial class BrevantCharacterController
                 && _owesArrow && !_isFollowingTarget
                 && !_isHeldForNobody
                 && !IsInSafeArea())
-                _strikesUntil = Time.UnscaledNow + PressLasts;
+                _strikesUntil = PressTime + PressLasts;
         }
         var isHeld = IsAttackHeld && !(isDrawn && IsFleeing());
-        PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || Time.UnscaledNow < _strikesUntil);
-        if (Time.UnscaledNow >= _strikesUntil)
+        PlayingCharacterEntity!.ShootsOn = isDrawn && (isHeld || PressTime < _strikesUntil);
+        if (PressTime >= _strikesUntil)
         {
             _sought = null;
             if (!IsShoulderViewEnabled && (isHeld || IsBackInFight()))
@@ -191,7 +191,7 @@ public partial class BrevantCharacterController
         {
             // In a fight it waits for its turn, however long that takes, unless he is sent away meanwhile.
             if (_placeAfterBlow is null && IsHunted())
-                _strikesUntil = Time.UnscaledNow + PressLasts;
+                _strikesUntil = PressTime + PressLasts;
             return;
         }
         if (!isDrawn && IsRunningUp())
@@ -225,7 +225,7 @@ public partial class BrevantCharacterController
         if (ReadMoveDirection() == Vector3.Zero)
             FollowMark(foe);
         else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
-            _strikesUntil = Time.UnscaledNow + PressLasts;
+            _strikesUntil = PressTime + PressLasts;
     }
 
     // What is meant for him would hit whatever stands before the character. Who backs off doesn't run back for it.

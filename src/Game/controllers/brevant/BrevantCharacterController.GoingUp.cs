@@ -49,7 +49,7 @@ public partial class BrevantCharacterController
             _sought = FindFoeToGoTo(direction);
         else if (FindSought(reach) is null || !IsTowards(_sought!, direction, IsWithin(_sought!, CloseFight) ? 0 : Towards))
             _sought = null;
-        _strikesUntil = _sought is null ? double.NegativeInfinity : Time.UnscaledNow + PressLasts;
+        _strikesUntil = _sought is null ? double.NegativeInfinity : PressTime + PressLasts;
         return _sought is not null || wasRunningUp;
     }
 

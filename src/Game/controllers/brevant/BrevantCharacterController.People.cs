@@ -15,7 +15,7 @@ public partial class BrevantCharacterController
     // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
-        if (_pickupItemInput.IsDue(IsFreeToAct && FindNearestPickup() is not null))
+        if (_pickupItemInput.IsDue(IsFreeToAct && FindNearestPickup() is not null, PressTime))
             PickUp();
     }
 

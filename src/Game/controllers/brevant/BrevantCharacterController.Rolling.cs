@@ -55,11 +55,11 @@ public partial class BrevantCharacterController
         NoteFight();
         if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
             _foughtBefore = null; // he was leaving already
-        ClearQueueUsingSkill();
+        ReplaceWaitingSkill();
         _strikesUntil = double.NegativeInfinity;
         if (!IsRangeWeapon())
             _attacked = null; // whoever is dazed by that may come first
-        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, Time.UnscaledNow + PressLasts, ReadMoveDirection());
+        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
     }
 
     /// <summary>Whether it waits or begins now, so that nothing else does.</summary>
@@ -68,11 +68,13 @@ public partial class BrevantCharacterController
         if (!_isRollWanted)
             return false;
         var (character, roll) = (PlayingCharacterEntity!, dodgeRollSkill!);
+        if (GetsOffFirst(character))
+            return true;
         GiveUpBlow(character, roll);
         var isReady = character.CanUseSkill(roll)
             && character.CanDoNextAction()
             && character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) < 0;
-        if (!isReady && !character.IsDead() && Time.UnscaledNow < _rollWantedUntil)
+        if (!isReady && !character.IsDead() && PressTime < _rollWantedUntil)
             return true;
         _isRollWanted = false;
         if (character.IsDead())

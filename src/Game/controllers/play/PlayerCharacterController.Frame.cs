@@ -13,6 +13,7 @@ public partial class PlayerCharacterController
             Rest();
         UISceneGameplay?.SetTargetEntity(character.IsDead() ? null : FindShownTarget());
         UpdateDestination(character);
+        KeepPresses(character);
         UpdateInputStates(Time.Delta);
         UpdateInput();
         UpdateFollowTarget();

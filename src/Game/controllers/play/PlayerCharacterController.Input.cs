@@ -50,7 +50,7 @@ public partial class PlayerCharacterController
     /// <summary>The same button gets on and off.</summary>
     protected void UpdateExitVehicleInput()
     {
-        if (!_exitVehicleInput.IsDue(IsFreeToAct))
+        if (!_exitVehicleInput.IsDue(IsFreeToAct, PressTime))
             return;
         if (PlayingCharacterEntity!.PassengingVehicleEntity is null)
             FindNearestVehicle()?.OnActivate();
@@ -88,7 +88,7 @@ public partial class PlayerCharacterController
             HoldActivateNearest();
         else if (_activateInput.IsRelease)
             ActivateNearest();
-        if (_pickupItemInput.IsDue(IsFreeToAct))
+        if (_pickupItemInput.IsDue(IsFreeToAct, PressTime))
             PickUpNearest();
         if (_reloadInput.IsPress)
             ReloadAmmo();

@@ -151,7 +151,7 @@ public partial class PlayerCharacterController
     private void GoTo(Vector3 position)
     {
         HideNpcDialog();
-        ClearQueueUsingSkill();
+        ReplaceWaitingSkill();
         _isFollowingTarget = false;
         var character = PlayingCharacterEntity!;
         _placeAfterBlow = position;

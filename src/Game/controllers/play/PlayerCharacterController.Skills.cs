@@ -16,13 +16,19 @@ public partial class PlayerCharacterController
         if (IsChangingWeapons)
             return;
         var character = PlayingCharacterEntity!;
-        if (character.PassengingVehicleEntity.Exists() && !character.PassengingVehicleSeat.canAttack)
-        {
-            if (character.UpdateLastActionTime())
-                character.CallServerExitVehicle(); // nobody strikes from there
-        }
-        else if (character.Attack(ref _isLeftHandAttacking))
+        if (!GetsOffFirst(character, isForBlow: true) && character.Attack(ref _isLeftHandAttacking))
             _isLeftHandAttacking = !_isLeftHandAttacking;
+    }
+
+    /// <summary>Whoever sits where nobody strikes or uses skills gets off before he does.</summary>
+    protected static bool GetsOffFirst(BasePlayerCharacterEntity character, bool isForBlow = false)
+    {
+        if (!character.PassengingVehicleEntity.Exists()
+            || character.PassengingVehicleSeat is var seat && (isForBlow ? seat.canAttack : seat.canUseSkill))
+            return false;
+        if (character.UpdateLastActionTime())
+            character.CallServerExitVehicle();
+        return true;
     }
 
     public virtual void UpdateQueuedSkill()
@@ -33,7 +39,7 @@ public partial class PlayerCharacterController
             ClearQueueUsingSkill();
             return;
         }
-        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || IsChangingWeapons || character.IsBusyFor(skill))
+        if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || IsChangingWeapons || character.IsBusyFor(skill) || GetsOffFirst(character))
             return;
         _destination = null;
         if (skill is SimpleResurrectionSkill && SelectedGameEntity is not BasePlayerCharacterEntity { CurrentHp: <= 0 })

@@ -7,7 +7,7 @@ public partial class UICharacterHotkey
 
     private static UICharacterHotkey? lastSkill; // that was pressed: earlier ones don't wait any more
 
-    private double _waitsUntil;
+    private double _waitsUntil = double.NegativeInfinity;
     private bool _isForFoe; // it was pressed again while it waited
 
     private double _litUntil;
@@ -43,7 +43,7 @@ public partial class UICharacterHotkey
             if (aimed == this)
                 return;
         }
-        (_isForFoe, _waitsUntil) = (IsWaiting, 0);
+        (_isForFoe, _waitsUntil) = (IsWaiting, double.NegativeInfinity);
         if (_usingSkill is not null)
             lastSkill = this;
         if (IsUnderWay)
@@ -139,14 +139,22 @@ public partial class UICharacterHotkey
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsUnderWay(_usingSkill);
 
     /// <summary>What lies here wasn't ready yet when it was pressed.</summary>
-    private bool IsWaiting => Time.UnscaledNow < _waitsUntil && (_usingSkill is null || lastSkill == this);
+    private bool IsWaiting => PressTime < _waitsUntil && (_usingSkill is null || lastSkill == this);
 
-    // While its number says 1 a press counts, and is kept. One that would be forgotten lights nothing up.
+    private static double PressTime => BasePlayerCharacterController.Singleton?.PressTime ?? Time.UnscaledNow;
+
+    // While its number says 1 a press counts, and is kept. Else the player hears why nothing comes of it.
     private void WaitUntilReady()
     {
-        var remains = _usingSkill is not null && uiCharacterSkill.Exists() ? uiCharacterSkill.CoolDownRemains : 0;
+        var remains = IsCoolingDown(SkillUsageType.Skill, _usingSkill) && uiCharacterSkill.Exists() ? uiCharacterSkill.CoolDownRemains
+            : IsCoolingDown(SkillUsageType.UsableItem, _usingItem as BaseGameData) && uiCharacterItem.Exists() ? uiCharacterItem.CoolDownRemains
+            : IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill) ? float.PositiveInfinity
+            : 0;
         if (remains < BasePlayerCharacterController.PressLasts + Rounding)
-            _waitsUntil = Time.UnscaledNow + remains + BasePlayerCharacterController.PressLasts;
+            _waitsUntil = PressTime + remains + BasePlayerCharacterController.PressLasts;
+        else
+            ClientGenericActions.ClientReceiveGameMessage(
+                _usingItem is null ? UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN : UITextKeys.UI_ERROR_ITEM_IS_COOLING_DOWN);
     }
 
     // Not while the player chooses a place for another skill.

@@ -28,6 +28,9 @@ public partial class UICharacterItem
     private float coolDownRemainsDuration;
     private bool dirtyIsCountDown;
 
+    /// <summary>Seconds until it can be used again.</summary>
+    public float CoolDownRemains => coolDownRemainsDuration;
+
     public void UpdateLockRemainsDuration(float deltaTime)
     {
         lockRemainsDuration = Math.Max(0, CharacterItem.lockRemainsDuration - deltaTime);

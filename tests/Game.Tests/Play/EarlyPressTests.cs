@@ -1,0 +1,76 @@
+using Engine.Devices;
+
+namespace Play;
+
+/// <summary>Whatever is pressed too early happens as soon as it may, or the player hears why not.</summary>
+public sealed class EarlyPressTests : PlayTest
+{
+    private static readonly string[] keys = ["Strike", "HealthPotion", "Saddle", "DodgeRoll"];
+
+    private readonly List<string> done = [];
+
+    [Theory]
+    [InlineData("Strike", "Stun")]
+    [InlineData("HealthPotion", "Stun")]
+    [InlineData("DodgeRoll", "Stun")]
+    [InlineData("HealthPotion", "DodgeRoll")]
+    [InlineData("Strike", "Saddle")]
+    [InlineData("DodgeRoll", "Saddle")]
+    public void APressWaitsUntilSomethingCanComeOfIt(string pressed, string hindrance)
+    {
+        Prepare();
+        if (hindrance == "Stun")
+            Hero.ApplyBuff(BaseGameData.MakeDataId("Stun"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        else
+            Press(hindrance);
+        Step(hindrance == "Saddle" ? 10 : 1);
+        done.Clear();
+        Press(pressed);
+        StepUntil(() => done.Contains(pressed), "nothing has come of it", 3);
+    }
+
+    [Fact]
+    public void WhatHasJustBeenDrunkSaysThatItCoolsDown()
+    {
+        Prepare();
+        Press("HealthPotion");
+        Step(20);
+        Press("HealthPotion");
+        Step(20);
+        Assert.Equal(["HealthPotion", "UI_ERROR_ITEM_IS_COOLING_DOWN"], done);
+    }
+
+    private void Prepare()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, 5));
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")]));
+        Hero.Hotkeys.Clear();
+        for (var i = 0; i < keys.Length; i++)
+            Hero.Hotkeys.Add(new() { hotkeyId = $"{i + 1}", type = GameInstance.Skills.ContainsKey(BaseGameData.MakeDataId(keys[i])) ? HotkeyType.Skill : HotkeyType.Item, relateId = keys[i] });
+        var (stand, ahead) = Lane.Find(10);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(40);
+        Put("CampGuard", stand + ahead * 2).Get<MonsterActivityComponent>()!.Enabled = false;
+        Hero.CurrentHp = Hero.MaxHp * 3 / 4; // below that he drinks by himself
+        Step(20);
+        Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => done.Add(skill.Id);
+        Hero.onApplyBuff += (_, type, _, _) =>
+        {
+            if (type == BuffType.PotionBuff)
+                done.Add("HealthPotion");
+        };
+        ClientGenericActions.onClientReceiveGameMessage += message => done.Add($"{message}");
+    }
+
+    private static void Press(string thing)
+    {
+        var key = Key.Digit1 + Array.IndexOf(keys, thing);
+        Keyboard.Set(key, true);
+        Step();
+        Keyboard.Set(key, false);
+    }
+}
