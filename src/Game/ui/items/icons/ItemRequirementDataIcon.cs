@@ -34,6 +34,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         clickButton?.onClick.RemoveAll();
         itemIcon.Sprite = liquidSprites.Find(entry => entry.liquidType == liquidType)?.sprite;
         itemName?.text = LocalizeManager.Instance.TryGetText(liquidType.ToString(), out var name) ? name : liquidType.ToString();
+        Get<StoryTip>()?.Tell(GameInstance.Items.Values.OfType<LiquidContainerItem>().FirstOrDefault(bottle => bottle.TryGetItem(liquidType, out _)));
         Write(amount, requireAmount);
     }
 
