@@ -226,6 +226,8 @@ internal sealed partial class Album
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
     /// <summary>Everybody owns the same before each page.</summary>
+    private static (CharacterItem Right, CharacterItem Left)? usualHands;
+
     private static void Prepare()
     {
         foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => !building.IsSceneObject).ToArray())
@@ -256,6 +258,12 @@ internal sealed partial class Album
         Hero.FactionId = GameInstance.Factions.Keys.First();
         Controller.SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
+        (Hero.Level, Hero.EquipWeaponSet) = (1, 0);
+        usualHands ??= (Hero.EquipWeapons.rightHand, Hero.EquipWeapons.leftHand);
+        Hero.EquipWeapons = new() { rightHand = usualHands.Value.Right, leftHand = usualHands.Value.Left };
+        // Whoever was brought here for another page.
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => beast.Characteristic == MonsterCharacteristic.Aggressive && Vector3.Distance(beast.EntityTransform.Position, Hero.EntityTransform.Position) < 40).ToArray())
+            beast.NetworkDestroy();
         TurnClock(12);
         // Wherever the page before has looked; the other stands beside her, not before.
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = 180;
