@@ -152,6 +152,29 @@ public class GamepadTests : ScreenTest
         StepUntil(() => Errand.IsOnTheWay, "he stays");
     }
 
+    [Fact]
+    public void OfQuestsTheOneWithTheFocusIsTold()
+    {
+        Enter();
+        Hero.Quests = [];
+        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
+        Step(5);
+        Press(PadButton.Start);
+        PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == "Quests"));
+        Press(PadButton.South);
+        Step(20);
+        var told = First<UICharacterQuest>(quest => quest.buttonCancel is not null);
+        foreach (var (way, title) in ((PadButton, string)[])[(PadButton.Up, "Wheat for Odo"), (PadButton.Up, "Soup for Hanna"), (PadButton.Down, "Wheat for Odo")])
+        {
+            Press(way);
+            Assert.Equal((title, title), (TextOf(Focus.Current!), told.uiTextTitle!.text));
+        }
+        Press(PadButton.South); // what can be done with it
+        Assert.Equal((true, "Wheat for Odo"), (Focus.Current!.Transform.IsWithin(told.Transform), told.uiTextTitle!.text));
+        Press(PadButton.Left);
+        Assert.Equal("Wheat for Odo", TextOf(Focus.Current!));
+    }
+
     private static string TextOf(GameObject widget) => widget.GetInChildren<Label>()!.Text;
 
     private static void Press(PadButton button)

@@ -15,7 +15,13 @@ public class Button : Selectable, IPointerClick, ISubmit
             Press();
     }
 
-    public void OnSubmit() => Press();
+    public void OnSubmit()
+    {
+        if (Focus.IsVisible && Get<ListRow>() is { IsChosen: true })
+            OnMove(MoveDirection.Right);
+        else
+            Press();
+    }
 
     /// <summary>Does what a click does.</summary>
     public void Press()
@@ -25,5 +31,16 @@ public class Button : Selectable, IPointerClick, ISubmit
         if (sound is not null)
             SoundOutput.Play(sound, SoundOutput.GetVolume(SoundOutput.Widgets));
         onClick.Invoke();
+    }
+
+    internal override Selectable EnterFrom(Selectable other)
+    {
+        if (Get<ListRow>() is not { } row)
+            return this;
+        if (other.Transform.Parent != Transform.Parent)
+            return row.FindChosen() ?? this;
+        if (!row.IsChosen)
+            Press();
+        return this;
     }
 }

@@ -147,7 +147,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
             if (order > highest || order == highest && place < least)
                 (first, highest, least) = (widget, order, place);
         }
-        return first is Toggle { Group: { } group } && group.FindOn() is { CanBeUsed: true } chosen ? chosen : first;
+        return first is Toggle { Group: { } group } && group.FindOn() is { CanBeUsed: true } chosen ? chosen : first?.Get<ListRow>()?.FindChosen() ?? first;
     }
 
     public virtual Selectable? FindNext(MoveDirection direction) => direction switch
