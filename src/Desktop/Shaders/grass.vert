@@ -18,11 +18,28 @@ out vec3 lit;
 //#include ground
 //#include standing
 
+// Where grass stands thick: crooked drifts a step or two wide, without a pattern that the eye would find. Along x and z lies the
+// way to their middle, in metres.
+vec3 Drift(vec2 place)
+{
+    const vec2 ways[4] = vec2[](vec2(1.6, 0.7), vec2(-0.9, 2.1), vec2(1.9, -2.6), vec2(4.1, 2.3));
+    vec3 found = vec3(0.0);
+    for (int i = 0; i < 4; i++)
+    {
+        float along = dot(place, ways[i]) + 1.7 * float(i);
+        found += vec3(cos(along) * ways[i] / dot(ways[i], ways[i]), sin(along));
+    }
+    return found;
+}
+
 void main()
 {
     lit = vec3(0.0);
     vec2 corner = squares[gl_InstanceID].xy;
     vec2 root = corner + Turned(normal.xz, corner);
+    // Evenly spread it would be single spikes. Only the lowest stays between the drifts.
+    vec3 drift = Drift(root);
+    root += drift.xy * (0.4 * smoothstep(0.32, 0.42, kind.g));
 
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
@@ -32,10 +49,14 @@ void main()
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.12, 0.35, ground.a);
     // Far tufts are few, so they are larger and paler, or nobody would see them.
     float coarse = smoothstep(4.0, 20.0, away);
-    float height = turf.x * kind.g * max(ground.a * (1.35 - 0.35 * ground.a), 0.45 * tussock) * left * (1.0 + 0.8 * coarse);
+    float drifted = mix(1.0, mix(0.65, 1.6, smoothstep(-1.5, 2.2, drift.z)), smoothstep(0.9, 0.5, ground.a)); // high meadows are even
+    float height = turf.x * kind.g * drifted * max(ground.a * (1.35 - 0.35 * ground.a), 0.45 * tussock) * left * (1.0 + 0.8 * coarse);
     // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
+    // Nor is there a lawn on bare earth.
+    if (kind.g < 0.235)
+        height *= smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01));
     if (height < 0.02)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -80,10 +101,12 @@ void main()
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
     paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
-    // By night a meadow is one calm ground, from which flowers and fireflies stand out.
-    paint *= mix(1.0, 0.78, night * near * min(high * 3.0, 1.0));
+    // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye tips catch some light,
+    // or a slope right before it would be a bare wall.
+    float beside = smoothstep(18.0, 7.0, away);
+    paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
     surface.yz += Rolling(root);
-    lit = Shown(paint, world, asked, surface) + paint * sunColour * (0.08 * high * late * near);
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.48 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.005, 0.01, 0.014) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

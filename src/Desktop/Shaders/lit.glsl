@@ -163,10 +163,12 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     // A ripple that turns away from the sun is still in the shade around it, or it would be a brown line across blue snow.
     float grazed = max(dot(normalize(worldNormal), -sunWay), 0.0);
-    // Along a far slope that the sun only grazes shadows would be drawn out to steps.
-    grazed = mix(sqrt(grazed), 0.5 * grazed / max(-sunWay.y, 0.1), smoothstep(20.0, 50.0, distance(place, eye)));
 #else
     float grazed = max(facing, 0.0);
+#endif
+#if defined(GROUND) || defined(GRASS)
+    // Along a far slope that the sun only grazes shadows would be drawn out to steps.
+    grazed = mix(sqrt(grazed), 0.5 * grazed / max(-sunWay.y, 0.1), smoothstep(20.0, 50.0, distance(place, eye)));
 #endif
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes

@@ -105,7 +105,7 @@ vec3 FindGround(float level, out float trodden)
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
     float away = distance(worldPosition, eye);
-    vec2 leaf = texture(strokes, place * 0.3, -0.7).ra;
+    vec2 leaf = texture(strokes, place * 0.55, -0.7).ra;
     if (away > 7.0)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 20.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
