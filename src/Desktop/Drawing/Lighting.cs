@@ -32,13 +32,15 @@ internal sealed class Lighting
     private readonly PointLight?[] lamps = new PointLight?[8];
 
     private int lampCount;
-    private Vector3 sunWay;
 
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
     // How much smoke hides the moon.
     private float gloom;
+
+    /// <summary>The way that the light of sun or moon goes.</summary>
+    public Vector3 SunWay { get; private set; }
 
     /// <summary>The way to where sun or moon is seen.</summary>
     public Vector3 SunPlace { get; private set; }
@@ -52,23 +54,23 @@ internal sealed class Lighting
     public float Night { get; private set; }
 
     /// <summary>By how much the ground that throws shadows lies deeper than it is: it would shade itself, and flat light would make a bar of each hump.</summary>
-    public Vector3 GroundSinks => sunWay * 0.6f - Vector3.UnitY * (0.15f + 0.3f * Low);
+    public Vector3 GroundSinks => SunWay * 0.6f - Vector3.UnitY * (0.15f + 0.3f * Low);
 
     /// <summary>Once for each picture, before the first program is told.</summary>
     public void Look(Camera camera, in Frustum seen)
     {
         var sun = Sun.Current;
-        sunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
+        SunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
         Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
         gloom = Night * Surroundings.Current.Smoke;
         SunColour *= 1 - 0.5f * gloom;
         // Lamps are put out while the morning's mist still lies there.
-        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - sunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
+        daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - SunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
-        SunPlace = Night > 0.5f ? MoonPlace(sunWay) : place;
+        SunPlace = Night > 0.5f ? MoonPlace(SunWay) : place;
         lampCount = FindLamps(camera.Transform.Position, seen);
     }
 
@@ -82,7 +84,7 @@ internal sealed class Lighting
         var around = Surroundings.Current;
         program.Set("eye", camera.Transform.Position);
         program.Set("daylight", daylight);
-        program.Set("sunWay", sunWay);
+        program.Set("sunWay", SunWay);
         program.Set("sunColour", SunColour);
         program.Set("sunPlace", SunPlace);
         program.Set("low", Low);

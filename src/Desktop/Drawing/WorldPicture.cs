@@ -358,6 +358,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private void DrawShadows(ShaderProgram program, MeshPart part, bool isPlant)
     {
         SetPlaces(program, shadowMap.ToClip, isPlant);
+        if (isPlant)
+            program.Set("sunWay", lighting.SunWay);
         foreach (var batch in batches.Solid)
         {
             if (batch.Casters == 0 || batch.Kind == BatchKind.Plant != isPlant)

@@ -141,6 +141,10 @@ float WidthBefore(vec3 shown, vec3 root, float scale)
 }
 #endif
 
+#if defined(SHADOW) && defined(PLANT)
+uniform vec3 sunWay;
+out vec3 beam; // where light on the same way reaches the ground, and whether this is a leaf over one's head
+#endif
 #ifndef SHADOW
 out vec3 worldPosition;
 out vec3 worldNormal;
@@ -261,6 +265,9 @@ void main()
     gl_Position = toClip * vec4(world, 1.0);
 #if defined(SHADOW) && defined(THING)
     gl_Position.z += width * length(vec3(toClip[0].z, toClip[1].z, toClip[2].z));
+#endif
+#if defined(SHADOW) && defined(PLANT)
+    beam = vec3(world.xz - sunWay.xz * (world.y / min(sunWay.y, -0.2)), step(0.5, bones.z) * step(bones.z, 33.5) * step(2.0, world.y - root.y));
 #endif
 #if defined(FADE) && defined(THING)
     absence = Row(at + 2).w;
