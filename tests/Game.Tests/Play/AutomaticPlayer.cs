@@ -13,6 +13,8 @@ public sealed class AutomaticPlayer : IDisposable
     private const int MostLevelOfBosses = 20;
     private const int LevelsBelowTheBest = 5;
     private const float FarFromFoes = 40;
+    private const float AroundGrave = 35;
+    private const double Wary = 600; // nobody goes back at once to who has just killed him
 
     private readonly AutomaticShopper shopper = new();
     private readonly AutomaticSmith smith = new();
@@ -26,6 +28,7 @@ public sealed class AutomaticPlayer : IDisposable
     private int arrows;
     private int gold;
     private bool wasDead;
+    private readonly List<(string Map, Vector3 Place, double Until)> graves = [];
     private bool isOnTheWay;
     private bool isResting;
 
@@ -127,7 +130,11 @@ public sealed class AutomaticPlayer : IDisposable
         Income += Math.Max(goldNow - gold, 0);
         (bow, arrows, gold) = (bowNow, arrowsNow, goldNow);
         var isDead = Hero.IsDead();
-        Deaths += isDead && !wasDead ? 1 : 0;
+        if (isDead && !wasDead)
+        {
+            Deaths++;
+            graves.Add((Hero.CurrentMapName, Hero.EntityTransform.Position, Time.UnscaledNow + Wary));
+        }
         wasDead = isDead;
     }
 
@@ -152,7 +159,8 @@ public sealed class AutomaticPlayer : IDisposable
         beasts = [.. beasts.Where(monster => monster.GetTargetEntity() == Hero || !tooStrong.Any(other => IsNear(other, monster)))];
         var worthIt = beasts.Select(monster => monster.Level).DefaultIfEmpty().Max() - LevelsBelowTheBest;
         var prey = beasts.Where(monster => monster.Level >= worthIt || monster.GetTargetEntity() == Hero || AutomaticHelper.IsWanted(monster))
-            .OrderByDescending(monster => monster.Level >= worthIt && AutomaticHelper.IsWanted(monster))
+            .OrderBy(monster => monster.GetTargetEntity() != Hero && graves.Exists(grave => IsAt(grave, monster)))
+            .ThenByDescending(monster => monster.Level >= worthIt && AutomaticHelper.IsWanted(monster))
             .ThenBy(monster => Vector3.Distance(place, monster.EntityTransform.Position))
             .FirstOrDefault();
         if (prey is null)
@@ -179,6 +187,9 @@ public sealed class AutomaticPlayer : IDisposable
     }
 
     private static bool HasOutgrownTheMap() => Hero.Level >= LevelForTheHighlands && Hero.CurrentMapName == ((PlayerCharacter)Hero.GetDatabase()!).StartMap?.Id;
+
+    private static bool IsAt((string Map, Vector3 Place, double Until) grave, BaseMonsterCharacterEntity monster) =>
+        Time.UnscaledNow < grave.Until && grave.Map == Hero.CurrentMapName && Vector3.Distance(grave.Place, monster.EntityTransform.Position) < AroundGrave;
 
     private static bool IsNear(BaseMonsterCharacterEntity one, BaseMonsterCharacterEntity other) =>
         Vector3.Distance(one.EntityTransform.Position, other.EntityTransform.Position) < 18;
