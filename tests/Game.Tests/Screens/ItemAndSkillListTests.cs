@@ -108,7 +108,10 @@ public class ItemAndSkillListTests : ScreenTest
         Assert.Equal("5~12,5%", Figures.Shorten("5,00~12,50%"));
         Assert.Equal("<color=good>+1.200,5</color>", ComparedFigures.Compare("HP: 1.500,50", "HP: 300").Differences);
         Assert.Equal("<color=faint>1.234</color> / 50", NeedText.Tell("1.234/50"));
-        Assert.Equal("4h, 1,5s", SecondsText.Tell("14.400,00, 1,50"));
+        Assert.Equal("4 ngày 4h, 1,5s", SecondsText.Tell("360.000,00, 1,50"));
+        Assert.Equal(("4 ngày", "1:08", "59s"), (ClockText.Tell(Time(360000)), ClockText.Tell(Time(68)), ClockText.Tell(Time(59))));
+
+        static string Time(float seconds) => UICharacterBuff.SecondsToHumanize(seconds);
     }
 
     [Theory]

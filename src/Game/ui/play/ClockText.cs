@@ -3,9 +3,14 @@ namespace Brevant;
 /// <summary>Tells time where there is little room: "1m 28s" becomes "1:28", "3h 5m" becomes "3h". The text itself stays as it was given.</summary>
 public sealed class ClockText : RetoldText
 {
-    protected override string Retell(string given)
+    internal static string Tell(string time)
     {
-        var parts = given.Split(' ');
-        return parts is [[.. var minutes, 'm'], [.. var seconds, 's']] ? $"{minutes}:{seconds.PadLeft(2, '0')}" : parts[0];
+        var end = time.LastIndexOf(' ');
+        if (end < 0)
+            return time;
+        // Each language has a letter of its own for minutes, and seconds follow nothing else.
+        return time.EndsWith('s') ? $"{string.Concat(time.TakeWhile(char.IsAsciiDigit))}:{time[(end + 1)..^1].PadLeft(2, '0')}" : time[..end];
     }
+
+    protected override string Retell(string given) => Tell(given);
 }
