@@ -138,8 +138,23 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(ControllerConsolePanel.Instance!.Addressed, Assert.Single(named).Data);
     }
 
+    /// <summary>Although one wants to know who has work, too.</summary>
     [Fact]
-    public void AFallenFriendHasHisNameRightAboveHim()
+    public void AFriendBesideTheCookKeepsHisName()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        Hero.Teleport(new Vector3(112, 5.5f, 118), Quaternion.Identity, true);
+        Step(60);
+        var camera = Camera.Main!.Transform;
+        bob.Teleport(Hero.EntityTransform.Position + camera.Forward with { Y = 0 } * 2.5f + camera.Right * 1.2f, Quaternion.Identity, true);
+        Scenes.FindAll<NpcEntity>().Single(npc => npc.Title == "Odo, cook").EntityTransform.Position = bob.EntityTransform.Position + camera.Right * 0.6f;
+        Step(30);
+        Assert.True(NameInWorld.IsNamed(bob));
+    }
+
+    [Fact]
+    public void AFallenFriendHasHisNameRightOnHim()
     {
         Enter();
         var bob = Bring("Bob");
@@ -153,7 +168,7 @@ public class SignsInWorldTests : ScreenTest
         bob.Killed(Hero.GetInfo());
         Step(100);
         Assert.True(name is { GameObject.ActiveInHierarchy: true, Opacity: 1 }, $"{name.GameObject.ActiveInHierarchy} {name.Opacity}");
-        Assert.InRange(plate.Transform.Position.Y, height - 1.5f, height - 1);
+        Assert.InRange(plate.Transform.Position.Y, height - 1.8f, height - 1.6f);
         Assert.False(Sign().GameObject.ActiveInHierarchy);
 
         bob.EntityTransform.Position = Hero.EntityTransform.Position - Camera.Main.Transform.Forward with { Y = 0 } * 7;

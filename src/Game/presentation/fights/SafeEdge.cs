@@ -26,6 +26,7 @@ internal sealed class SafeEdge : Component
     private MeshView view = null!;
     private float radius;
     private int corners;
+    private Vector3 seenFrom;
 
     public static void Show(SphereCollider area)
     {
@@ -78,6 +79,9 @@ internal sealed class SafeEdge : Component
         if (!isNear)
             return;
         var place = MapPlane.Along(player!.EntityTransform.Position - Transform.Position);
+        if (place == seenFrom)
+            return;
+        seenFrom = place;
         for (var corner = 0; corner < corners; corner++)
         {
             var distance = Vector3.Distance(vertices[corner].Position, place);

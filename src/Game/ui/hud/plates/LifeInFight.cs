@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Life and level of whoever fights, lacks some life or is shielded. Of others one only wants to know the name.</summary>
+/// <summary>Life and level of whoever fights, lacks some life or is shielded. Of others, and of the fallen, one only wants to know the name.</summary>
 public sealed class LifeInFight : Component
 {
     [Authored] private Image gauge = null!;
@@ -27,7 +27,7 @@ public sealed class LifeInFight : Component
 
     protected override void OnLateFrame()
     {
-        var isShown = gauge.Fill < 1 || shield.Fill > 0 || IsFighting();
+        var isShown = (gauge.Fill < 1 || shield.Fill > 0 || IsFighting()) && plate.Data?.IsDead() != true;
         life.SetActive(isShown);
         level.SetActive(isShown);
         var marked = (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Marked ?? UISceneGameplay.ShownCharacter;

@@ -24,6 +24,7 @@ public sealed class NameInWorld : Component
     private const float SmallestSentence = 12;
     private const float PlateEdge = 0.3f; // of the height of the letters
     private const float NearerWithSign = 0.6f;
+    private const float NearerAsPlayer = 0.5f; // a friend's name isn't given up for that of the cook beside her
     private const float GapToNews = 24;
     private const float Crowd = 4; // metres
     private const float SideBySide = 0.4f;
@@ -199,13 +200,13 @@ public sealed class NameInWorld : Component
         // Nobody takes for his own the name of a foe, or of whom he speaks to.
         var except = owner is BaseMonsterCharacterEntity || owner == addressed ? GameInstance.PlayingCharacterEntity?.GameObject : null;
         // Of two who stand in one place neither hides the other, but the key for talking has a hint that says whom it reaches.
-        return SeenBodies.IsAnyBefore(Plate, owner == addressed ? distance : distance - SideBySide, owner.GameObject, except);
+        return SeenBodies.IsAnyBefore(Plate, owner == addressed ? distance : distance - SideBySide, owner.GameObject, except, onlyHeads: owner is BasePlayerCharacterEntity);
     }
 
     private void FindPlace(Camera camera)
     {
         distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
-        rank = owner is not null && (owner == addressed || owner == opponent) ? 0 : distance * (isSign || sign.Exists() ? NearerWithSign : 1);
+        rank = owner is not null && (owner == addressed || owner == opponent) ? 0 : distance * (owner is BasePlayerCharacterEntity ? NearerAsPlayer : isSign || sign.Exists() ? NearerWithSign : 1);
         (place, gaugePlace) = (default, default);
         var rect = (RectTransform)Transform;
         var isFoe = owner is BaseMonsterCharacterEntity && plate is not null;

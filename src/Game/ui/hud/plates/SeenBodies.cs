@@ -63,11 +63,13 @@ internal static class SeenBodies
     }
 
     /// <summary>Whether what is so far away would lie behind somebody else.</summary>
-    public static bool IsAnyBefore(Rectangle place, float distance, GameObject owner, GameObject? except, bool onlyPeople = false)
+    /// <param name="onlyHeads">Beside a head there is room enough.</param>
+    public static bool IsAnyBefore(Rectangle place, float distance, GameObject owner, GameObject? except, bool onlyPeople = false, bool onlyHeads = false)
     {
         foreach (var (who, body, away, isPerson) in found)
         {
-            if (who != owner && who != except && (isPerson || !onlyPeople) && distance > away && body.Meet(place) is { Width: > 0, Height: > 0 })
+            var taken = isPerson && onlyHeads ? body with { X = body.X + body.Width / 4, Width = body.Width / 2 } : body;
+            if (who != owner && who != except && (isPerson || !onlyPeople) && distance > away && taken.Meet(place) is { Width: > 0, Height: > 0 })
                 return true;
         }
         return false;

@@ -2,20 +2,24 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Whoever has fallen has his name right above him, not where his head was.</summary>
+/// <summary>Whoever has fallen has his name right on him. Higher up it would seem to belong to who stands behind him.</summary>
 public sealed class SinksWithFallen : Component
 {
-    public const float Depth = 1.2f; // metres
+    public const float Depth = 1.7f; // metres
+
+    private const float Speed = 2.2f; // as he falls
 
     private BaseCharacterEntity? owner;
-    private bool isDown;
+    private float sunk;
 
     protected override void OnFrame()
     {
         owner ??= GetInParent<BaseCharacterEntity>();
-        if (!owner.Exists() || owner.IsDead() == isDown)
+        var wanted = owner.Exists() && owner.IsDead() ? Depth : 0;
+        if (sunk == wanted)
             return;
-        isDown = !isDown;
-        Transform.Position += new Vector3(0, isDown ? -Depth : Depth, 0);
+        var step = Math.Clamp(wanted - sunk, -Speed * Time.Delta, Speed * Time.Delta);
+        sunk += step;
+        Transform.Position -= new Vector3(0, step, 0);
     }
 }
