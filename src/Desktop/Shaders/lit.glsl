@@ -203,6 +203,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Under a low sun turf is cool there, but bare earth would be water.
     float earth = max(smoothstep(1.12, 1.0, paint.g / max(paint.r, 0.001)), smoothstep(0.55, 0.75, paint.b / max(paint.g, 0.001)));
 #ifdef GROUND
+    earth = max(earth, smoothstep(0.92, 0.75, normal.y)); // as would a steep strip of turf between rocks
     earth *= 1.0 - sheer;
 #endif
     around = mix(around, vec3(Brightness(around)), mix(0.45, 0.9 * earth, low) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b));

@@ -436,8 +436,11 @@ void main()
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT
-    // Behind smoke no crown is green.
-    hazed = mix(hazed, horizon * (0.1 + 0.75 * Brightness(hazed) / max(Brightness(horizon), 0.01)), 0.7 * min(2.0 * smoke, 1.0) * smoothstep(25.0, 70.0, distance(worldPosition, eye)));
+    // Behind smoke no crown is green, and in the evening none shines.
+    float away = distance(worldPosition, eye);
+    float murky = max(smoothstep(25.0, 70.0, away), smoothstep(8.0, 40.0, away) * smoothstep(1.0, 1.2, paint.g / max(paint.r, 0.01)));
+    vec3 dim = horizon * (0.1 + (0.75 - 0.4 * low) * Brightness(hazed) / max(Brightness(horizon), 0.01));
+    hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky);
 #endif
 #ifdef GROUND
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
