@@ -102,6 +102,8 @@ internal sealed class Tour : Component
             fairy.GameObject.SetActive(false);
         foreach (var button in Scenes.FindAll<ClickWorldSpace>())
             button.GameObject.SetActive(false);
+        foreach (var ring in Scenes.FindAll<RingIndicator>())
+            ring.IsEnabled = false;
         foreach (var canvas in Scenes.FindAll<Canvas>())
         {
             canvas.IsEnabled = false;

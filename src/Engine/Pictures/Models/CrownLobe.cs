@@ -70,7 +70,7 @@ internal static class CrownLobe
 
     private static void AddLeaves(Solid solid, ModelShape shape, bool isMiddle, ModelShape[] neighbours)
     {
-        var (each, size) = isMiddle ? (1, shape.leaf * 1.25f) : (Bunch, shape.leaf * 2.2f);
+        var (each, size) = isMiddle ? (1, shape.leaf * 1.6f) : (Bunch, shape.leaf * 2.2f);
         var form = new Tufts(shape);
         var bunches = Math.Max(1, shape.leaves / Bunch);
         var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;

@@ -9,7 +9,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float SmallFarFrom = 8;
     private const float TreesFinestUpTo = 15; // a wood has many leaves
     private const float FirsFinestUpTo = 12; // and more needles
-    private const float BushesFinestUpTo = 7;
+    private const float BushesFinestUpTo = 12;
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.

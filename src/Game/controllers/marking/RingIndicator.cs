@@ -13,6 +13,8 @@ public abstract class RingIndicator : Component
 
     protected override void OnStarted() => (controller, mark) = (Get<PlayerCharacterController>(), indicatorPrefab?.Copy(active: false));
 
+    protected override void OnDisabled() => mark?.SetActive(false);
+
     protected override void OnDestroyed() => mark?.Destroy();
 
     // Whom he fights already has a mark of his own.
