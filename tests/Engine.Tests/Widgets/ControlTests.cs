@@ -56,6 +56,20 @@ public class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void A_double_click_pays_once()
+    {
+        var button = Assets.Load<Button>("Widgets/PriceButton")!.Copy(canvas.GameObject);
+        button.onClick.Add(() => told.Add("pay"));
+        var place = ((RectTransform)button.Transform).WorldRect.Centre;
+        foreach (var pause in (double[])[0.1, 0.5, 0.1])
+        {
+            Click(place.X, place.Y);
+            Step(1, pause);
+        }
+        Assert.Equal(["pay", "pay"], told);
+    }
+
+    [Fact]
     public void After_a_click_enter_is_free_for_the_game()
     {
         Button("button", 0, 0);

@@ -135,6 +135,17 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheListOfQuestsOpensAtItsTop()
+    {
+        Enter();
+        var all = GameInstance.Quests.Keys.Take(20).ToArray();
+        Hero.Quests = [.. all.Select((id, i) => new CharacterQuest { dataId = id, isComplete = i > 2 })];
+        Press(Key.J);
+        Step(20);
+        Assert.Equal(1, First<QuestDialogPopup>().rows!.Position.Y, 0.001);
+    }
+
+    [Fact]
     public void WhoPointsAtWhatIsMissingReadsWhereItIsHad()
     {
         Enter();

@@ -208,6 +208,7 @@ public class StartMenuTests : ScreenTest
         Click("Join");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text.StartsWith("There is no port 70000."));
         Press(Key.Enter);
+        Step(15);
 
         fields[1].Text = port;
         var standard = GameInstance.Singleton.NetworkSetting.networkPort;

@@ -7,12 +7,22 @@ public class Button : Selectable, IPointerClick, ISubmit
 {
     public AuthoredEvent onClick = new();
 
+    private const double DoubleClick = 0.4;
+
     [Authored] private Sound? sound;
+
+    /// <summary>A double click does once what it does: it may cost something.</summary>
+    [Authored] private bool isOnce;
+
+    // By the pointer.
+    private static (Button? Which, double At) lastClick;
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left)
-            Press();
+        if (pointer.Button != MouseButton.Left || isOnce && lastClick.Which == this && Time.UnscaledNow - lastClick.At < DoubleClick)
+            return;
+        lastClick = (this, Time.UnscaledNow);
+        Press();
     }
 
     public void OnSubmit()

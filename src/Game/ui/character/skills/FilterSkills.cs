@@ -86,6 +86,7 @@ public partial class FilterSkills : Component
         if (currency is null)
             return;
         currencyText?.text = $"{currency.Title}:";
+        currencyText?.GameObject.GetInParent<StoryTip>()?.Tell(currency);
         currencyValue?.text = TextFormat.Number(GameInstance.PlayingCharacter?.GetCurrencyAmount(currency) ?? 0, "N0");
     }
 

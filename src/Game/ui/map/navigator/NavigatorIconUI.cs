@@ -44,6 +44,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
     // How far what is seen stands from the place that it shows.
     private Vector3 shift;
 
+    // How high it is to stand.
+    private float goal;
+
     // To which side one turns for what can't be seen.
     private int side;
     private bool hasChangedSides;
@@ -170,6 +173,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
         HasRoom = found is not null;
         var kept = found is { } seen ? at with { X = seen.X, Y = seen.Y } : at;
         face.Position = kept;
+        goal = kept.Y;
         if (side != 0)
             SetArrowPositon(side > 0 ? EDirection.Left : EDirection.Right);
         else if (edge != 0 && MathF.Abs(at.Y - kept.Y) > SmallMove)
@@ -189,6 +193,16 @@ public partial class NavigatorIconUI : Component, IPointerClick
         var wanted = face.Position - Transform.Position;
         shift = isNew || hasChangedSides || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
         face.Position = Transform.Position + shift;
+    }
+
+    /// <summary>Two that glide to their places below each other don't cover each other on the way.</summary>
+    internal void KeepOff(NavigatorIconUI other)
+    {
+        var apart = Apart * Canvas.ScreenScale;
+        if (face is null || other.face is null || side == 0 || side != other.side || MathF.Abs(face.Position.Y - other.face.Position.Y) >= apart)
+            return;
+        face.Position = face.Position with { Y = other.face.Position.Y + (goal > other.goal ? apart : -apart) };
+        shift = face.Position - Transform.Position;
     }
 
     // It doesn't jump to and fro while the target is straight behind.

@@ -100,6 +100,8 @@ public partial class NavigatorPopup
             else
                 Lift(icon);
             icon.Glide(isNew: !wasSeen);
+            foreach (var (_, other) in clear)
+                icon.KeepOff(other);
             AddClear(distance, icon);
             if (isAtEdge)
                 placesAtEdge.Add(icon.Place);

@@ -79,7 +79,7 @@ public partial class QuestDialogPopup : BaseDialog
         if (!row.Exists())
             return false;
         row.OnClickSelect();
-        rows?.Show((RectTransform)row.Transform);
+        FirstCraft.ScrollTo(row).Forget();
         return true;
     }
 
