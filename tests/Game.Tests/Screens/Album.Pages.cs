@@ -172,7 +172,6 @@ internal sealed partial class Album
         ("lootbox", OpenLootBox),
         ("bundle", () => { Open<CashShopPopup>(); Step(10); First<UICashShopItem>().OpenPopupInfo().Forget(); }),
         ("badge", () => { OpenGuildPage("HelpTab"); First<ForceDialogPopup>().guildBadgeButton!.Press(); }),
-        ("announced", () => Host.ServerSendSystemAnnounce(TextFormat.Format(((BattleRoyaleMapInfo)GameInstance.MapInfos["Map02_Ash_Basin_MapInfo"]).StartMessage, 5))),
         ("stall", () => Press(Key.U)),
         ("stall-other", VisitStall),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
@@ -214,6 +213,7 @@ internal sealed partial class Album
         ("take-along", () => ClientGenericActions.TakeGuestsAlong(["Bob", "Cyd"], GameInstance.MapInfos["Map01_New_Dawn_MapInfo"], _ => { })),
         ("dead-chat", () => { Die(); Press(Key.Enter); Type("Help"); }),
         ("dead-night", () => { TurnClock(0); Die(); }),
+        ("announced", () => Host.ServerSendSystemAnnounce(TextFormat.Format(((BattleRoyaleMapInfo)GameInstance.MapInfos["Map02_Ash_Basin_MapInfo"]).StartMessage, 5))),
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it
     ];
 

@@ -64,6 +64,7 @@ public sealed class OnlineMenuTests : ScreenTest
         var form = First<UIMmoRegister>();
         Assert.Equal(form.uiTextConfirmPassword!.Transform.SiblingIndex + 1, form.GameObject.GetInChildren<FormFault>()!.Transform.SiblingIndex);
         form.uiTextConfirmPassword.text = "secret";
+        Step(15);
         Click(make);
         Await("Create");
         Step(30);
