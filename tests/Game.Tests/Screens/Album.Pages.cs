@@ -226,6 +226,7 @@ internal sealed partial class Album
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
     /// <summary>Everybody owns the same before each page.</summary>
+    private static readonly Dictionary<NpcEntity, Vector3> usualPlaces = [];
     private static (CharacterItem Right, CharacterItem Left)? usualHands;
 
     private static void Prepare()
@@ -264,6 +265,8 @@ internal sealed partial class Album
         // Whoever was brought here for another page.
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(beast => beast.Characteristic == MonsterCharacteristic.Aggressive && Vector3.Distance(beast.EntityTransform.Position, Hero.EntityTransform.Position) < 40).ToArray())
             beast.NetworkDestroy();
+        foreach (var somebody in Scenes.FindAll<NpcEntity>().Where(npc => !usualPlaces.TryAdd(npc, npc.EntityTransform.Position)))
+            somebody.EntityTransform.Position = usualPlaces[somebody];
         TurnClock(12);
         // Wherever the page before has looked; the other stands beside her, not before.
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = 180;
