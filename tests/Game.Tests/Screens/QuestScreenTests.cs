@@ -142,7 +142,7 @@ public class QuestScreenTests : ScreenTest
         Hero.Quests = [.. all.Select((id, i) => new CharacterQuest { dataId = id, isComplete = i > 2 })];
         Press(Key.J);
         Step(20);
-        Assert.Equal(1, First<QuestDialogPopup>().rows!.Position.Y, 0.001);
+        Assert.Equal(1, First<UICharacterQuests>(list => list.uiDialog is not null).GameObject.GetInChildren<ScrollView>()!.Position.Y, 0.001);
     }
 
     [Fact]

@@ -14,8 +14,6 @@ public partial class QuestDialogPopup : BaseDialog
     public Toggle? toggleShowOnlyTracking;
     public UICharacterQuests? uiCharacterQuest;
 
-    public ScrollView? rows;
-
     /// <summary>Of no use to whoever has no quests.</summary>
     public GameObject? filters;
 
