@@ -101,9 +101,9 @@ void main()
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
     float late = low * (1.0 - night);
     paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
-    // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye tips catch some light,
-    // or a slope right before it would be a bare wall.
-    float beside = smoothstep(18.0, 7.0, away);
+    // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye and on slopes
+    // tips catch some light, or those would be bare walls.
+    float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
     surface.yz += Rolling(root);
     lit = Shown(paint, world, asked, surface) * (1.0 + 0.48 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);

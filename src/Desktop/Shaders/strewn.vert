@@ -67,8 +67,10 @@ void main()
     float share = isLeaf
         ? mix(0.16 * smoothstep(0.46, 0.58, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
-    // Feet have kicked it aside: it lies along the edges of a way.
+    // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
+    float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader
     share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
+    share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     if (group > 0.0)
@@ -87,7 +89,7 @@ void main()
     if (isLeaf)
     {
         // On turf they lie in a rosette. On bare earth they are narrow and stand, and where many walk single ones have fallen.
-        float fallen = trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within));
+        float fallen = max(litter, trodden * max(step(kind.b, 0.4), smoothstep(0.5, 0.7, within)));
         float along = position.y;
         vec3 standing = vec3(position.x * 0.4, along * 1.1, position.z * 0.4) * (0.07 + 0.17 * kind.g * kind.g);
         vec3 rosette = vec3(position.x, 0.1 + along * (1.3 - 0.8 * along), position.z) * (0.11 + 0.09 * kind.g);
@@ -97,7 +99,7 @@ void main()
         if (group > 0.0)
             offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (seen * (0.22 + 0.34 * kind.g));
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
-        paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * vec3(1.12, 0.9, 0.68), fallen) * (0.75 + 0.4 * along);
+        paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (group > 0.0)
         {
             // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.

@@ -145,7 +145,7 @@ vec3 FindGround(float level, out float trodden)
     if (leaves > 0.0)
     {
         vec2 single = textureLod(crust, worldPosition.xz * 0.31, clamp(log2(away * 0.3), 0.0, 3.0)).rg;
-        track.rgb *= 1.0 + 0.16 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
+        track.rgb *= 1.0 + 0.4 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
         track.a += 0.5 * leaves * (single.g - 0.5);
         float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
         soil = mix(soil, track.rgb * (0.95 + 0.16 * fract(single.g * 37.0)), 0.8 * strewn);
