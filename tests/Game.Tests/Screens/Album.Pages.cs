@@ -24,6 +24,7 @@ internal sealed partial class Album
         ("assign", () => First<UICharacterHotkey>(key => key.hotkeyId == "5").OnClickAssign()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
+        ("skills-tip", () => { Press(Key.K); Step(10); MoveTo(First<FilterSkills>().currencyText!); Step(10); }),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
         ("map-way", () => { Press(Key.M); Step(10); Controller.MoveTo(Hero.EntityTransform.Position + new Vector3(-30, 0, -50), true); Step(30); }),
