@@ -22,7 +22,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float ScorchedWidth = 7; // behind that border
     private const float FrostWidth = 12; // before snow
 
-    private static readonly Colour frost = Colour.Parse("#9aa6a6");
+    private static readonly Colour frost = Colour.Parse("#a4a39b"); // any bluer it would be a teal strip at the feet of walls at dawn
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
