@@ -147,7 +147,8 @@ vec3 MoonOnWall(vec3 place, vec3 normal)
     vec2 aside = vec2(-ahead.y, ahead.x);
     aside *= clamp(-16.0 * dot(sunWay.xz, aside), -1.0, 1.0);
     float side = smoothstep(-0.6, 1.0, dot(normal, normalize(vec3(aside - 0.35 * ahead, 0.4).xzy)));
-    return sunColour * ((0.28 + 0.38 * side) / max(Brightness(sunColour), 0.01));
+    float far = smoothstep(30.0, 90.0, distance(place, eye)); // from there on one sees many at once, and mountains behind them
+    return sunColour * ((1.0 - 0.5 * far) * (0.28 + 0.38 * side) / max(Brightness(sunColour), 0.01));
 }
 #endif
 #endif
