@@ -99,6 +99,27 @@ public class ErrandTests : ScreenTest
         Assert.Single(told);
     }
 
+    /// <summary>The camp has guards and archers of many levels, and only its chief is worth another word.</summary>
+    [Fact]
+    public void WhoeverSetsOutAgainGetsIntoTheCamp()
+    {
+        Enter();
+        (Hero.Level, Hero.IsImmune) = (3, true);
+        Hero.Teleport(Errand.FindGround(new Vector3(40, 0, 32)), Quaternion.Identity, true);
+        Step(10);
+        var told = 0;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, _) => told++;
+        var camp = Errand.FindGround(new Vector3(-18, 0, -24));
+        for (var i = 0; i < 2; i++)
+        {
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).MoveTo(camp, drawPath: true);
+            Step(3);
+            StepUntil(() => !Errand.IsOnTheWay, "he walks for ever", 60);
+        }
+        Assert.Equal(1, told);
+        Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - camp).Length(), 0, 2);
+    }
+
     [Theory]
     [InlineData(8, false, true)]
     [InlineData(8, true, false)]

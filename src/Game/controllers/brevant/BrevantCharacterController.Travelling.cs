@@ -13,7 +13,9 @@ public partial class BrevantCharacterController
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
-    private const float NearWarning = 6;
+    private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
+    private const float NearWarning = 12;
+    private const float Neighbourhood = 40; // in which those live
     private const float PriceOfFlight = 0.25f; // of a whole life; after that he may choose anew
 
     // Metres that one rather walks than one among them.
@@ -62,7 +64,8 @@ public partial class BrevantCharacterController
         _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
 
     private bool IsPastThem(BasePlayerCharacterEntity character) =>
-        FindToldLevel(character) == 0 && FindWatcher(character, character.Level + TooStrong) is null;
+        (_warnedAt is not { } place || Vector3.Distance(character.EntityTransform.Position, place) > Neighbourhood)
+        && FindWatcher(character, character.Level + TooStrong) is null;
 
     private bool IsTooStrong(BaseMonsterCharacterEntity beast) => beast.Level >= PlayingCharacterEntity!.Level + TooStrong;
 
@@ -97,8 +100,9 @@ public partial class BrevantCharacterController
             return;
         }
         var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
-        // Whoever knows of wolves doesn't know of the bear behind them.
-        var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level, _knownLevel) + TooStrong, way: character.EntityTransform.Forward) : null;
+        // Whoever sets out again gets past them all.
+        var told = _knownLevel > 0 ? _knownLevel + MuchStronger : 0;
+        var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level + TooStrong, told), way: character.EntityTransform.Forward) : null;
         if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
         if ((stronger ?? FindPrey()) is not { } beast)

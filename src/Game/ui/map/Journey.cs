@@ -7,6 +7,7 @@ namespace Brevant;
 public sealed class Journey : Component
 {
     private const float Between = 0.5f;
+    private const float AtThing = 12; // metres
 
     [Authored] private MapEntityDetector list = null!;
     [Authored] private GameObject shown = null!;
@@ -51,7 +52,10 @@ public sealed class Journey : Component
 
     private static string Word(string key) => LocalizeManager.Instance.GetText(key);
 
+    // A spot in the fields lies in their part of the land, not at the tower beyond them.
     private static string FindPlace(Vector3 at) =>
-        BaseGameNetworkManager.CurrentMapInfo?.places.MinBy(place => MapPlane.Along(MapPlane.Across(place.Goal.X, place.Goal.Y) - at).Length()) is { } nearest
-            ? Word(nearest.key) : "";
+        BaseGameNetworkManager.CurrentMapInfo?.places.Where(place => place.isRegion || FindDistance(place, at) < AtThing).DefaultIfEmpty().MinBy(place => FindDistance(place, at)) is { key: { } key }
+            ? Word(key) : "";
+
+    private static float FindDistance(MapPlace place, Vector3 at) => MapPlane.Along(MapPlane.Across(place.Goal.X, place.Goal.Y) - at).Length();
 }

@@ -23,7 +23,7 @@ public partial class UIGameMessageHandler : Component
     public Colour errorMessageColor = new(1, 0, 0, 1);
     public Transform messageContainer = null!;
 
-    /// <summary>Seconds; also how long the same complaint isn't repeated.</summary>
+    /// <summary>Seconds, or longer if there is much to read; also how long the same complaint isn't repeated.</summary>
     public float visibleDuration;
 
     public float showDelay = 0.5f;
@@ -41,6 +41,7 @@ public partial class UIGameMessageHandler : Component
     public bool saysOnce;
 
     private const float LeastSeconds = 0.5f;
+    private const float SecondsPerLetter = 0.065f;
 
     private UITextKeys _lastMessage;
     private double _lastMessagedTime;
@@ -120,7 +121,7 @@ public partial class UIGameMessageHandler : Component
             if (visible >= mostVisible)
                 messageContainer.Children[0].GameObject.Destroy();
             message.GameObject.SetActive(true);
-            message.GameObject.Destroy(visibleDuration);
+            message.GameObject.Destroy(MathF.Max(visibleDuration, (message.GameObject.Get<TextWrapper>()?.text.Length ?? 0) * SecondsPerLetter));
             if (visible + 1 >= mostVisible)
                 _showCountdown = Math.Max(showDelay, LeastSeconds);
             return;
