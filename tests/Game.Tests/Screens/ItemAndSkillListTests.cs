@@ -147,6 +147,28 @@ public class ItemAndSkillListTests : ScreenTest
         }
     }
 
+    // Three gems have more to tell than there is room for.
+    [Fact]
+    public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()
+    {
+        Enter();
+        var blade = Make("Homecoming");
+        blade.Sockets = [.. ((string[])["RockCrystal", "Dawnstone", "BearClaw"]).Select(gem => Make(gem).dataId)];
+        Hero.NonEquipItems = [blade];
+        Press(Key.I);
+        Step(12);
+        Click(First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0]);
+        Step(20);
+        var shown = ItemDialogPopup.Instance!.dialogBody;
+        var facts = shown.GetInChildren<ScrollView>()!;
+        Assert.True(facts.Content.Height > ((RectTransform)facts.Transform).Height, "all of it has room");
+        foreach (var told in (TextWrapper[])[shown.Get<UICharacterItem>()!.uiTextDurability!, shown.Get<UICharacterItem>()!.uiTextWeight!])
+        {
+            var place = ((RectTransform)told.Transform).WorldRect;
+            Assert.InRange(place.Top, ((RectTransform)shown.Transform).WorldRect.Y, ((RectTransform)facts.Transform).WorldRect.Y);
+        }
+    }
+
     [Fact]
     public void OneClickTooManyDoesNotTakeTheOldWeaponBackInHand()
     {
