@@ -231,8 +231,16 @@ public class SignsInWorldTests : ScreenTest
 
         Press(Key.I);
         Step(10);
-        Assert.All(Scenes.FindAll<QuestBadge>(), badge => Assert.InRange(badge.GetInChildren<Image>()!.GetInParent<WidgetGroup>()!.Opacity, 0, 0.5f));
+        Assert.All(Scenes.FindAll<QuestBadge>(), badge => Assert.InRange(FindOpacity(badge), 0, 0.5f));
         Assert.False(ControllerConsolePanel.Instance.ActivateButton.GameObject.ActiveInHierarchy);
+
+        // Who has no quests is told there to look for them.
+        Hero.Quests = [];
+        Press(Key.J);
+        Step(10);
+        Assert.All(Scenes.FindAll<QuestBadge>(), badge => Assert.Equal(1, FindOpacity(badge)));
+
+        static float FindOpacity(QuestBadge badge) => badge.GetInChildren<Image>()!.GetInParent<WidgetGroup>()!.Opacity;
 
         // The nearest is first.
         static QuestBadge[] Seen() =>

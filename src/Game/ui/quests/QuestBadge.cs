@@ -55,7 +55,7 @@ public sealed class QuestBadge : Component
         sign.Colour = isFull ? ground with { A = 1 } : colour;
         face.Transform.LocalScale = Vector3.One * (isFull ? 1 : Others);
         face.Opacity = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead() ? 0
-            : PanelAccess.IsNoneOpen ? 1 : BehindPanels;
+            : PanelAccess.IsNoneOpen || TellsOfQuestSigns.IsAnyShown ? 1 : BehindPanels;
     }
 
     private static void FindNearest()
