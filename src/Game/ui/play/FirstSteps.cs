@@ -75,6 +75,6 @@ public sealed class FirstSteps : Component
 
     private bool IsFitting(int hint) =>
         GameInstance.PlayingCharacterEntity is { } player && player.Level < endLevel
-        && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear
+        && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear && LowHealthEdge.FindDanger() == 0
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

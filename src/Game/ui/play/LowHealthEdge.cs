@@ -13,16 +13,20 @@ public sealed class LowHealthEdge : Component
 
     private float seen;
 
-    protected override void OnFrame()
-    {
-        var wanted = GameInstance.PlayingCharacterEntity is { MaxHp: > 0 } player && player.Exists() && !player.IsDead()
+    /// <summary>How near to death the player is: 0 as long as there is nothing to worry about.</summary>
+    internal static float FindDanger() =>
+        GameInstance.PlayingCharacterEntity is { MaxHp: > 0 } player && player.Exists() && !player.IsDead()
             ? Math.Clamp(1 - player.CurrentHp / (Begins * player.MaxHp), 0, 1)
             : 0;
+
+    protected override void OnFrame()
+    {
+        var wanted = FindDanger();
         if (wanted == seen)
             return;
         var step = ChangeASecond * Time.Delta;
         seen = Math.Clamp(wanted, seen - step, seen + step);
-        edge.Opacity = MathF.Sqrt(seen) * 0.8f;
+        edge.Opacity = Math.Min(MathF.Sqrt(seen) * 1.2f, 1);
         edge.GameObject.SetActive(seen > 0);
     }
 }
