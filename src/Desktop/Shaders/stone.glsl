@@ -112,7 +112,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     paint *= 1.0 - 0.34 * shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5));
     vec4 fine = textureLod(grain, at.xz * 0.9, 0.0);
     float heap = 0.01 + 0.04 * smoothstep(0.4, 0.65, waves.r) + 0.07 * (fine.g - 0.5); // more would hide half of a small stone
-    float blur = 0.015 + 0.0015 * away;
+    float blur = 0.015 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
     if (lies <= 0.0)
         return;
