@@ -117,6 +117,7 @@ internal sealed class FightView : PlayTest
             Step(1, Frame);
             var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
+            tally.AddRoll(Hero.UsingSkill is DodgeRollSkill, turned);
             tally.AddBodies(foes.Exists(foe => !foe.IsDead() && MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Length() < Within));
             var now = Controller.SelectedGameEntity;
             var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
@@ -215,6 +216,8 @@ internal sealed class FightView : PlayTest
         private float covered;
         private float turned;
         private float fastest;
+        private float turnedInRoll;
+        private float farthestInRoll;
 
         public void Add(bool? isSeen, bool isHidden, bool isBefore, IEnumerable<bool> all, float turn, bool hasJumped)
         {
@@ -247,11 +250,17 @@ internal sealed class FightView : PlayTest
             longestWithin = Math.Max(longestWithin, withinNow);
         }
 
+        public void AddRoll(bool isRolling, float turn)
+        {
+            turnedInRoll = isRolling ? turnedInRoll + turn : 0;
+            farthestInRoll = MathF.Max(farthestInRoll, turnedInRoll);
+        }
+
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
             $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
-            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most; the aim left a living foe {jumps} times; "
+            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll; the aim left a living foe {jumps} times; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
             + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";
     }

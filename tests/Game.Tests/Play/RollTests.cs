@@ -92,7 +92,7 @@ public sealed class RollTests : PlayTest
             Keyboard.Set(Key.Space, frame is 2 or 3);
             Step(1, 1 / 60.0);
             var turned = Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y) * 60;
-            Assert.InRange(MathF.Abs(turned), 0, 100); // degrees a second: faster, and nobody knows where he looks
+            Assert.InRange(MathF.Abs(turned), 0, Hero.IsRolling ? 0.1f : 41); // degrees a second
             Assert.InRange(MathF.Abs(turned - speed), 0, 6);
             (yaw, speed) = (Camera.Main.Transform.Euler.Y, turned);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);

@@ -19,8 +19,10 @@ public partial class WUQFollowCameraControls
     private const float RestAfterPlayer = 2;
     private const float BowSmoothing = 6;
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
-    private const float FarthestRetreat = 0.4f; // of the distance, while it bows
+    private const float FarthestRetreat = 0.4f; // of the distance
     private const float RestAfterSteps = 0.7f;
+    private const float CalmAfterRoll = 3;
+    private const float BackSmoothing = 4;
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
     /// <summary>Degrees less that it looks above the target in a fight: all who take part should be seen whole.</summary>
@@ -30,6 +32,7 @@ public partial class WUQFollowCameraControls
     public float fightRise;
 
     private float bow;
+    private float stepBack;
     private float retreat;
     private float calmLift;
     private float fightShare;
@@ -38,6 +41,7 @@ public partial class WUQFollowCameraControls
     private float playerTurns;
     private float steersFor;
     private float busyFor;
+    private float calmFor;
     private Vector2 pointer;
 
     /// <summary>With whom the target fights; the first comes before all others.</summary>
@@ -55,7 +59,7 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
 
-    /// <summary>From where it is to where its roll ends. The view turns along at once, or a foe would be out of the picture by then.</summary>
+    /// <summary>From where it is to where its roll ends. Only an archer's view turns along, at once.</summary>
     [field: RunTime]
     public Vector3 RollsBy { get; set; }
 
@@ -77,7 +81,9 @@ public partial class WUQFollowCameraControls
         var distance = DistanceOfOpponent;
         fightShare = Numbers.Lerp(fightShare, IsInFight ? 1 : 0, Time.Delta * FightSmoothing);
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
-        retreat = zoomDistance * FarthestRetreat * bow / DeepestBow;
+        calmFor = !IsRolling ? calmFor - Time.Delta : FarthestFreed > InSight ? 0 : CalmAfterRoll; // an archer's foes stay away, and would be lost
+        stepBack = Math.Clamp(stepBack + (IsInFight && calmFor > 0 && playerTurns <= 0 ? FindBeside() : -FastestBack) * BackSmoothing * Time.Delta, 0, 1);
+        retreat = zoomDistance * FarthestRetreat * Math.Max(bow / DeepestBow, stepBack);
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;
@@ -91,7 +97,7 @@ public partial class WUQFollowCameraControls
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;
-        if (playerTurns > 0 || isShoulderViewEnabled || !float.IsFinite(distance) || isSteering && IsLeaving())
+        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling && calmFor > 0 || !float.IsFinite(distance) || isSteering && IsLeaving())
             LeaveView();
         else
             TurnToFoes(busyFor > 0);

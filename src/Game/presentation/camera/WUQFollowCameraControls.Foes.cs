@@ -9,10 +9,13 @@ public partial class WUQFollowCameraControls
     private const float Patience = 1; // meanwhile it moves aside
     private const float PatienceWithNearer = 0.6f;
     private const float PatienceWithLoss = 0.1f; // of whom he fights
+    private const float PatienceAfterRoll = 0.2f; // most foes run after him
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
+    private const float CalmTurn = 40; // after a roll
     private const float TurnGain = 160; // degrees a second, each second
+    private const float StopGain = 480; // as a roll begins
     private const float Haste = 1.6f; // while nobody steers by the view
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
@@ -25,6 +28,8 @@ public partial class WUQFollowCameraControls
     private const int EdgeStep = 20;
     private const float Highest = 0.9f;
     private const float Widest = 0.8f;
+    private const float WidestCalm = 0.7f; // after a roll it steps back for who stands farther aside
+    private const float FastestBack = 0.5f;
     private const float RightmostInRoll = 0.7f; // panels stand there, and he runs on meanwhile
     private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
 
@@ -62,7 +67,7 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null && (playerTurns > 0 || Partner.Exists() || isGoingAlong))
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
-        Ease(ref turnSpeed, way * TurnSmoothing, FastestTurn * haste, TurnGain * haste);
+        Ease(ref turnSpeed, way * TurnSmoothing, calmFor > 0 ? CalmTurn : FastestTurn * haste, IsRolling && calmFor > 0 ? StopGain : TurnGain * haste);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -107,7 +112,7 @@ public partial class WUQFollowCameraControls
     }
 
     private bool IsPatient(int unseen) =>
-        unseen >= Loss ? unseenFor < PatienceWithLoss && !IsRolling
+        unseen >= Loss ? unseenFor < (calmFor > 0 ? PatienceAfterRoll : IsRolling ? 0 : PatienceWithLoss)
         : unseen >= Nearer ? unseenFor < PatienceWithNearer
         : unseenFor < Patience || restsFor > 0;
 
@@ -147,6 +152,13 @@ public partial class WUQFollowCameraControls
             }
         }
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
+    }
+
+    // How far whom he fights stands beside the free part of the picture, or will when the target gets up.
+    private float FindBeside()
+    {
+        var seen = Look(Opponent!.Position - RollsBy, Quaternion.Identity);
+        return seen.Z < BeforeLens ? FastestBack : Math.Clamp(MathF.Abs(seen.X) / seen.Z - WidestCalm, -FastestBack, FastestBack);
     }
 
     // Of half the picture, as everything here.
