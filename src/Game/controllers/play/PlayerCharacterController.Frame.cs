@@ -21,6 +21,7 @@ public partial class PlayerCharacterController
         ArriveApart();
         StandApart(character);
         UpdateAim(character);
+        SafeEdge.IsInFight = IsFighting;
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 

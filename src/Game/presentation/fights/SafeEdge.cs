@@ -3,7 +3,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>A low fence of light where a safe area ends. One sees the part of it that one comes near to.</summary>
+/// <summary>A low fence of light where a safe area ends. Whoever fights sees the part of it that he comes near to: a fight ends there.</summary>
 internal sealed class SafeEdge : Component
 {
     private const float Step = 0.6f; // metres between two corners
@@ -12,10 +12,11 @@ internal sealed class SafeEdge : Component
     private const float Walker = 0.3f; // whoever stands on the line is half inside
     private const float Chest = 0.9f;
     private const float Beyond = 1;
+    private const float Rise = 0.4f; // seconds
 
     // From outside to inside, then up from the line.
     private static readonly (float Inset, float Height, float Strength)[] rows =
-        [(-0.06f, 0, 0), (0, 0, 0.9f), (0.1f, 0, 0.9f), (0.22f, 0, 0.3f), (1.4f, 0, 0), (0.05f, 0, 0.5f), (0.05f, 0.5f, 0)];
+        [(-0.15f, 0, 0), (0, 0, 0.6f), (0.1f, 0, 0.6f), (0.3f, 0, 0.25f), (1.4f, 0, 0), (0.05f, 0, 0.5f), (0.05f, 0.5f, 0)];
     private const int FirstOfFence = 5;
 
     private static readonly Colour colour = Colour.FromBytes(178, 255, 200);
@@ -26,7 +27,11 @@ internal sealed class SafeEdge : Component
     private MeshView view = null!;
     private float radius;
     private int corners;
-    private Vector3 seenFrom;
+    private float shown; // from 0 to 1
+    private (Vector3, float) drawn;
+
+    /// <summary>Told by whoever steers the player.</summary>
+    public static bool IsInFight { private get; set; }
 
     public static void Show(SphereCollider area)
     {
@@ -75,17 +80,18 @@ internal sealed class SafeEdge : Component
     {
         var player = GameInstance.PlayingCharacterEntity;
         var isNear = player.Exists() && MathF.Abs(MapPlane.Along(player.EntityTransform.Position - Transform.Position).Length() - radius) < Far;
-        view.IsForcedOff = !isNear;
-        if (!isNear)
+        shown = Math.Clamp(shown + (IsInFight ? 1 : -1) * Time.Delta / Rise, 0, 1);
+        view.IsForcedOff = !isNear || shown == 0;
+        if (view.IsForcedOff)
             return;
         var place = MapPlane.Along(player!.EntityTransform.Position - Transform.Position);
-        if (place == seenFrom)
+        if (drawn == (place, shown))
             return;
-        seenFrom = place;
+        drawn = (place, shown);
         for (var corner = 0; corner < corners; corner++)
         {
             var distance = Vector3.Distance(vertices[corner].Position, place);
-            var strength = isInside[corner] ? 0 : Math.Clamp((Far - distance) / (Far - Near), 0, 1);
+            var strength = isInside[corner] ? 0 : shown * Math.Clamp((Far - distance) / (Far - Near), 0, 1);
             for (var row = 0; row < rows.Length; row++)
                 vertices[row * corners + corner].Colour = colour.WithAlpha(strength * rows[row].Strength).ToBytes();
         }
