@@ -15,7 +15,7 @@ public partial class UIQuestRewardItemSelection : UICharacterItems
     public override void OnSelect(UICharacterItem ui)
     {
         base.OnSelect(ui);
-        textTake?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), ui.Item?.Title ?? "");
+        textTake?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), ui.Item?.PlainTitle ?? "");
     }
 
     public void UpdateData(int questDataId) => UpdateData(GameInstance.Quests.GetValueOrDefault(questDataId));
