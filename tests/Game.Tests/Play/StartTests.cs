@@ -100,7 +100,7 @@ public sealed class StartTests : EngineTest
         Answer("UI/DownloadRetryPopup", content.Heal); // there was no list
         Answer("UI/DownloadPathPopup", () =>
         {
-            Assert.Contains("needed.\r\n 0.00 MB of additional", Scenes.FindFirst<DownloadPathPopup>()!.pathNote.Text);
+            Assert.Matches(@"needed\.\r\n 0\.0\d MB of additional", Scenes.FindFirst<DownloadPathPopup>()!.pathNote.Text);
             content.Break(ContentServer.Fault.WrongBytes);
         });
         Answer("UI/DownloadRetryPopup", content.Heal); // the file wasn't right

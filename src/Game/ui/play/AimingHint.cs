@@ -15,7 +15,7 @@ public sealed class AimingHint : Component
     private const float HalfMark = 3; // metres
     private const float Gap = 8;
     private const float Highest = 200; // below the panels
-    private const float Lowest = 160; // above the hints that stand there
+    private const float Lowest = 200; // above the hints that stand there
 
     [Authored] private GameObject[] hints = [];
     [Authored] private GameObject atFoe = null!;

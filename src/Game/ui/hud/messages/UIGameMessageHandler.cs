@@ -144,8 +144,11 @@ public partial class UIGameMessageHandler : Component
     {
         if (format == UIFormatKeys.UI_CUSTOM || !messagePrefab.Exists())
             return;
-        // A host doesn't know how its players write numbers.
-        object[] values = [.. args.Select(word => decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : (object)word)];
+        // A host doesn't know how its players write numbers. Without a point it may be somebody's name, like 007.
+        object[] values =
+        [
+            .. args.Select(word => word.Contains('.') && decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : (object)word),
+        ];
         var text = TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
         if (!saysOnce || !messageContainer.Children.Any(line => line.GameObject.Get<TextWrapper>()?.text == text))
             AddMessage(messagePrefab).text = text;
