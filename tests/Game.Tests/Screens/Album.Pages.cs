@@ -226,10 +226,10 @@ internal sealed partial class Album
 
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
-    /// <summary>Everybody owns the same before each page.</summary>
     private static readonly Dictionary<NpcEntity, Vector3> usualPlaces = [];
     private static (CharacterItem Right, CharacterItem Left)? usualHands;
 
+    /// <summary>Everybody owns the same before each page.</summary>
     private static void Prepare()
     {
         foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => !building.IsSceneObject).ToArray())

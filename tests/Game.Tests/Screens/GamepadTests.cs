@@ -129,14 +129,7 @@ public class GamepadTests : ScreenTest
     [Fact]
     public void TheMapTellsAboutTheEntryWithTheFocusAndLeadsThere()
     {
-        Enter();
-        Hero.Quests = [];
-        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
-        Step(5);
-        Press(PadButton.Start);
-        PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == "Map"));
-        Press(PadButton.South);
-        Step(40);
+        OpenWithQuests("Map");
         var list = First<MapEntityDetector>();
         foreach (var way in (PadButton[])[PadButton.Up, PadButton.Up, PadButton.Down])
         {
@@ -155,14 +148,7 @@ public class GamepadTests : ScreenTest
     [Fact]
     public void OfQuestsTheOneWithTheFocusIsTold()
     {
-        Enter();
-        Hero.Quests = [];
-        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
-        Step(5);
-        Press(PadButton.Start);
-        PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == "Quests"));
-        Press(PadButton.South);
-        Step(20);
+        OpenWithQuests("Quests");
         var told = First<UICharacterQuest>(quest => quest.buttonCancel is not null);
         foreach (var (way, title) in ((PadButton, string)[])[(PadButton.Up, "Wheat for Odo"), (PadButton.Up, "Soup for Hanna"), (PadButton.Down, "Wheat for Odo")])
         {
@@ -173,6 +159,18 @@ public class GamepadTests : ScreenTest
         Assert.Equal((true, "Wheat for Odo"), (Focus.Current!.Transform.IsWithin(told.Transform), told.uiTextTitle!.text));
         Press(PadButton.Left);
         Assert.Equal("Wheat for Odo", TextOf(Focus.Current!));
+    }
+
+    private void OpenWithQuests(string page)
+    {
+        Enter();
+        Hero.Quests = [];
+        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
+        Step(5);
+        Press(PadButton.Start);
+        PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == page));
+        Press(PadButton.South);
+        Step(40);
     }
 
     private static string TextOf(GameObject widget) => widget.GetInChildren<Label>()!.Text;
