@@ -1268,19 +1268,35 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhatIsRefusedStandsBelowTheHeroOrAtThePanelInUseAndCoversNothing()
+    public void WhatIsRefusedStandsBesideWhatWasPressedAndCoversNothing()
     {
         Enter();
         var place = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
         Assert.Equal(640, place.Centre.X, 1f);
         Assert.InRange(place.Y, 80, 130);
         Open(Key.I);
-        place = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
-        Assert.Equal(PanelAccess.PlaceInUse!.Value.Centre.X, place.Centre.X, 1f);
-        Assert.False(PanelAccess.IsAnyOver(place));
+        PressAndRefuse(First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item is not null), UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);
         TalkTo("Rhea");
-        Assert.False(PanelAccess.IsAnyOver(Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD)), "it covers the answers");
+        Step(100); // the first press is long ago
+        PressAndRefuse(First<UINpcDialogMenu>(), UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+
+        void PressAndRefuse(Component pressed, UITextKeys why)
+        {
+            var button = ((RectTransform)pressed.Transform).WorldRect;
+            Mouse.MoveTo(button.Centre);
+            Step();
+            Mouse.Set(MouseButton.Middle, true);
+            Step();
+            Mouse.Set(MouseButton.Middle, false);
+            Step();
+            var place = Refuse(why);
+            Assert.InRange(Vector2.Distance(button.Centre, Vector2.Clamp(button.Centre, new(place.X, place.Y), new(place.Right, place.Top))), 1, 200);
+            List<Rectangle> contents = [];
+            PanelAccess.AddContents(contents);
+            Assert.NotEmpty(contents);
+            Assert.DoesNotContain(contents, shown => shown.Meet(place) is { Width: > 1, Height: > 1 });
+        }
 
         Rectangle Refuse(UITextKeys why)
         {

@@ -35,6 +35,9 @@ public static class Pointers
         }
     }
 
+    /// <summary>Where a widget was pressed or something was let go last, and when.</summary>
+    public static (Vector2 Place, double At) LastPress { get; private set; } = (default, double.MinValue);
+
     /// <summary>All widgets under a pixel that take the pointer, the topmost first.</summary>
     public static void FindHits(Vector2 pixel, List<GameObject> found)
     {
@@ -81,6 +84,7 @@ public static class Pointers
         }
         IsOverWidget = false;
         restsUntil = 0;
+        LastPress = (default, double.MinValue);
     }
 
     private static GameObject? FindPressed(PointerEvent[] pointers, Vector2 pixel)
@@ -207,6 +211,8 @@ public static class Pointers
     private static void Release(PointerEvent pointer)
     {
         pointer.IsDown = false;
+        if (pointer.BeganOn is not null)
+            LastPress = (pointer.Position, Time.UnscaledNow);
         var (pressed, clickable, dragged) = (pointer.Pressed, pointer.Clickable, pointer.Dragged);
         Send<IPointerUp>(pressed, pointer, static (target, pointer) => target.OnPointerUp(pointer));
         if (clickable is not null && clickable.Exists() && Above<IPointerClick>(pointer.Hit) == clickable)

@@ -70,6 +70,12 @@ public sealed class Tip : Component
         GameObject.SetActive(false);
     }
 
+    internal static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var tip in shown)
+            places.Add(((RectTransform)tip.Transform).WorldRect);
+    }
+
     internal static bool IsAnyOver(Rectangle place)
     {
         foreach (var tip in shown)

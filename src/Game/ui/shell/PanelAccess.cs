@@ -144,6 +144,27 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
+    /// <summary>All that can be read or pressed in what is open.</summary>
+    public static void AddContents(List<Rectangle> places)
+    {
+        foreach (var panel in open)
+        {
+            foreach (var graphic in panel.GameObject.GetAllInChildren<Graphic>())
+            {
+                if (graphic is Label { Text.Length: 0 } || graphic is not Label && graphic.GameObject.Get<Selectable>() is null)
+                    continue;
+                var place = graphic.Rect.WorldRect;
+                // A veil over the world closes what it lies under.
+                if (place.Width >= Screen.Width)
+                    continue;
+                for (var mask = graphic.GetInParent<Mask>(); mask is not null; mask = mask.Transform.Parent?.GameObject.GetInParent<Mask>())
+                    place = place.Meet(((RectTransform)mask.Transform).WorldRect);
+                if (place is { Width: > 0, Height: > 0 })
+                    places.Add(place);
+            }
+        }
+    }
+
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
     public void GoWith(PanelAccess other) => leader = other;
 

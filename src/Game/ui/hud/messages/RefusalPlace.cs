@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What is refused stands below the hero, as near above the hotkeys as other hints leave room. While a panel is in use it stands
-/// there: right below or above it, or else beside it. It covers nothing that can be read or pressed, as long as there is any other place.
+/// What is refused stands beside what the player has just pressed, as near as it covers nothing that can be read or pressed. What he
+/// wanted by a key stands over the hotkeys, below the hero, or in the middle of the panel in use.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
@@ -15,28 +15,35 @@ public sealed class RefusalPlace : Component
     private const float Highest = 160;
     private const float Gap = 6;
 
+    // So long after a press an answer may still come.
+    private const double Recently = 1.5;
+
+    private static readonly List<Rectangle> taken = [];
+
     private bool wasAtPanel;
+
+    // The newest line and the room they all had then: they don't follow the pointer.
+    private GameObject? placed;
+    private Vector2 room;
 
     protected override void OnLateFrame()
     {
-        var isAtPanel = PanelAccess.PlaceInUse is not null;
-        if (isAtPanel && !wasAtPanel)
+        var panel = PanelAccess.PlaceInUse;
+        if (panel is not null && !wasAtPanel)
             EndLines();
-        wasAtPanel = isAtPanel;
-        if (Transform.ChildCount == 0)
-            return;
-        var (rect, scale) = ((RectTransform)Transform, Canvas.ScreenScale);
-        var lines = FindLines();
-        if (PanelAccess.PlaceInUse is { } panel)
+        wasAtPanel = panel is not null;
+        if (FindNewest() is not { } newest)
         {
-            var place = FindPlaceAt(panel, lines, Gap * scale, Lowest * scale) ?? new(panel.Centre.X, Highest * scale);
-            rect.AnchoredPosition = new Vector2(place.X - Screen.Width / 2f, place.Y) / scale;
+            placed = null;
             return;
         }
-        var height = Lowest;
-        while (height < Highest && !IsFree(new(Screen.Width / 2f, height * scale), lines))
-            height += Step;
-        rect.AnchoredPosition = new(0, height);
+        var lines = FindLines();
+        if (newest == placed && lines.X <= room.X && lines.Y <= room.Y)
+            return;
+        (placed, room) = (newest, lines);
+        var scale = Canvas.ScreenScale;
+        var place = (FindPressed() ?? panel?.Centre) is { } pressed ? FindPlaceAt(pressed, lines, Gap * scale) : null;
+        ((RectTransform)Transform).AnchoredPosition = ((place ?? FindPlaceOverHotkeys(lines, scale)) - new Vector2(Screen.Width / 2f, 0)) / scale;
     }
 
     // What was said about the world doesn't cut into a talk.
@@ -49,33 +56,40 @@ public sealed class RefusalPlace : Component
         }
     }
 
-    // The middle of the lower edge.
-    private static Vector2? FindPlaceAt(Rectangle panel, Vector2 lines, float gap, float lowest)
+    private static Vector2? FindPressed()
     {
-        var aside = lines.X / 2 + gap;
-        var middle = KeepOnScreen(panel.Centre.X, aside);
-        if (Choose(new(middle, panel.Y - gap - lines.Y)) is { } below)
-            return below;
-        if (Choose(new(middle, panel.Top + gap)) is { } above)
-            return above;
-        var (left, right) = (KeepOnScreen(panel.X - aside, aside), KeepOnScreen(panel.Right + aside, aside));
-        for (var height = lowest; height < Screen.Height; height += gap)
-        {
-            if ((Choose(new(left, height)) ?? Choose(new(right, height))) is { } beside)
-                return beside;
-        }
-        return null;
-
-        Vector2? Choose(Vector2 place) => place.Y >= lowest && place.Y + lines.Y <= Screen.Height && IsFree(place, lines) ? place : null;
+        if (Focus.IsVisible && Focus.Current?.Transform is RectTransform focused)
+            return focused.WorldRect.Centre;
+        return Time.UnscaledNow - Pointers.LastPress.At < Recently ? Pointers.LastPress.Place : null;
     }
 
-    private static float KeepOnScreen(float middle, float aside) =>
-        aside * 2 > Screen.Width ? Screen.Width / 2f : Math.Clamp(middle, aside, Screen.Width - aside);
-
-    private static bool IsFree(Vector2 place, Vector2 lines)
+    // The middle of the lower edge, as below.
+    private static Vector2? FindPlaceAt(Vector2 pressed, Vector2 lines, float gap)
     {
-        var wanted = new Rectangle(place.X - lines.X / 2, place.Y, lines.X, lines.Y);
-        return !CoversNames.IsAnyOver(wanted, exceptHidden: true) && !PanelAccess.IsAnyOver(wanted);
+        taken.Clear();
+        PanelAccess.AddContents(taken);
+        CoversNames.AddPlaces(taken);
+        Tip.AddPlaces(taken);
+        var screen = new Rectangle(gap, gap, Screen.Width - gap * 2, Screen.Height - gap * 2);
+        return NearestGap.Find(pressed, lines, gap, screen, taken) is { } corner ? corner with { X = corner.X + lines.X / 2 } : null;
+    }
+
+    private static Vector2 FindPlaceOverHotkeys(Vector2 lines, float scale)
+    {
+        var height = Lowest;
+        while (height < Highest && CoversNames.IsAnyOver(new((Screen.Width - lines.X) / 2, height * scale, lines.X, lines.Y), exceptHidden: true))
+            height += Step;
+        return new(Screen.Width / 2f, height * scale);
+    }
+
+    private GameObject? FindNewest()
+    {
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+        {
+            if (Transform.Children[i].GameObject is { ActiveSelf: true } line)
+                return line;
+        }
+        return null;
     }
 
     private Vector2 FindLines()

@@ -1,0 +1,68 @@
+namespace Brevant;
+
+/// <summary>Finds room for something among what must stay seen.</summary>
+internal static class NearestGap
+{
+    // How far the middle may be aside before another line is better.
+    private const float Aside = 0.25f;
+
+    // Below the pointer lies the hand, or its arrow.
+    private const float Below = 12;
+
+    private static readonly List<float> columns = [];
+    private static readonly List<float> rows = [];
+
+    /// <summary>The lower left corner of the free place nearest to a point; none if everything is taken.</summary>
+    public static Vector2? Find(Vector2 wanted, Vector2 size, float gap, Rectangle within, List<Rectangle> taken)
+    {
+        columns.Clear();
+        rows.Clear();
+        var (low, high) = (new Vector2(within.X, within.Y), new Vector2(within.Right, within.Top) - size);
+        if (low.X > high.X || low.Y > high.Y)
+            return null;
+        // The nearest one is right above the point, or lies at the edge of something.
+        columns.Add(Math.Clamp(wanted.X - size.X / 2, low.X, high.X));
+        rows.Add(Math.Clamp(wanted.Y + gap, low.Y, high.Y));
+        foreach (var place in taken)
+        {
+            Add(columns, place.X - gap - size.X, low.X, high.X);
+            Add(columns, place.Right + gap, low.X, high.X);
+            Add(rows, place.Y - gap - size.Y, low.Y, high.Y);
+            Add(rows, place.Top + gap, low.Y, high.Y);
+        }
+        Vector2? found = null;
+        var shortest = float.MaxValue;
+        foreach (var x in columns)
+        {
+            foreach (var y in rows)
+            {
+                var way = FindWay(wanted, new(x, y, size.X, size.Y));
+                if (way < shortest && IsFree(new(x, y, size.X, size.Y), taken))
+                    (found, shortest) = (new(x, y), way);
+            }
+        }
+        return found;
+    }
+
+    private static float FindWay(Vector2 from, Rectangle place)
+    {
+        var way = from - Vector2.Clamp(from, new(place.X, place.Y), new(place.Right, place.Top));
+        return way.Length() + Math.Abs(from.X - place.Centre.X) * Aside + (place.Centre.Y < from.Y ? Below : 0);
+    }
+
+    private static void Add(List<float> edges, float edge, float low, float high)
+    {
+        if (edge >= low && edge <= high && !edges.Contains(edge))
+            edges.Add(edge);
+    }
+
+    private static bool IsFree(Rectangle place, List<Rectangle> taken)
+    {
+        foreach (var other in taken)
+        {
+            if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
+                return false;
+        }
+        return true;
+    }
+}
