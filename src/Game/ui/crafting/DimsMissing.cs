@@ -3,13 +3,14 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What can't be made now is pale in the list.</summary>
+/// <summary>What can be made now has a tick in the list, and all else is pale.</summary>
 public sealed class DimsMissing : Component
 {
     private const float SecondsBetweenLooks = 0.5f;
 
     [Authored] private UIItemCraft recipe = null!;
     [Authored] private WidgetGroup dimmed = null!;
+    [Authored] private GameObject tick = null!;
 
     /// <summary>Behind a pale picture it would look like dirt.</summary>
     [Authored] private GameObject? light;
@@ -26,7 +27,9 @@ public sealed class DimsMissing : Component
         if (Time.Now < next && shown == recipe.Data && wasChosen == chosen.ActiveSelf)
             return;
         (next, shown, wasChosen) = (Time.Now + SecondsBetweenLooks, recipe.Data, chosen.ActiveSelf);
-        dimmed.IsPale = !wasChosen && (GameInstance.PlayingCharacter is not { } player || recipe.Data?.CanCraft(player) != true);
+        var canBeMade = GameInstance.PlayingCharacter is { } player && recipe.Data?.CanCraft(player) == true;
+        tick.SetActive(canBeMade);
+        dimmed.IsPale = !canBeMade && !wasChosen;
         light?.SetActive(!dimmed.IsPale);
     }
 }
