@@ -48,6 +48,9 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
 
     public static IReadOnlyList<Selectable> All => all;
 
+    /// <summary>The one that the pointer is over.</summary>
+    public static Selectable? Pointed { get; private set; }
+
     /// <summary>The widget's own switch; a group above it may switch it off as well.</summary>
     public bool IsInteractable
     {
@@ -161,12 +164,14 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     public virtual void OnPointerEnter(PointerEvent pointer)
     {
         isOver = true;
+        Pointed = this;
         Refresh();
     }
 
     public virtual void OnPointerExit(PointerEvent pointer)
     {
         isOver = false;
+        Leave();
         Refresh();
     }
 
@@ -213,9 +218,16 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     protected override void OnDisabled()
     {
         all.Remove(this);
+        Leave();
         if (Focus.Current == GameObject)
             Focus.Set(null);
         Refresh(atOnce: true);
+    }
+
+    private void Leave()
+    {
+        if (Pointed == this)
+            Pointed = null;
     }
 
     private void Change<T>(ref T field, T value)
@@ -270,7 +282,11 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
         }
     }
 
-    internal static void Reset() => all.Clear();
+    internal static void Reset()
+    {
+        all.Clear();
+        Pointed = null;
+    }
 
     private Selectable? Find(Selectable? named, Vector2 way, bool isSideways) => navigation switch
     {

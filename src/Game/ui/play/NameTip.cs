@@ -17,11 +17,9 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
 
     private Button? button;
 
-    private bool IsOff => whenOff.Length > 0 && button is { IsInteractable: false };
-
     public void OnPointerEnter(PointerEvent pointer)
     {
-        var why = IsOff ? Text(whenOff) : button?.Refusal ?? "";
+        var why = FindWhyOff();
         if (key.Length > 0)
             GameplayScreen.Current?.Tip.Show(this, Text(key), why, why.Length > 0 ? "" : pressed);
         else if (why.Length > 0)
@@ -32,13 +30,21 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (IsOff)
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Text(whenOff)]);
+        if (button is { IsInteractable: false } && FindWhyOff() is { Length: > 0 } why)
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [why]);
     }
 
     protected override void OnCreated() => button = Get<Button>();
 
     protected override void OnDisabled() => GameplayScreen.Current?.Tip.Hide(this);
+
+    // What stands beside it needn't be said twice.
+    private string FindWhyOff()
+    {
+        if (whenOff.Length > 0 && button is { IsInteractable: false })
+            return Text(whenOff);
+        return Get<WhyOff>() is null ? button?.Refusal ?? "" : "";
+    }
 
     private static string Text(string key) => LocalizeManager.Instance.GetText(key);
 }
