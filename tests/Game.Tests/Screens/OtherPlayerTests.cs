@@ -304,7 +304,7 @@ public class OtherPlayerTests : ScreenTest
         var way = new NpcDialog { type = NpcDialogType.Warp, warpMap = map, confirmRequirement = new() { gold = 10 } };
         way.GoToNextDialog(Hero, NpcDialog.CONFIRM_MENU_INDEX).Forget();
         Step(3);
-        Assert.NotNull(Saying($"Go to {map.Title}?"));
+        Assert.NotNull(Saying($"Next stop: {map.Title}"));
         Assert.NotNull(Saying("Coming along: Bob"));
         Assert.Equal(100, Hero.Gold); // he may never answer
         Click("No");

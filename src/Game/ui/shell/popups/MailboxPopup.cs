@@ -12,4 +12,11 @@ public partial class MailboxPopup : BaseDialog
         sheet.Show();
         sheet.inputReceiverName?.text = receiverName;
     }
+
+    public void AskToDeleteRead()
+    {
+        var texts = LocalizeManager.Instance;
+        var action = texts.GetText("TEXT_DELETE_READ_MAIL");
+        UISceneGlobal.Singleton?.ShowDangerDialog(action, texts.GetText("TEXT_READ_MAIL_IS_GONE"), action, Get<UIMailList>()!.OnClickDeleteAll);
+    }
 }
