@@ -144,17 +144,25 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
-    /// <summary>All that can be read or pressed in what is open.</summary>
+    /// <summary>All that can be read or pressed in what is open, and the frames around it.</summary>
     public static void AddContents(List<Rectangle> places)
     {
         foreach (var panel in open)
         {
+            // A veil over the world closes what it lies under.
+            if (panel.Transform is RectTransform { WorldRect: var frame } && frame.Width < Screen.Width)
+            {
+                places.AddRange(
+                [
+                    frame with { Width = 1 }, frame with { X = frame.Right, Width = 1 },
+                    frame with { Height = 1 }, frame with { Y = frame.Top, Height = 1 },
+                ]);
+            }
             foreach (var graphic in panel.GameObject.GetAllInChildren<Graphic>())
             {
                 if (graphic is Label { Text.Length: 0 } || graphic is not Label && graphic.GameObject.Get<Selectable>() is null)
                     continue;
-                var place = graphic.Rect.WorldRect;
-                // A veil over the world closes what it lies under.
+                var place = graphic is Label label ? FindWords(label) : graphic.Rect.WorldRect;
                 if (place.Width >= Screen.Width)
                     continue;
                 for (var mask = graphic.GetInParent<Mask>(); mask is not null; mask = mask.Transform.Parent?.GameObject.GetInParent<Mask>())
@@ -163,6 +171,14 @@ public sealed class PanelAccess : Component, IKeyTaker
                     places.Add(place);
             }
         }
+    }
+
+    // A title has the whole bar for itself and fills little of it.
+    private static Rectangle FindWords(Label label)
+    {
+        var place = label.Rect.WorldRect;
+        var width = Math.Min(place.Width, label.ShownWidth * Canvas.ScreenScale);
+        return place with { X = place.X + (place.Width - width) * label.Alignment.X, Width = width };
     }
 
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
