@@ -67,12 +67,13 @@ public sealed class RollTests : PlayTest
     }
 
     [Theory]
-    [InlineData(Key.A)]
-    [InlineData(Key.D)]
-    [InlineData(Key.S)]
-    public void WhoeverRollsAwayStillSeesHisFoe(Key way)
+    [InlineData("Guardian", Key.A, 41)]
+    [InlineData("Guardian", Key.D, 41)]
+    [InlineData("Guardian", Key.S, 41)]
+    [InlineData("Hunter", Key.D, 61)]
+    public void WhoeverRollsAwayStillSeesHisFoe(string className, Key way, float fastest)
     {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
+        PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
         EndSafeAreas();
         var (stand, ahead) = Lane.Find(20, true);
@@ -92,7 +93,7 @@ public sealed class RollTests : PlayTest
             Keyboard.Set(Key.Space, frame is 2 or 3);
             Step(1, 1 / 60.0);
             var turned = Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y) * 60;
-            Assert.InRange(MathF.Abs(turned), 0, Hero.IsRolling ? 0.1f : 41); // degrees a second
+            Assert.InRange(MathF.Abs(turned), 0, Hero.IsRolling ? 0.1f : fastest); // degrees a second
             Assert.InRange(MathF.Abs(turned - speed), 0, 6);
             (yaw, speed) = (Camera.Main.Transform.Euler.Y, turned);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);

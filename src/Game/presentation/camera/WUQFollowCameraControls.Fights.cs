@@ -59,7 +59,7 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
 
-    /// <summary>From where it is to where its roll ends. Only an archer's view turns along, at once.</summary>
+    /// <summary>From where it is to where its roll ends.</summary>
     [field: RunTime]
     public Vector3 RollsBy { get; set; }
 
@@ -69,6 +69,9 @@ public partial class WUQFollowCameraControls
     private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 
     private bool IsRolling => RollsBy != Vector3.Zero;
+
+    // An archer's foes don't run after him, and would stay lost.
+    private bool IsCalm => calmFor > 0 && FarthestFreed <= InSight;
 
     private float DistanceOfOpponent =>
         Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
@@ -81,7 +84,7 @@ public partial class WUQFollowCameraControls
         var distance = DistanceOfOpponent;
         fightShare = Numbers.Lerp(fightShare, IsInFight ? 1 : 0, Time.Delta * FightSmoothing);
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
-        calmFor = !IsRolling ? calmFor - Time.Delta : FarthestFreed > InSight ? 0 : CalmAfterRoll; // an archer's foes stay away, and would be lost
+        calmFor = IsRolling ? CalmAfterRoll : calmFor - Time.Delta;
         stepBack = Math.Clamp(stepBack + (IsInFight && calmFor > 0 && playerTurns <= 0 ? FindBeside() : -FastestBack) * BackSmoothing * Time.Delta, 0, 1);
         retreat = zoomDistance * FarthestRetreat * Math.Max(bow / DeepestBow, stepBack);
         lift = calmLift - fightLowering * fightShare - bow;
@@ -97,7 +100,7 @@ public partial class WUQFollowCameraControls
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;
-        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling && calmFor > 0 || !float.IsFinite(distance) || isSteering && IsLeaving())
+        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling || !float.IsFinite(distance) || isSteering && IsLeaving())
             LeaveView();
         else
             TurnToFoes(busyFor > 0);

@@ -16,7 +16,6 @@ public partial class WUQFollowCameraControls
     private const float CalmTurn = 40; // after a roll
     private const float TurnGain = 160; // degrees a second, each second
     private const float StopGain = 480; // as a roll begins
-    private const float Haste = 1.6f; // while nobody steers by the view
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
     private const float AtRest = 0.4f;
@@ -30,7 +29,6 @@ public partial class WUQFollowCameraControls
     private const float Widest = 0.8f;
     private const float WidestCalm = 0.7f; // after a roll it steps back for who stands farther aside
     private const float FastestBack = 0.5f;
-    private const float RightmostInRoll = 0.7f; // panels stand there, and he runs on meanwhile
     private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
 
     // Farther inside than he must, or the next step would take him out again.
@@ -55,7 +53,6 @@ public partial class WUQFollowCameraControls
     private float beforeFor;
     private float restsFor;
     private float turnSpeed;
-    private float haste = 1;
     private float? turnsTo;
     private bool isBringingBack;
 
@@ -67,7 +64,7 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null && (playerTurns > 0 || Partner.Exists() || isGoingAlong))
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
-        Ease(ref turnSpeed, way * TurnSmoothing, calmFor > 0 ? CalmTurn : FastestTurn * haste, IsRolling && calmFor > 0 ? StopGain : TurnGain * haste);
+        Ease(ref turnSpeed, way * TurnSmoothing, IsCalm ? CalmTurn : FastestTurn, IsRolling ? StopGain : TurnGain);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -108,11 +105,10 @@ public partial class WUQFollowCameraControls
             restsFor = RestBetweenTurns;
             return;
         }
-        haste = (IsOnItsOwn || IsRolling) && unseen >= Loss ? Haste : 1;
     }
 
     private bool IsPatient(int unseen) =>
-        unseen >= Loss ? unseenFor < (calmFor > 0 ? PatienceAfterRoll : IsRolling ? 0 : PatienceWithLoss)
+        unseen >= Loss ? unseenFor < (IsCalm ? PatienceAfterRoll : calmFor > 0 ? 0 : PatienceWithLoss)
         : unseen >= Nearer ? unseenFor < PatienceWithNearer
         : unseenFor < Patience || restsFor > 0;
 
@@ -183,7 +179,7 @@ public partial class WUQFollowCameraControls
             var inside = place.Z * (1 - Spare * spare);
             var isShown = place.Z > BeforeLens
                 && place.X > -Widest * inside
-                && place.X < (IsRolling ? RightmostInRoll : Widest) * inside
+                && place.X < Widest * inside
                 && place.Y > Lowest * inside
                 && place.Y < Highest * place.Z;
             if (!isShown)
