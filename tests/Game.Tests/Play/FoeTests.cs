@@ -45,6 +45,28 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(chased, 1, 20);
     }
 
+    [Fact]
+    public void OfTwoGuardsBothStrikeFromTwoSides()
+    {
+        var first = MeetGuard("Guardian", isWide: true);
+        var second = Release("CampGuard", first.EntityTransform.Position + Hero.EntityTransform.Right);
+        var (blows, seconds, apart) = (new int[2], 25, 0f);
+        foreach (var (i, guard) in new[] { first, second }.Index())
+        {
+            guard.onAttackRoutine += (_, _, _, _, _, _, _) => blows[i]++;
+            guard.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => blows[i]++;
+        }
+        for (var frame = 0; frame < seconds * 20; frame++, Step())
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            apart += Angles.Between(Angles.LookRotation(Way(first)), Angles.LookRotation(Way(second))) / (seconds * 20);
+        }
+        Assert.All(blows, count => Assert.InRange(count, seconds / 6, seconds / 2));
+        Assert.InRange(apart, 60, 130);
+
+        static Vector3 Way(BaseGameEntity foe) => MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -1,16 +1,19 @@
 namespace Torvane;
 
-/// <summary>Several who hunt the same prey strike one after the other, and only one of them winds up for a heavy blow.</summary>
+/// <summary>Several who hunt the same prey strike in turn, so that none just stands there, and only one of them winds up for a heavy blow.</summary>
 internal struct HuntersTurn
 {
     public const double Lull = 5; // between two shots of somebody who still means to fight
 
-    private const double BetweenBlows = 2.2; // long enough to see each of them coming
+    private const double BetweenBlows = 1.8; // long enough to see each of them coming
+    private const double AMoment = 0.3; // whoever waits asks again and again
+    private const double LongestCourtesy = 1; // the other may not get there
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
     private uint _striker;
     private double _strikesSince;
     private double _blowAt;
+    private double _awaitedUntil;
     private double _heavyBlowAt;
     private double _fightsUntil;
 
@@ -19,8 +22,14 @@ internal struct HuntersTurn
 
     public readonly bool IsHeavyBlowDue => Time.UnscaledNow >= _heavyBlowAt;
 
-    /// <summary>Whoever struck last only waits for his own arm.</summary>
-    public readonly bool IsBlowDue(uint striker) => striker == _striker || Time.UnscaledNow >= _blowAt;
+    /// <summary>Whoever struck last waits for his own arm, and for another who is ready.</summary>
+    public bool AskForBlow(uint striker)
+    {
+        if (striker == _striker)
+            return Time.UnscaledNow >= Math.Min(_awaitedUntil, _blowAt + LongestCourtesy);
+        _awaitedUntil = Time.UnscaledNow + AMoment;
+        return Time.UnscaledNow >= _blowAt;
+    }
 
     public void TakeBlow(uint striker)
     {

@@ -194,7 +194,7 @@ public partial class MonsterActivityComponent
         {
             // Whoever shoots stands behind those who strike, and would never have his turn.
             var takesTurns = CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
-            if (takesTurns && !target.HuntersTurn.IsBlowDue(Entity.ObjectId))
+            if (takesTurns && !target.HuntersTurn.AskForBlow(Entity.ObjectId))
                 return;
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);

@@ -60,7 +60,7 @@ public partial class MonsterActivityComponent
     private bool Circle(DamageableEntity target, Vector3 position)
     {
         var prey = target.EntityTransform.Position;
-        if (circles <= 0 || !IsBreathing && target.HuntersTurn.IsBlowDue(Entity.ObjectId) || Entity.IsRooted || Vector3.Distance(position, prey) > circles * 2)
+        if (circles <= 0 || !IsBreathing && target.HuntersTurn.AskForBlow(Entity.ObjectId) || Entity.IsRooted || Vector3.Distance(position, prey) > circles * 2)
             return false;
         if (!CanGiveOrder())
             return true;

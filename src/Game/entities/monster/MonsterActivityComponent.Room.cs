@@ -16,6 +16,7 @@ public partial class MonsterActivityComponent
 
     private const float CrowdWidth = 5; // around its prey
     private const float OnTheWay = 0.5f;
+    private const float ApartAroundPrey = 80; // degrees: more, and he couldn't see both
 
     private static readonly Route wayToPrey = new();
 
@@ -108,10 +109,34 @@ public partial class MonsterActivityComponent
     {
         if (!CanGiveOrder())
             return;
-        var place = StepBack(FindFreePlace(position), target.EntityTransform.Position, FindRoom(target));
+        var place = StepBack(ComeFromAnotherSide(FindFreePlace(position), target), target.EntityTransform.Position, FindRoom(target));
         Entity.SetExtraMovementState(Vector3.Distance(place, position) > StepsBack ? ExtraMovementState.None : ExtraMovementState.IsWalking);
         Entity.PointClickMovement(place);
     }
+
+    // Several don't stand side by side: each leaves the other room to strike, and their prey has to look at both.
+    private Vector3 ComeFromAnotherSide(Vector3 place, DamageableEntity target)
+    {
+        var middle = target.EntityTransform.Position;
+        var way = MapPlane.Along(place - middle);
+        var aside = 0f;
+        var count = Entity.FindPhysicFunctions.OverlapObjects(middle, CrowdWidth / 2, 1 << CurrentGameInstance.monsterLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (Entity.FindPhysicFunctions.GetOverlapObject(i).Get<IGameEntity>()?.Entity is not BaseMonsterCharacterEntity other
+                || other == Entity || other.IsDead() || other.GetTargetEntity() != target)
+                continue;
+            var between = Angles.Difference(Heading(MapPlane.Along(other.EntityTransform.Position - middle)), Heading(way));
+            if (MathF.Abs(between) < ApartAroundPrey)
+                aside += MathF.CopySign(ApartAroundPrey - MathF.Abs(between), between) / 2;
+        }
+        if (aside == 0)
+            return place;
+        var better = middle + Vector3.Transform(way, Angles.FromEuler(0, Math.Clamp(aside, -ApartAroundPrey / 2, ApartAroundPrey / 2), 0));
+        return _agent?.LeadsStraightTo(better, LeastWay) == true ? better : place;
+    }
+
+    private static float Heading(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
     private Vector3 StepBack(Vector3 position, Vector3 from, float room)
     {
