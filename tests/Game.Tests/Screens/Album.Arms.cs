@@ -57,8 +57,15 @@ internal sealed partial class Album
         {
             before?.Invoke();
             Step(2, 0.03);
-            DrawFrames(1);
-            Desktop.Window.SavePicture(Path.Combine(folder, $"{name}-{moment:00}.png"));
+            Film($"{name}-{moment:00}");
         }
+    }
+
+    /// <summary>What moves is seen in pictures of its own, and no longer when its page is over.</summary>
+    private void Film(string name)
+    {
+        DrawFrames(1);
+        Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+        isFilmed = true;
     }
 }

@@ -2,9 +2,12 @@ using Play;
 
 namespace Screens;
 
-// Each heavy blow is read by its mark and by the body, from the first moment on.
+// Each heavy blow is read by its mark and by the body, from the first moment until it lands.
 internal sealed partial class Album
 {
+    private const int LongestBlow = 250; // frames
+    private const int BetweenPictures = 25;
+
     private (string Name, Action Open)[] Blows =>
     [
         .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief", "StarSeeker", "GateWarden", "ThunderRam", "WatchCaptain", "WhiteStag", "Gatekeeper" }
@@ -31,6 +34,7 @@ internal sealed partial class Album
 
     private void ShowBlows(string name)
     {
+        LeaveSafety();
         foreach (var other in Scenes.FindAll<BaseMonsterCharacterEntity>().Where(other => other.Identity.IsSpawned).ToArray())
             other.NetworkDestroy();
         var (stand, ahead) = Lane.Find(18);
@@ -50,18 +54,22 @@ internal sealed partial class Album
             var foe = identity.Get<BaseMonsterCharacterEntity>()!;
             foe.InitStats();
             foe.SetTargetEntity(Hero);
-            Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 40;
+            Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)) + 65; // both are seen from the side
             // The view has long risen when somebody strikes.
             foe.Get<MonsterActivityComponent>()!.Enabled = false;
             foe.SetTargetEntity(Hero);
             Step(50, 0.02);
             foe.UseSkill(skill.DataId, false, Hero.ObjectId, skill.Aim(foe, Hero.EntityTransform.Position));
-            for (var moment = 1; moment <= 5; moment++)
+            var life = Hero.CurrentHp;
+            for (var frame = 1; frame <= LongestBlow && Hero.CurrentHp >= life; frame++)
             {
-                Step(14, 0.02);
-                DrawFrames(1);
-                Desktop.Window.SavePicture(Path.Combine(folder, $"{name}-{skill.Name}-{moment}.png"));
+                Step(1, 0.02);
+                if (frame % BetweenPictures == 0)
+                    Film($"blows-{name}-{skill.Name}-{frame / BetweenPictures}");
             }
+            Film($"blows-{name}-{skill.Name}-lands");
+            if (Hero.CurrentHp >= life)
+                Console.WriteLine($"blows-{name}: {skill.Name} meets nobody");
             foe.NetworkDestroy();
         }
         Revive();

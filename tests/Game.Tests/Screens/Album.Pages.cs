@@ -7,7 +7,7 @@ namespace Screens;
 
 internal sealed partial class Album
 {
-    private static readonly (string Name, Action Open)[] Pages =
+    private (string Name, Action Open)[] Pages =>
     [
         ("play", () => { }),
         ("near-death", () => { for (var i = 0; i < 40; i++) { Hero.CurrentHp = 30; Step(1); } }),
@@ -140,6 +140,8 @@ internal sealed partial class Album
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
+        ("fight-words", FightPack),
+        ("fight-at-lens", FightAtLens),
         ("hotkey-tip", () => { StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal))); Step(20); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
@@ -367,6 +369,43 @@ internal sealed partial class Album
         MeetWolf();
         Hero.CurrentHp = 80;
         Step(5);
+    }
+
+    /// <summary>Everything that rises over heads does so at once.</summary>
+    private void FightPack()
+    {
+        LeaveSafety();
+        MeetWolf();
+        MeetWolf(1);
+        MeetWolf(2);
+        var wolves = Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.GetTargetEntity() == Hero).ToArray();
+        var blow = 0;
+        Film(
+            "fight-words",
+            12,
+            () =>
+            {
+                Hero.CurrentHp = Hero.MaxHp;
+                UICombatText?[] kinds = [Screen_.uiCombatTextNormalDamage, Screen_.uiCombatTextStrayDamage, Screen_.uiCombatTextMiss, Screen_.uiCombatTextCriticalDamage];
+                Screen_.SpawnCombatText(wolves[blow % wolves.Length].CombatTextTransform, kinds[blow % kinds.Length], 12 + blow++, false);
+            });
+    }
+
+    /// <summary>A foe comes from where the camera is.</summary>
+    private void FightAtLens()
+    {
+        LeaveSafety();
+        MeetWolf();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        foreach (var away in new[] { 0.9f, 1.6f, 2.4f })
+        {
+            var place = eye.Position + (eye.Forward with { Y = 0 }).Normalized() * away;
+            wolf.Teleport(place with { Y = Countryside.HeightAt(place.X, place.Z) + 0.8f }, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
+            Step(10, 0.03);
+            Film($"fight-at-lens-{away:0.0}");
+        }
     }
 
     private static void ShowVip(int level)

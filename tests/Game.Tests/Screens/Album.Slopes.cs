@@ -21,6 +21,7 @@ internal sealed partial class Album
     /// <summary>Before somebody who looks up the slope, or past it by so many degrees.</summary>
     private static void LayMarks(float steepness, float turn)
     {
+        LeaveSafety(); // where nobody strikes
         var (place, up) = FindSlope(steepness);
         Hero.Teleport(place, Quaternion.Identity, false);
         var controls = Scenes.FindFirst<FollowCameraControls>()!;

@@ -19,6 +19,7 @@ internal sealed partial class Album : ScreenTest
     private readonly string folder;
     private readonly Action draw;
     private readonly HashSet<string> tooLong = [];
+    private bool isFilmed;
 
     private Album(string folder, int width, int height) : base(width, height)
     {
@@ -64,8 +65,10 @@ internal sealed partial class Album : ScreenTest
             Prepare();
         try
         {
+            isFilmed = false;
             open();
-            Photograph(name);
+            if (!isFilmed)
+                Photograph(name);
             TellFaint(name);
             TellTooLong(name);
             TellEmpty(name);

@@ -79,6 +79,21 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void ASignOnItsWayToTheEdgeNeverLeavesThePicture()
+    {
+        Enter();
+        var place = MarkPlace(ENavigatorType.PIN_MAP);
+        for (var i = 0; i < 100; i++)
+        {
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3((0.5f - Math.Max(0, i - 20) * 0.02f) * Screen.Width, 0.5f * Screen.Height, 20));
+            Step(1, 0.03);
+            var sign = Signs().Single(sign => sign.IsOwnPin);
+            var words = ((RectTransform)sign.distance!.Transform).WorldRect;
+            Assert.True(i < 5 || sign.face!.WorldRect.X >= 0 && words.X >= 0, $"{i}: {sign.face!.WorldRect} {words}");
+        }
+    }
+
+    [Fact]
     public void OfThingsOfOneNameTheNearestHasASignAndNothingInAFight()
     {
         Enter();
@@ -466,6 +481,21 @@ public class SignsInWorldTests : ScreenTest
             bubble.GameObject.Destroy();
         Step(10);
         Assert.Equal(1, plate.Get<WidgetGroup>()!.Opacity);
+    }
+
+    [Theory]
+    [InlineData(0.03f)]
+    [InlineData(0.97f)]
+    public void WhatIsSaidAtTheEdgeOfThePictureCanBeReadWhole(float x)
+    {
+        Enter();
+        var place = Camera.Main!.ScreenToWorld(new Vector3(x * Screen.Width, Screen.Height / 2f, 9));
+        Bring("Bob").Teleport(place with { Y = Hero.EntityTransform.Position.Y }, Quaternion.Identity, true);
+        ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Local, senderName = "Bob", message = "Has anybody seen my other boot?" });
+        Step(10);
+        var (bubble, speech) = (First<BubbleInWorld>(), FindPlace(First<BubbleInWorld>()));
+        Assert.Equal(1, bubble.GetInChildren<WidgetGroup>()!.Opacity);
+        Assert.True(speech.X >= 0 && speech.Right <= Screen.Width, $"{speech}");
     }
 
     /// <summary>There the heads are close to the upper edge: what has no room above them is left to the chat.</summary>

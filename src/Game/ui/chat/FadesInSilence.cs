@@ -3,11 +3,15 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Old lines of the chat leave the view free, until somebody speaks or writes: soon in a fight, where foes stand behind them.</summary>
+/// <summary>
+/// Old lines of the chat leave the view free, until somebody speaks or writes: soon in a fight, where foes stand behind them, and sooner if
+/// a fallen player lies there.
+/// </summary>
 public sealed class FadesInSilence : Component
 {
     private const double Patience = 30;
     private const double PatienceInFight = 6;
+    private const double PatienceOverFallen = 3;
     private const float OpacityInFight = 0.9f;
     private const float ChangeASecond = 3;
 
@@ -32,7 +36,8 @@ public sealed class FadesInSilence : Component
         if (row.ActiveSelf)
             lastTime = Time.UnscaledNow;
         var isFighting = PlayerCharacterController.IsFighting && !row.ActiveSelf;
-        var wanted = (float)Math.Clamp(lastTime + (isFighting ? PatienceInFight : Patience) - Time.UnscaledNow, 0, isFighting ? OpacityInFight : 1);
+        var patience = SeenBodies.IsAnyFallenAt(((RectTransform)Transform).WorldRect) ? PatienceOverFallen : isFighting ? PatienceInFight : Patience;
+        var wanted = (float)Math.Clamp(lastTime + patience - Time.UnscaledNow, 0, isFighting ? OpacityInFight : 1);
         var step = ChangeASecond * Time.UnscaledDelta;
         group.Opacity = Math.Clamp(wanted, group.Opacity - step, group.Opacity + step);
     }

@@ -55,6 +55,7 @@ public sealed class FriendInNeed : Component
             : FreeRoom.FindNearest(new(at.X, at.Y), now, room with { X = -half.X - gap, Width = (half.X + gap) * 2 }, isAboveKeys: true);
         if (found is { } free)
             sign.Position = new(free, sign.Position.Z);
+        FreeRoom.Take(sign.WorldRect);
     }
 
     private static bool IsInNeed(BasePlayerCharacterEntity friend) => friend.IsDead() || BesetFriend.IsBeset(friend);

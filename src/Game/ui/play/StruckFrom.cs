@@ -45,7 +45,7 @@ public sealed class StruckFrom : Component
                     words.Text = blow.Skill is not { } skill ? striker.Title : IsAhead(other, hero, camera) ? skill.Title : $"{striker.Title}: {skill.Title}";
                 }
             }
-            if (striker.Exists())
+            if (striker.Exists() && Time.Now - shownAt < Lasts)
                 PointTo(striker.EntityTransform.Position - hero.EntityTransform.Position, hero.OpponentAimTransform.Position, camera);
         }
         var left = 1 - (float)(Time.Now - shownAt) / Lasts;
@@ -89,6 +89,9 @@ public sealed class StruckFrom : Component
         var place = middle + new Vector2(aside, direction.Y) * (Radius + Beyond) + new Vector2(side * width / 2, 0);
         place.Y = MathF.Max(place.Y, FreeRoom.FootOfColumns + (height - ((RectTransform)Transform).Rect.Height) / 2);
         var corner = place * unit + new Vector2(Screen.Width - width * unit, Screen.Height - height * unit) / 2;
-        text.AnchoredPosition = place + AboveHeads.FindWay(new(corner.X, corner.Y, width * unit, height * unit)) / unit;
+        var own = new Rectangle(corner.X, corner.Y, width * unit, height * unit);
+        var way = AboveHeads.FindWay(own);
+        text.AnchoredPosition = place + way / unit;
+        FreeRoom.Take(own with { X = own.X + way.X, Y = own.Y + way.Y });
     }
 }

@@ -52,7 +52,10 @@ public sealed class UnseenFoes : Component
         rect.AnchoredPosition = direction * ring * new Vector2(size.Width, size.Height);
         var (at, half) = (new Vector2(rect.Position.X, rect.Position.Y), rect.WorldRect.Size / 2);
         if (FreeRoom.FindNearest(at, at, new(-half.X, -half.Y, half.X * 2, half.Y * 2)) is { } free)
+        {
             rect.Position = new(free, rect.Position.Z);
+            FreeRoom.Take(rect.WorldRect);
+        }
         rect.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -MathF.Atan2(direction.X, direction.Y));
     }
 }

@@ -6,90 +6,82 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Lets a number rise from above the head and the name of whoever it belongs to, each a little beside the last, and fade. Where two meet,
-/// the upper one makes way, or 56 and 57 would be read as 567.
+/// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
+/// it takes the nearest way up on which it meets none of them, nor another number.
 /// </summary>
+[HookOrder(LateFrame = 63)] // when names, speech and signs stand
 public sealed class CombatTextMotion : Component
 {
-    private const int Columns = 3;
     private const float Start = 16;
-    private const float Gap = 4;
-    private const float Haste = 240; // units a second, while it makes way
+    private const float Gap = 3;
+    private const float Edge = 8;
 
-    private static readonly List<CombatTextMotion> shown = [];
-    private static int number;
+    private static readonly List<CombatTextMotion> shown = []; // the oldest first
+    private static readonly List<Rectangle> taken = [];
+    private static int placedIn = -1;
 
     [Authored] private UICombatText text = null!;
     [Authored] private WidgetGroup group = null!;
     [Authored] private RectTransform label = null!;
-    [Authored] private float height = 100;
-    [Authored] private float aside = 46;
+    [Authored] private float height = 64;
 
     private double start;
-    private float column;
-    private float lift;
-    private float raised;
-    private Rectangle written;
-    private Label words = null!;
+    private Rectangle own; // all that is written, from its place
+    private Vector2 aside; // of the way straight up
 
     protected override void OnCreated()
     {
         shown.Add(this);
-        words = label.GameObject.Get<Label>()!;
         start = Time.Now;
-        column = (number++ % Columns - (Columns - 1) / 2f) * aside;
-        Move();
+        group.Opacity = 0;
     }
 
     protected override void OnDestroyed() => shown.Remove(this);
 
+    // One of them decides for all.
     protected override void OnLateFrame()
     {
-        lift = Math.Max(lift, FindLift());
-        MakeWay();
-        Move();
+        if (placedIn == Time.Frame || Camera.Main is not { } camera)
+            return;
+        placedIn = Time.Frame;
+        taken.Clear();
+        FreeRoom.AddPlaces(taken);
+        AboveHeads.AddPlaces(taken);
+        foreach (var number in shown)
+            number.Move(camera);
     }
 
-    private void MakeWay()
+    private void Move(Camera camera)
     {
-        var missing = 0f;
-        var isOlder = true;
-        foreach (var other in shown)
+        var (age, unit) = (Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1), Canvas.ScreenScale);
+        var left = height * (1 - age) * (1 - age);
+        var home = new Vector2(Transform.Position.X, Transform.Position.Y + (Start + height - left) * unit);
+        if (own.Width == 0)
+            own = Measure(unit);
+        var way = own with { Height = own.Height + left * unit };
+        var (at, edge) = (home + aside, Edge * unit);
+        var high = new Vector2(Screen.Width - edge - way.Right, Screen.Height - edge - way.Top);
+        // What comes near pushes it along: it never jumps back.
+        var found = FreePlace.Find(taken, at, at, way, new(edge - way.X, Math.Min(home.Y, high.Y)), high);
+        aside = (found ?? at) - home;
+        label.Position = new(home + aside, label.Position.Z);
+        var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && camera.WorldToScreen(target.Position).Z <= 0;
+        group.Opacity = isBehind || found is null ? 0 : Math.Min(1, (1 - age) * 3);
+        if (group.Opacity > 0)
+            taken.Add(way with { X = home.X + aside.X + way.X, Y = home.Y + aside.Y + way.Y });
+    }
+
+    private Rectangle Measure(float unit)
+    {
+        var (low, high) = (Vector2.Zero, Vector2.Zero);
+        foreach (var line in label.GameObject.GetAllInChildren<Label>())
         {
-            if (other == this)
-                isOlder = false;
-            else if (written.Meet(other.written) is { Width: > 0, Height: > 0 } && (written.Y > other.written.Y || written.Y == other.written.Y && isOlder))
-                missing = Math.Max(missing, other.written.Top - written.Y);
+            if (line.Text.Length == 0)
+                continue;
+            var middle = line.Rect.WorldRect.Centre - label.WorldRect.Centre;
+            var half = new Vector2(line.PreferredWidth / 2 + Gap, line.WantedSize / 2 + Gap) * unit;
+            (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
         }
-        raised += Math.Min(missing / Canvas.ScreenScale, Haste * Time.Delta);
-    }
-
-    // It never falls back when a name goes.
-    private float FindLift()
-    {
-        var (unit, place) = (Canvas.ScreenScale, FindPlace(0));
-        var most = Screen.Height - place.Top - height * unit;
-        return Math.Clamp(AboveHeads.FindLift(place), 0, Math.Max(0, most)) / unit;
-    }
-
-    private void Move()
-    {
-        var age = Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1);
-        var eased = 1 - (1 - age) * (1 - age);
-        var risen = lift + raised + height * eased;
-        label.AnchoredPosition = new Vector2(column, Start + risen);
-        var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && Camera.Main is { } camera
-            && camera.WorldToScreen(target.Position).Z <= 0;
-        group.Opacity = isBehind || FreeRoom.IsCovered(FindPlace(risen)) ? 0 : Math.Min(1, (1 - age) * 3);
-        var (unit, middle) = (Canvas.ScreenScale, FindPlace(risen).Centre);
-        var size = new Vector2(words.PreferredWidth + Gap, words.WantedSize) * unit;
-        written = new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
-    }
-
-    private Rectangle FindPlace(float risen)
-    {
-        var unit = Canvas.ScreenScale;
-        var (at, half) = (Transform.Position, new Vector2(aside, label.Rect.Height) * unit / 2);
-        return new(at.X + column * unit - half.X, at.Y + (Start + risen) * unit - half.Y, half.X * 2, half.Y * 2);
+        return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }

@@ -27,6 +27,16 @@ internal static class AboveHeads
         return up <= Math.Min(-left, right) ? new(0, up) : new(-left < right ? left : right, 0);
     }
 
+    /// <summary>All that is read over the world, and the faces in it.</summary>
+    public static void AddPlaces(List<Rectangle> places)
+    {
+        NameInWorld.AddPlaces(places);
+        BubbleInWorld.AddPlaces(places);
+        SignInWorld.AddPlaces(places);
+        OverHero.AddPlaces(places);
+        SeenBodies.AddFaces(places);
+    }
+
     private static Rectangle? FindAt(Rectangle place, bool isOfHero) =>
         NameInWorld.FindAt(place) ?? BubbleInWorld.FindAt(place) ?? SignInWorld.FindAt(place) ?? (isOfHero ? null : SeenBodies.FindAt(place));
 }

@@ -6,9 +6,9 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What somebody says, over his head. Where two would lie over each other the farther one moves up. The upper edge of the window cuts none: where there
-/// is little room, as in talks, the lines are longer, and what still doesn't fit above the heads isn't seen. Nor is one that a panel would cut in two, or
-/// any in a fight, where foes stand behind it: the chat has it, too.
+/// What somebody says, over his head. Where two would lie over each other the farther one moves up. No edge of the window cuts any: it moves inwards, and
+/// its tail stays over who speaks. Where there is little room, as in talks, the lines are longer, and what still doesn't fit above the heads isn't seen. Nor
+/// is one that a panel would cut in two, one of somebody out of sight, or any in a fight, where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -20,6 +20,8 @@ public sealed class BubbleInWorld : Component
     private const float Widest = 272; // of the text
     private const float WidestBelowEdge = 400;
     private const float Beside = 28;
+    private const float Edge = 8; // pixels
+    private const float TailInset = 20;
 
     // Lines are never quite as long as each other.
     private const float Uneven = 1.15f;
@@ -33,6 +35,7 @@ public sealed class BubbleInWorld : Component
 
     private Rectangle place;
     private Rectangle tailPlace;
+    private float speaker; // pixels from the left
     private float distance;
     private float unit;
     private float widest = Widest;
@@ -100,7 +103,9 @@ public sealed class BubbleInWorld : Component
             rect.Width = width;
         var seen = rect.FindIn(camera);
         unit = seen.Height / Math.Max(1, rect.Rect.Height);
-        place = seen with { Y = seen.Y - rect.AnchoredPosition.Y * unit };
+        place = seen with { X = seen.X - rect.AnchoredPosition.X * unit, Y = seen.Y - rect.AnchoredPosition.Y * unit };
+        speaker = place.Centre.X;
+        place = place with { X = Math.Clamp(place.X, Edge, Math.Max(Edge, Screen.Width - Edge - place.Width)) };
     }
 
     private void KeepClearOfNearer(int order)
@@ -127,13 +132,18 @@ public sealed class BubbleInWorld : Component
             isOverHead = SeenBodies.IsAnyHeadAt(place);
         }
         var rect = (RectTransform)plate.Transform;
-        var lift = (place.Y - lowest) / unit;
-        if (MathF.Abs(lift - rect.AnchoredPosition.Y) > 0.5f)
-            rect.AnchoredPosition = new(0, lift);
+        var moved = new Vector2(place.Centre.X - speaker, place.Y - lowest) / unit;
+        if (Vector2.DistanceSquared(moved, rect.AnchoredPosition) > 0.25f)
+            rect.AnchoredPosition = moved;
+        var most = Math.Max(0, rect.Rect.Width / 2 - TailInset);
+        var aside = Math.Clamp(-moved.X, -most, most);
+        if (MathF.Abs(aside - tail.AnchoredPosition.X) > 0.5f)
+            tail.AnchoredPosition = tail.AnchoredPosition with { X = aside };
         var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
-        tailPlace = new(place.Centre.X - width / 2, place.Y - length, width, length);
+        tailPlace = new(place.Centre.X + aside * unit - width / 2, place.Y - length, width, length);
         var isCovered = NameInWorld.IsCovered(place);
-        plate.Opacity = PlayerCharacterController.IsFighting || isCovered || isOverHead ? 0 : 1;
+        var isOutOfSight = speaker < 0 || speaker > Screen.Width;
+        plate.Opacity = PlayerCharacterController.IsFighting || isCovered || isOverHead || isOutOfSight ? 0 : 1;
         if (isCovered)
             widest = Widest; // long lines reach the bars in a small window
     }

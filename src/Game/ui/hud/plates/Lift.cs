@@ -23,9 +23,6 @@ internal struct Lift
     /// <summary>Next time it appears where it has to be.</summary>
     public void Forget() => isPlaced = false;
 
-    /// <returns>How far up it is by now.</returns>
-    public float Raise(Transform thing, Camera camera, float wanted, float metresPerPixel) => Move(thing, camera, new(0, wanted), metresPerPixel).Y;
-
     /// <returns>How far it is by now.</returns>
     public Vector2 Move(Transform thing, Camera camera, Vector2 wanted, float metresPerPixel)
     {

@@ -29,6 +29,10 @@ public sealed class NameInWorld : Component
     private const float Crowd = 4; // metres
     private const float SideBySide = 0.4f;
 
+    // Of the width of a name; farther from its beast it would seem to be another's.
+    private const float MostAside = 0.6f;
+    private const float MostAsideAgain = 0.4f;
+
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
     private static BaseGameEntity? opponent;
@@ -144,6 +148,18 @@ public sealed class NameInWorld : Component
         return null;
     }
 
+    /// <summary>With the bars below them, which beasts have without a name, too.</summary>
+    internal static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var name in all)
+        {
+            if (name.IsShown)
+                places.Add(name.Plate);
+            if (name.gaugePlace.Height > 0 && name.sheet is not { Opacity: <= 0 })
+                places.Add(name.gaugePlace);
+        }
+    }
+
     private bool IsCoveredOrSpeech(Rectangle place) => IsCovered(place, isWarning) || BubbleInWorld.IsAnyAt(place) || NavigatorPopup.IsAnyAtEdge(place);
 
     protected override void OnCreated()
@@ -217,8 +233,9 @@ public sealed class NameInWorld : Component
         var (low, high) = (camera.WorldToScreen(corners[0]), camera.WorldToScreen(corners[2]));
         if (isFoe && low.Z > 0 && high.Y > low.Y)
         {
-            var risen = lift.Raise(plate!.Transform, camera, FindWayUp(camera, low, high), Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y));
-            (low.Y, high.Y) = (low.Y + risen, high.Y + risen);
+            var moved = new Vector3(
+                lift.Move(plate!.Transform, camera, FindWay(camera, low, high), Vector3.Distance(corners[0], corners[1]) / (high.Y - low.Y)), 0);
+            (low, high) = (low + moved, high + moved);
         }
         if (isWarning && low.Z > 0)
             StandBelowNews(rect, ref low, ref high);
@@ -252,20 +269,27 @@ public sealed class NameInWorld : Component
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }
 
-    // Whoever strikes from behind the player has his life above the player's head, not across it, and above that of a foe before him.
-    private float FindWayUp(Camera camera, Vector3 low, Vector3 high)
+    // Whoever strikes from beside the player has his life beside him, not on his shield; from behind, above his head; and above that of a foe before him.
+    private Vector2 FindWay(Camera camera, Vector3 low, Vector3 high)
     {
         var own = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         if (gauge is { GameObject.ActiveInHierarchy: true } && gauge.FindIn(camera) is { Height: > 0 } bar)
             own = new(bar.X, bar.Y, bar.Width, high.Y - bar.Y);
-        var head = SeenBodies.FindHeadBefore(distance);
-        var way = head.Meet(own) is { Width: > 0, Height: > 0 } ? head.Top + 1 - own.Y : 0;
+        var (hero, aside, way) = (SeenBodies.HeroFigure, 0f, 0f);
+        if (hero.Meet(own) is { Width: > 0, Height: > 0 })
+        {
+            var (left, right) = (hero.X - own.Right, hero.Right - own.X);
+            aside = -left < right ? left : right;
+            if (MathF.Abs(aside) > own.Width * (lift.IsUp ? MostAsideAgain : MostAside))
+                (aside, way) = (0, SeenBodies.IsBehindHero(distance) || SeenBodies.HeroFace.Meet(own) is { Width: > 0, Height: > 0 } ? hero.Top + 1 - own.Y : 0);
+            own = own with { X = own.X + aside };
+        }
         foreach (var other in all) // the nearest first
         {
             if (other.gaugePlace.Height > 0 && other != this && other.Depth < Depth && other.Sheet.Meet(own with { Y = own.Y + way }) is { Width: > 0, Height: > 0 })
                 way = other.Sheet.Top + other.gaugePlace.Height - own.Y;
         }
-        return way;
+        return new(aside, way);
     }
 
     // Of two who stand side by side the same one stays above.

@@ -14,6 +14,8 @@ internal static class SeenBodies
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
     private const float HeadWithoutAir = 0.55f;
+    private const float Arm = 0.4f; // of the width of a head with hair
+    private const float LyingHeight = 0.8f;
 
     // Two who pick something up together may stand in one place.
     private const float Beside = 0.3f;
@@ -22,6 +24,7 @@ internal static class SeenBodies
     private static readonly Vector3 crown = new(0, 2, 0);
     private static readonly List<DailyLife> passersBy = [];
     private static readonly List<(GameObject Who, Rectangle Place, float Distance, bool IsPerson)> found = [];
+    private static readonly List<Rectangle> fallen = [];
     private static float heroDistance;
 
     /// <summary>Where the player's head is seen, with the air above it.</summary>
@@ -30,10 +33,19 @@ internal static class SeenBodies
     /// <summary>From his feet to his hair.</summary>
     public static Rectangle HeroBody { get; private set; }
 
+    /// <summary>With his arms and his shield, up to his hair.</summary>
+    public static Rectangle HeroFigure =>
+        new(HeroBody.X - HeroBody.Width * Arm, HeroBody.Y, HeroBody.Width * (1 + Arm * 2), Math.Max(0, HeroFace.Top - HeroBody.Y));
+
+    public static Rectangle HeroFace => HeroHead with { Height = HeroHead.Height * HeadWithoutAir };
+
+    public static bool IsBehindHero(float distance) => distance > heroDistance + HeadWidth;
+
     /// <summary>The player and those who have no name.</summary>
     public static void Find(Camera camera)
     {
         found.Clear();
+        fallen.Clear();
         (HeroHead, HeroBody, heroDistance) = default((Rectangle, Rectangle, float));
         if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
         {
@@ -56,7 +68,9 @@ internal static class SeenBodies
 
     public static void Add(Camera camera, Component somebody)
     {
-        if (somebody is NpcEntity or BasePlayerCharacterEntity)
+        if (somebody is BasePlayerCharacterEntity player && player.IsDead() && player != GameInstance.PlayingCharacterEntity)
+            AddFallen(camera, player.EntityTransform.Position);
+        else if (somebody is NpcEntity or BasePlayerCharacterEntity)
             AddHead(camera, somebody.Transform);
         else if (somebody is BaseMonsterCharacterEntity beast && !beast.IsDead())
             AddBeast(camera, beast.EntityTransform, beast.CharacterUiTransform.Position);
@@ -97,6 +111,17 @@ internal static class SeenBodies
         return null;
     }
 
+    /// <summary>Whether a player lies there whom somebody could call back.</summary>
+    public static bool IsAnyFallenAt(Rectangle place)
+    {
+        foreach (var body in fallen)
+        {
+            if (body.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>Whether a face or hair is seen there. Only the air above may be written on.</summary>
     public static bool IsAnyHeadAt(Rectangle place)
     {
@@ -108,9 +133,21 @@ internal static class SeenBodies
         return false;
     }
 
+    /// <summary>Of all people, and the player as a whole: what stands on him would be about him.</summary>
+    public static void AddFaces(List<Rectangle> places)
+    {
+        foreach (var (_, head, _, isPerson) in found)
+        {
+            if (isPerson)
+                places.Add(head with { Height = head.Height * HeadWithoutAir });
+        }
+        if (HeroBody.Height > 0)
+            places.Add(HeroBody);
+    }
+
     /// <summary>The player's head up to his hair, if what is so far away would lie behind it.</summary>
     public static Rectangle FindHeadBefore(float distance) =>
-        distance > heroDistance + HeadWidth ? HeroHead with { Height = HeroHead.Height * HeadWithoutAir } : default;
+        IsBehindHero(distance) ? HeroFace : default;
 
     private static void AddHead(Camera camera, Transform somebody, float nearer = 0)
     {
@@ -121,6 +158,14 @@ internal static class SeenBodies
         var half = top.Y - middle.Y;
         if (middle.Z > 0 && half > 0)
             found.Add((somebody.GameObject, new Rectangle(middle.X - half, middle.Y - half, half * 2, half * 3), away - nearer, IsPerson: true));
+    }
+
+    private static void AddFallen(Camera camera, Vector3 place)
+    {
+        var (low, high) = (camera.WorldToScreen(place), camera.WorldToScreen(place + crown));
+        var metre = (high.Y - low.Y) / crown.Y;
+        if (low.Z > 0 && low.Z < Farthest && metre > 0)
+            fallen.Add(new(low.X - metre, low.Y - metre * LyingHeight / 2, metre * 2, metre * LyingHeight));
     }
 
     // As wide as his head.

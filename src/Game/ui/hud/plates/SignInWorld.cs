@@ -30,6 +30,15 @@ public sealed class SignInWorld : Component
         return null;
     }
 
+    internal static void AddPlaces(List<Rectangle> places)
+    {
+        foreach (var sign in all)
+        {
+            if (sign.place.Height > 0)
+                places.Add(sign.place);
+        }
+    }
+
     protected override void OnCreated() => face = GetInChildren<Graphic>(includeInactive: true);
 
     protected override void OnEnabled() => all.Add(this);

@@ -12,9 +12,6 @@ internal static class FreeRoom
     // Signs lie on this sheet or lower ones, and all that stands around the picture above it.
     private const int SheetOfSigns = 6;
 
-    // Along the left and right edge signs slide rather than leave it.
-    private const float Sideways = 2;
-
     // Between a sign and the edge of the picture.
     private const float Edge = 8;
 
@@ -26,14 +23,10 @@ internal static class FreeRoom
     // From below, clear of what stands over the hotkeys.
     internal const float FootOfColumns = 120;
 
-    // Of two ways around something the one taken already is a little shorter, or the sign would go to and fro.
-    private const float Habit = 0.5f;
-
     private const int MostAbove = 4; // his name, what he does, and signs there
 
     private static readonly List<Rectangle> taken = [];
     private static int covered;
-    private static readonly List<float> columns = [];
     private static readonly List<float> rows = [];
     private static int readIn = -1;
 
@@ -56,6 +49,13 @@ internal static class FreeRoom
         taken.Add(place);
     }
 
+    /// <summary>For what comes last in a frame.</summary>
+    public static void AddPlaces(List<Rectangle> places)
+    {
+        Read();
+        places.AddRange(taken);
+    }
+
     /// <summary>The highest free place at the left or right; where a long list leaves none, beside it.</summary>
     /// <param name="sign">All that is seen of it, from its place.</param>
     public static Vector2? FindInColumn(bool isAtRight, Vector2 shown, Rectangle sign)
@@ -67,11 +67,11 @@ internal static class FreeRoom
         rows.Clear();
         rows.Add(top);
         foreach (var place in taken)
-            Add(rows, place.Y - sign.Top, foot, top);
+            FreePlace.AddWithin(rows, place.Y - sign.Top, foot, top);
         var highest = float.MinValue;
         foreach (var y in rows)
         {
-            if (y > highest && IsFree(new(x, y), sign))
+            if (y > highest && FreePlace.FindCover(taken, new(x, y), sign) is null)
                 highest = y;
         }
         return highest >= foot ? new(x, highest) : FindNearest(new(x, foot), shown, sign, isAboveKeys: true);
@@ -86,7 +86,7 @@ internal static class FreeRoom
         var highest = Screen.Height - Edge * Canvas.ScreenScale - sign.Top;
         for (var tries = 0; tries < MostAbove && at.Y <= highest; tries++)
         {
-            if (FindCover(at, sign) is not { } cover)
+            if (FreePlace.FindCover(taken, at, sign) is not { } cover)
                 return at;
             at.Y = cover.Top - sign.Y;
         }
@@ -103,61 +103,10 @@ internal static class FreeRoom
         var edge = Edge * Canvas.ScreenScale;
         var foot = isAboveKeys ? FootOfColumns * Canvas.ScreenScale : edge;
         var (low, high) = (new Vector2(edge - sign.X, foot - sign.Y), new Vector2(Screen.Width - edge - sign.Right, Screen.Height - edge - sign.Top));
-        if (low.X > high.X || low.Y > high.Y)
-            return null;
-        wanted = Vector2.Clamp(wanted, low, high);
-        if (IsFree(wanted, sign))
-            return wanted;
-        // The nearest one lies at the edge of something, or where two edges meet.
-        columns.Clear();
-        rows.Clear();
-        columns.Add(wanted.X);
-        rows.Add(wanted.Y);
-        foreach (var place in taken)
-        {
-            Add(columns, place.X - sign.Right, low.X, high.X);
-            Add(columns, place.Right - sign.X, low.X, high.X);
-            Add(rows, place.Y - sign.Top, low.Y, high.Y);
-            Add(rows, place.Top - sign.Y, low.Y, high.Y);
-        }
-        Vector2? found = null;
-        var shortest = float.MaxValue;
-        foreach (var x in columns)
-        {
-            foreach (var y in rows)
-            {
-                var at = new Vector2(x, y);
-                var way = Length(at - wanted) + Length(at - shown) * Habit;
-                if (way < shortest && IsFree(at, sign))
-                    (found, shortest) = (at, way);
-            }
-        }
-        return found;
-    }
-
-    private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();
-
-    private static void Add(List<float> edges, float edge, float low, float high)
-    {
-        if (edge >= low && edge <= high)
-            edges.Add(edge);
+        return FreePlace.Find(taken, wanted, shown, sign, low, high);
     }
 
     private static Rectangle Place(Vector2 at, Rectangle sign) => sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
-
-    private static bool IsFree(Vector2 at, Rectangle sign) => FindCover(at, sign) is null;
-
-    private static Rectangle? FindCover(Vector2 at, Rectangle sign)
-    {
-        var place = Place(at, sign);
-        foreach (var other in taken)
-        {
-            // Signs stand right beside what they have moved away from.
-            if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
-                return other;
-        }
-        return null;
-    }
 
     private static void Read()
     {

@@ -43,6 +43,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     // How far what is seen stands from the place that it shows.
     private Vector3 shift;
+    private Vector3 seen;
 
     // How high it is to stand.
     private float goal;
@@ -185,14 +186,23 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private static Rectangle Scale(Rectangle place, float unit) => new(place.X * unit, place.Y * unit, place.Width * unit, place.Height * unit);
 
-    /// <summary>It never jumps to where it has to stand, except from one side to the other.</summary>
+    /// <summary>
+    /// It never jumps to where it has to stand, except from one side to the other and from behind a list. At the edge it glides along the
+    /// window, else along with its goal.
+    /// </summary>
     public void Glide(bool isNew)
     {
         if (face is null)
             return;
-        var wanted = face.Position - Transform.Position;
-        shift = isNew || hasChangedSides || Vector3.DistanceSquared(shift, wanted) < 1 ? wanted : Vector3.Lerp(wanted, shift, MathF.Pow(LeftAfterSecond, Time.Delta));
-        face.Position = Transform.Position + shift;
+        var wanted = face.Position;
+        var from = side != 0 ? seen : Transform.Position + shift;
+        if (!isNew && !hasChangedSides && Vector3.DistanceSquared(from, wanted) >= 1)
+        {
+            face.Position = Vector3.Lerp(wanted, from, MathF.Pow(LeftAfterSecond, Time.Delta));
+            if (FreeRoom.IsCovered(Place))
+                face.Position = wanted;
+        }
+        Keep();
     }
 
     /// <summary>Two that glide to their places below each other don't cover each other on the way.</summary>
@@ -202,8 +212,10 @@ public partial class NavigatorIconUI : Component, IPointerClick
         if (face is null || other.face is null || side == 0 || side != other.side || MathF.Abs(face.Position.Y - other.face.Position.Y) >= apart)
             return;
         face.Position = face.Position with { Y = other.face.Position.Y + (goal > other.goal ? apart : -apart) };
-        shift = face.Position - Transform.Position;
+        Keep();
     }
+
+    private void Keep() => (seen, shift) = (face!.Position, face.Position - Transform.Position);
 
     // It doesn't jump to and fro while the target is straight behind.
     private void ChooseSide(float x)

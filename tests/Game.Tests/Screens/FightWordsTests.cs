@@ -1,0 +1,74 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class FightWordsTests : ScreenTest
+{
+    /// <summary>Among a pack, with blows that land, miss and meet somebody else.</summary>
+    [Fact]
+    public void WhatRisesInAFightCoversNothingThatIsRead()
+    {
+        Enter();
+        var (stand, ahead) = Play.Lane.Find(18);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.IsInSafeArea = false;
+        First<FollowCameraControls>().yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
+        var aside = Vector3.Cross(ahead, Vector3.UnitY);
+        var pack = new[] { ahead * 2, ahead + aside * 1.5f, aside * 0.5f - ahead * 1.5f }.Select(way => Release("Wolf", stand + way)).ToArray();
+        var screen = BaseUISceneGameplay.Singleton!;
+        var (number, most, faults) = (0, 0, new List<string>());
+        for (var frame = 0; frame < 300; frame++)
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            if (frame % 6 == 0)
+            {
+                var victim = pack[number % 3];
+                var kinds = new[] { screen.uiCombatTextNormalDamage, screen.uiCombatTextStrayDamage, screen.uiCombatTextMiss, screen.uiCombatTextCriticalDamage };
+                screen.SpawnCombatText(victim.CombatTextTransform, kinds[number % 4], 11 * number++, false);
+                if (frame % 12 == 0)
+                    screen.SpawnCombatText(Hero.CombatTextTransform, screen.uiCombatTextNormalDamage, 7, true);
+            }
+            Step(1, 1 / 30.0);
+            var others = new List<Rectangle>();
+            NameInWorld.AddPlaces(others);
+            SeenBodies.AddFaces(others);
+            var written = Scenes.FindAll<UICombatText>().Where(text => text.Get<WidgetGroup>()!.Opacity > 0)
+                .SelectMany(text => text.GameObject.GetAllInChildren<Label>().Where(label => label.Text.Length > 0).Select(label => (text, label))).ToArray();
+            most = Math.Max(most, written.Length);
+            for (var i = 0; i < written.Length; i++)
+            {
+                var place = Measure(written[i].label);
+                if (others.Any(other => Covers(other, place)) || written[..i].Any(other => other.text != written[i].text && Covers(Measure(other.label), place)))
+                    faults.Add($"{frame}: {written[i].label.Text}");
+            }
+        }
+        Assert.True(most > 5, $"only {most} at once");
+        Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults.Take(40))}");
+    }
+
+    [Fact]
+    public void TheChatLeavesAFallenFriendInSight()
+    {
+        Enter();
+        var bob = Bring("Bob");
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, true);
+        ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Local, senderName = "Bob", message = "Ouch." });
+        Step(100);
+        var lines = First<FadesInSilence>().Get<WidgetGroup>()!;
+        Assert.Equal(1, lines.Opacity);
+        bob.CurrentHp = 0;
+        bob.Killed(Hero.GetInfo());
+        Step(100);
+        Assert.Equal(0, lines.Opacity);
+    }
+
+    private static Rectangle Measure(Label label)
+    {
+        var (middle, size) = (label.Rect.WorldRect.Centre, new Vector2(label.PreferredWidth, label.WantedSize) * Canvas.ScreenScale);
+        return new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
+    }
+
+    private static bool Covers(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 1, Height: > 1 };
+}
