@@ -402,8 +402,8 @@ internal sealed partial class Album
         foreach (var away in new[] { 0.9f, 1.6f, 2.4f })
         {
             var place = eye.Position + (eye.Forward with { Y = 0 }).Normalized() * away;
-            wolf.Teleport(place with { Y = Countryside.HeightAt(place.X, place.Z) + 0.8f }, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
-            Step(10, 0.03);
+            wolf.Teleport(place with { Y = eye.Position.Y - 1 }, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
+            Step(8, 0.03);
             Film($"fight-at-lens-{away:0.0}");
         }
     }

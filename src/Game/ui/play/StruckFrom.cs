@@ -6,7 +6,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Shows for a moment who struck the player, and from where, if it was hard or he can't have seen it.</summary>
-[HookOrder(LateFrame = 61)] // when the camera stands
+[HookOrder(LateFrame = 63)] // when names, speech and signs stand
 public sealed class StruckFrom : Component
 {
     private const float Lasts = 1.4f;
@@ -87,11 +87,10 @@ public sealed class StruckFrom : Component
         var aside = side * MathF.Max(MathF.Abs(direction.X), LeastAside * ((RectTransform)Transform).Rect.Height);
         var (width, height, unit) = (words.PreferredWidth, text.Rect.Height, Canvas.ScreenScale);
         var place = middle + new Vector2(aside, direction.Y) * (Radius + Beyond) + new Vector2(side * width / 2, 0);
-        place.Y = MathF.Max(place.Y, FreeRoom.FootOfColumns + (height - ((RectTransform)Transform).Rect.Height) / 2);
-        var corner = place * unit + new Vector2(Screen.Width - width * unit, Screen.Height - height * unit) / 2;
-        var own = new Rectangle(corner.X, corner.Y, width * unit, height * unit);
-        var way = AboveHeads.FindWay(own);
-        text.AnchoredPosition = place + way / unit;
-        FreeRoom.Take(own with { X = own.X + way.X, Y = own.Y + way.Y });
+        var own = new Rectangle(-width / 2 * unit, -height / 2 * unit, width * unit, height * unit);
+        var (centre, foot) = (new Vector2(Screen.Width, Screen.Height) / 2, FreeRoom.FootOfColumns * unit - own.Y);
+        if (FightRoom.Take(centre + place * unit, own, foot) is { } free)
+            place = (free - centre) / unit;
+        text.AnchoredPosition = place;
     }
 }

@@ -1,4 +1,3 @@
-using Engine.Devices;
 using Engine.Pictures;
 using Engine.Widgets;
 using Torvane;
@@ -9,21 +8,19 @@ namespace Brevant;
 /// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
 /// it takes the nearest way up on which it meets none of them, nor another number.
 /// </summary>
-[HookOrder(LateFrame = 63)] // when names, speech and signs stand
+[HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
 {
     private const float Start = 16;
     private const float Gap = 3;
-    private const float Edge = 8;
 
     private static readonly List<CombatTextMotion> shown = []; // the oldest first
-    private static readonly List<Rectangle> taken = [];
     private static int placedIn = -1;
 
     [Authored] private UICombatText text = null!;
     [Authored] private WidgetGroup group = null!;
     [Authored] private RectTransform label = null!;
-    [Authored] private float height = 64;
+    [Authored] private float height = 56;
 
     private double start;
     private Rectangle own; // all that is written, from its place
@@ -44,9 +41,6 @@ public sealed class CombatTextMotion : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
-        taken.Clear();
-        FreeRoom.AddPlaces(taken);
-        AboveHeads.AddPlaces(taken);
         foreach (var number in shown)
             number.Move(camera);
     }
@@ -59,16 +53,13 @@ public sealed class CombatTextMotion : Component
         if (own.Width == 0)
             own = Measure(unit);
         var way = own with { Height = own.Height + left * unit };
-        var (at, edge) = (home + aside, Edge * unit);
-        var high = new Vector2(Screen.Width - edge - way.Right, Screen.Height - edge - way.Top);
         // What comes near pushes it along: it never jumps back.
-        var found = FreePlace.Find(taken, at, at, way, new(edge - way.X, Math.Min(home.Y, high.Y)), high);
-        aside = (found ?? at) - home;
-        label.Position = new(home + aside, label.Position.Z);
         var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && camera.WorldToScreen(target.Position).Z <= 0;
-        group.Opacity = isBehind || found is null ? 0 : Math.Min(1, (1 - age) * 3);
-        if (group.Opacity > 0)
-            taken.Add(way with { X = home.X + aside.X + way.X, Y = home.Y + aside.Y + way.Y });
+        var found = isBehind ? null : FightRoom.Take(home + aside, way, lowest: home.Y);
+        if (found is { } at)
+            aside = at - home;
+        label.Position = new(home + aside, label.Position.Z);
+        group.Opacity = found is null ? 0 : Math.Min(1, (1 - age) * 3);
     }
 
     private Rectangle Measure(float unit)

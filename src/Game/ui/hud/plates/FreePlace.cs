@@ -3,9 +3,6 @@ namespace Brevant;
 /// <summary>The free place nearest to the one wanted, among all that is taken already.</summary>
 internal static class FreePlace
 {
-    // Rather up or down than aside.
-    private const float Sideways = 2;
-
     // Of two ways around something the one taken already is a little shorter, or things would go to and fro.
     private const float Habit = 0.5f;
 
@@ -19,7 +16,8 @@ internal static class FreePlace
     /// <param name="own">All that is seen of it, from its place.</param>
     /// <param name="low">As far left and down as its place may be.</param>
     /// <param name="high">As far right and up.</param>
-    public static Vector2? Find(List<Rectangle> taken, Vector2 wanted, Vector2 shown, Rectangle own, Vector2 low, Vector2 high)
+    /// <param name="sideways">How much longer a way aside counts than one up or down.</param>
+    public static Vector2? Find(List<Rectangle> taken, Vector2 wanted, Vector2 shown, Rectangle own, Vector2 low, Vector2 high, float sideways = 1)
     {
         if (low.X > high.X || low.Y > high.Y)
             return null;
@@ -38,6 +36,7 @@ internal static class FreePlace
             AddWithin(rows, place.Y - own.Top, low.Y, high.Y);
             AddWithin(rows, place.Top - own.Y, low.Y, high.Y);
         }
+        var weight = new Vector2(sideways, 1);
         Vector2? found = null;
         var shortest = float.MaxValue;
         foreach (var x in columns)
@@ -45,7 +44,7 @@ internal static class FreePlace
             foreach (var y in rows)
             {
                 var at = new Vector2(x, y);
-                var way = Length(at - wanted) + Length(at - shown) * Habit;
+                var way = ((at - wanted) * weight).Length() + ((at - shown) * weight).Length() * Habit;
                 if (way < shortest && FindCover(taken, at, own) is null)
                     (found, shortest) = (at, way);
             }
@@ -69,6 +68,4 @@ internal static class FreePlace
         if (edge >= low && edge <= high)
             edges.Add(edge);
     }
-
-    private static float Length(Vector2 way) => (way * new Vector2(Sideways, 1)).Length();
 }

@@ -12,6 +12,9 @@ internal static class FreeRoom
     // Signs lie on this sheet or lower ones, and all that stands around the picture above it.
     private const int SheetOfSigns = 6;
 
+    // Along the left and right edge signs slide rather than leave it.
+    private const float Sideways = 2;
+
     // Between a sign and the edge of the picture.
     private const float Edge = 8;
 
@@ -103,7 +106,7 @@ internal static class FreeRoom
         var edge = Edge * Canvas.ScreenScale;
         var foot = isAboveKeys ? FootOfColumns * Canvas.ScreenScale : edge;
         var (low, high) = (new Vector2(edge - sign.X, foot - sign.Y), new Vector2(Screen.Width - edge - sign.Right, Screen.Height - edge - sign.Top));
-        return FreePlace.Find(taken, wanted, shown, sign, low, high);
+        return FreePlace.Find(taken, wanted, shown, sign, low, high, Sideways);
     }
 
     private static Rectangle Place(Vector2 at, Rectangle sign) => sign with { X = at.X + sign.X, Y = at.Y + sign.Y };

@@ -212,6 +212,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
         if (face is null || other.face is null || side == 0 || side != other.side || MathF.Abs(face.Position.Y - other.face.Position.Y) >= apart)
             return;
         face.Position = face.Position with { Y = other.face.Position.Y + (goal > other.goal ? apart : -apart) };
+        if (FreeRoom.IsCovered(Place))
+            face.Position = face.Position with { Y = goal };
         Keep();
     }
 
