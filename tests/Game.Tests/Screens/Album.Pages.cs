@@ -399,11 +399,13 @@ internal sealed partial class Album
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         var eye = Engine.Pictures.Camera.Main!.Transform;
-        foreach (var away in new[] { 0.9f, 1.6f, 2.4f })
+        foreach (var away in new[] { 1.2f, 1.8f, 2.6f })
         {
-            var place = eye.Position + (eye.Forward with { Y = 0 }).Normalized() * away;
-            wolf.Teleport(place with { Y = eye.Position.Y - 1 }, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
-            Step(8, 0.03);
+            for (var frame = 0; frame < 10; frame++) // it leaps
+            {
+                wolf.Teleport(eye.Position + eye.Forward * away - Vector3.UnitY * 0.7f, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
+                Step(1, 0.03);
+            }
             Film($"fight-at-lens-{away:0.0}");
         }
     }

@@ -32,6 +32,7 @@ public sealed class NameInWorld : Component
     // Of the width of a name; farther from its beast it would seem to be another's.
     private const float MostAside = 0.6f;
     private const float MostAsideAgain = 0.4f;
+    private const float MostAsideBefore = 1.5f; // there is no way up for who stands before the player
 
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
@@ -280,8 +281,9 @@ public sealed class NameInWorld : Component
         {
             var (left, right) = (hero.X - own.Right, hero.Right - own.X);
             aside = -left < right ? left : right;
-            if (MathF.Abs(aside) > own.Width * (lift.IsUp ? MostAsideAgain : MostAside))
-                (aside, way) = (0, SeenBodies.IsBehindHero(distance) || SeenBodies.HeroFace.Meet(own) is { Width: > 0, Height: > 0 } ? hero.Top + 1 - own.Y : 0);
+            var mayRise = SeenBodies.IsBehindHero(distance) || SeenBodies.HeroFace.Meet(own) is { Width: > 0, Height: > 0 };
+            if (MathF.Abs(aside) > own.Width * (!mayRise ? MostAsideBefore : lift.IsUp ? MostAsideAgain : MostAside))
+                (aside, way) = (0, mayRise ? hero.Top + 1 - own.Y : 0);
             own = own with { X = own.X + aside };
         }
         foreach (var other in all) // the nearest first
