@@ -108,7 +108,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
     vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
-    burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * embers) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
+    burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * smoothstep(0.1, 0.3, heat)) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
     // and with a crisp edge they would be panes of glass.
@@ -120,10 +120,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
         float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
         float gap = (1.0 - smoothstep(0.04 * open, 0.02 + 0.14 * open, slab.r)) * open * clear;
-        burnt = mix(burnt, vec3(0.062, 0.058, 0.056) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.45 * gap), charred * (0.85 - 0.4 * night));
+        burnt = mix(burnt, vec3(0.076, 0.072, 0.07) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.45 * gap), charred * (0.85 - 0.4 * night));
         vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
         float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
-        burnt = mix(burnt, vec3(0.128, 0.12, 0.112) * tone, heaped * (0.9 - 0.2 * night));
+        burnt = mix(burnt, vec3(0.15, 0.141, 0.133) * tone, heaped * (0.9 - 0.2 * night));
         scorched -= heaped;
     }
 
@@ -154,5 +154,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = Paved(mix(soil, burnt, bare), share * clear * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - charred));
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + 0.45 * ash);
+    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + 0.45 * max(low, night)) * ash);
 }

@@ -37,6 +37,9 @@ public sealed class Particles : ManyView
     [Authored] private float area = 0.1f;
     [Authored] private float gravity;
 
+    /// <summary>By how much wind makes them faster each second, in the world.</summary>
+    [Authored] private Vector3 wind;
+
     /// <summary>The share of its speed that one loses in a second.</summary>
     [Authored] private float drag;
 
@@ -174,7 +177,7 @@ public sealed class Particles : ManyView
             one.Age += seconds;
             if (one.Age >= one.Life)
                 continue;
-            one.Speed = one.Speed * slowing - new Vector3(0, gravity * seconds, 0);
+            one.Speed = one.Speed * slowing + (wind - new Vector3(0, gravity, 0)) * seconds;
             one.Position += one.Speed * seconds;
             alive[kept++] = one;
             Show(one);
