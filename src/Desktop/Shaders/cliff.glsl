@@ -43,12 +43,22 @@ float Split(vec2 at, float pixel, out float slab)
     float bend = mix(fract(joint * 0.618 + own), fract(joint * 0.618 + own + 0.618), fract(level));
     float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
     float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
-    float wide = 0.085 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run);
+    float wide = 0.1 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run) * step(0.45, fract(own * 7.7)); // a few: many alike would be a pattern
     float blur = 0.008 + pixel;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
     slab = strip + step(0.0, beside);
     return 0.08 * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
+}
+
+// Broad beds run through a whole wall, and below its ledges water has left dark streaks: that tells how large it is.
+float Weathered(vec3 at, float along)
+{
+    vec4 fall = textureLod(grain, vec2(along * 0.045, at.y * 0.006), 0.0);
+    float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 3.0 * fall.b) / 6.5;
+    float bed = floor(level);
+    float tone = mix(fract(bed * 0.618), fract(bed * 0.618 + 0.618), smoothstep(0.92, 1.0, level - bed)) - 0.5;
+    return 1.0 + 0.26 * tone - 0.2 * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
@@ -79,10 +89,10 @@ vec3 Cliff(inout vec3 normal)
         thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
         normal = Joined(normal, upright, thin, away);
         float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
-        light += (0.34 + 0.16 * low) * (1.0 - night) * (normal.x * sunWay.z - normal.z * sunWay.x); // with the sun behind the eye all faces would be one
         float shown = smoothstep(170.0, 100.0, away) * upright;
         if (shown > 0.0)
         {
+            light *= mix(1.0, Weathered(at, along), shown);
             float slab;
             float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
             float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);

@@ -93,14 +93,13 @@ vec3 Haze(vec3 colour, vec3 place)
 }
 
 // A high sun, or one behind the viewer, would leave no side of a mountain in the shade, and one before him no side in the light. So
-// it always comes a little from aside. "way" leads from the eye to the mountain.
+// it always comes from aside, from the one where it stands. "way" leads from the eye to the mountain.
 vec3 FromAside(vec3 way)
 {
-    vec3 ahead = normalize(vec3(way.x, 0.0, way.z + 0.001));
-    vec3 aside = vec3(-ahead.z, 0.0, ahead.x);
-    vec3 toSun = vec3(-sunWay.x, -0.6 * sunWay.y, -sunWay.z);
-    float along = dot(toSun, ahead);
-    return normalize(toSun + clamp(8.0 * dot(toSun, aside), -1.0, 1.0) * abs(along) * aside - max(along + 0.2, 0.0) * ahead);
+    vec2 ahead = normalize(way.xz + vec2(0.0, 0.001));
+    vec2 aside = vec2(-ahead.y, ahead.x);
+    aside *= clamp(-16.0 * dot(sunWay.xz, aside), -1.0, 1.0);
+    return normalize(vec3(aside - 0.35 * ahead, 0.4).xzy);
 }
 
 // Snow far away has the colours of the sky, and of the sun where that reaches it.

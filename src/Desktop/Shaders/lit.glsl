@@ -139,18 +139,17 @@ vec4 Lamplight(vec3 place, vec3 normal)
 #ifdef GROUND
 float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
 
-#ifndef DAY
-// Wherever the moon stands a wall has a light side and a dark one, and both are darker than open ground, or it would shine by itself.
-vec3 MoonOnWall(vec3 place, vec3 normal)
+// A wall has a light side and a dark one at any hour, also in its own shade, or it would be one slab. There the land throws warm
+// light back at its foot, and above it has only the sky's.
+vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
 {
-    vec2 ahead = normalize(place.xz - eye.xz + vec2(0.0, 0.001));
-    vec2 aside = vec2(-ahead.y, ahead.x);
-    aside *= clamp(-16.0 * dot(sunWay.xz, aside), -1.0, 1.0);
-    float side = smoothstep(-0.6, 1.0, dot(normal, normalize(vec3(aside - 0.35 * ahead, 0.4).xzy)));
-    float far = smoothstep(30.0, 90.0, distance(place, eye)); // from there on one sees many at once, and mountains behind them
-    return sunColour * ((1.0 - 0.5 * far) * (0.28 + 0.38 * side) / max(Brightness(sunColour), 0.01));
+    vec3 way = place - eye;
+    float side = smoothstep(-0.6, 1.0, dot(normal, FromAside(way)));
+    // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
+    light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
+    vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
+    return light * mix(vec3(0.7 + 0.34 * side), (0.55 + 0.86 * side) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
-#endif
 #endif
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
@@ -176,7 +175,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Clouds lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there.
     vec2 sky = place.xz + clouds.xy;
-    hidden = max(hidden, clouds.z * smoothstep(0.15, 0.6, sin(sky.x * 0.19 + 1.6 * sin(sky.y * 0.11)) + 0.7 * sin(sky.y * 0.23 + sky.x * 0.05)));
+    hidden = max(hidden, clouds.z * (1.0 - smoke) * smoothstep(0.15, 0.6, sin(sky.x * 0.19 + 1.6 * sin(sky.y * 0.11)) + 0.7 * sin(sky.y * 0.23 + sky.x * 0.05)));
 #endif
 #ifdef GROUND
     hidden *= 1.0 - sheer;
@@ -224,6 +223,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
+#ifdef GROUND
+    warm = mix(warm, vec3(1.14, 1.0, 0.84), sheer); // a single face that a low sun reaches would be a sheet of brass
+#endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
@@ -249,7 +251,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.8 - 0.35 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
+    light *= mix(1.0, mix(0.8 - 0.12 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
@@ -279,9 +281,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     aside *= mix(0.35, 1.0, smoothstep(8.0, 30.0, distance(place, eye))); // near trees stand dark before pale ones
 #endif
     light += sun * (0.22 * clear * aside * open);
-#ifdef GROUND
-    light = mix(light, MoonOnWall(place, normal), night * sheer);
 #endif
+#ifdef GROUND
+    light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)), sheer);
 #endif
     return paint * light;
 }
@@ -294,7 +296,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 dark = vec3(0.3, 0.85, 2.6);
 #ifdef GROUND
-    dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer); // the foot of a wall is slate, or it would stand in water
+    dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer * smoothstep(90.0, 40.0, distance(place, eye))); // the foot of a wall is slate, or it would stand in water
 #endif
     vec3 silver = light * mix(dark * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);

@@ -62,7 +62,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float grown = green + 0.1 - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
     float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
     float foot = smoothstep(0.40, 0.49, grown) * (1.0 - moss) * min(green * 8.0, 1.0);
-    vec3 bare = mix(colour, vec3(grey) * vec3(1.03, 1.0, 0.95), min(green * 3.0, 1.0));
+    // Below it the stone has its own colour: one that is half green or olive would be of glass.
+    float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
+    vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
     // As strokes of a brush, or it would look like a blurred photograph from near.
     float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
     bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
@@ -74,8 +76,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
     // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
-    float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay));
-    bare *= mix(vec3(1.0), vec3(1.28, 1.07, 0.8 - 0.12 * max(normal.y, 0.0)), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
+    // Small planes share it, or one stone would have many colours where the sun grazes it.
+    float shaded = smoothstep(0.3, 0.0, -dot(normalize(worldNormal), sunWay));
+    bare *= mix(vec3(1.0), vec3(1.2, 1.06, 0.87), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
     bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
     bare *= 1.0 + shaded * (0.7 * night + (0.35 + 0.3 * night) * normal.y + (0.16 + 0.3 * night) * dot(normal.xz, vec2(0.8, -0.6)));
     // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.

@@ -11,6 +11,7 @@ centroid in vec4 painted;
 #ifdef STONE
 in vec4 stone;
 in float raised;
+flat in vec3 hue;
 #endif
 centroid in vec4 glow;
 #ifdef DISSOLVE
@@ -383,9 +384,11 @@ void main()
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.
-    if (night * smoke > 0.0)
+    // From the evening on: black trunks before dark ground would have no shape.
+    float fires = smoke * max(night, 0.3 * low);
+    if (fires > 0.0)
     {
-        float red = night * smoke * smoothstep(120.0, 50.0, distance(worldPosition, eye));
+        float red = fires * smoothstep(120.0, 50.0, distance(worldPosition, eye));
         float fired = max(dot(normal, normalize(vec3(sunWay.x, 0.25, sunWay.z))) - 0.25, 0.0);
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
@@ -433,8 +436,9 @@ void main()
     clear = max(clear, 0.5 * landmark);
 #endif
 #ifdef GROUND
-    // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue.
-    clear = 0.45 * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - smoke);
+    // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue. At night it is to be: grey
+    // hills would stand before the mountains as if there were no air between them.
+    clear = (0.45 - 0.35 * night) * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - smoke);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT

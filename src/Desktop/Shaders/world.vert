@@ -163,6 +163,7 @@ flat out float softness;
 #ifdef STONE
 out vec4 stone; // place on the thing itself, in metres, and from 1 on it's of stone: how near a broken edge is
 out float raised; // above the foot of the thing, 1 for half its size
+flat out vec3 hue; // of the rock from which it has broken
 #endif
 #ifdef DISSOLVE
 out vec4 dissolve; // place on the thing itself, and how much is gone
@@ -322,6 +323,7 @@ void main()
 #ifdef STONE
     stone = vec4(position * length(y.xyz), isStone ? 2.0 - colour.a : 0.0);
     raised = position.y / max(Row(at + 2).z, 0.1);
+    hue = tint.rgb / max(Brightness(tint.rgb), 0.01);
 #endif
 #endif
 #endif

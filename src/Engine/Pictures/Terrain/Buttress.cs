@@ -19,6 +19,20 @@ internal readonly record struct Buttress(
         return new Vector3(place.X, height, place.Y);
     }
 
+    /// <summary>How far before its front the ground comes out from below it: parts of it stand there, farther out on one slope than on another.</summary>
+    public float FootAt(Terrain terrain, float across)
+    {
+        const float least = 0.3f, step = 0.5f, most = 3.8f;
+        var before = least;
+        for (; before < most; before += step)
+        {
+            var place = At(across, before, 0);
+            if (!(terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > terrain.HeightAt(place.X, place.Z)))
+                break;
+        }
+        return before;
+    }
+
     /// <summary>The same for a part of it: all clefts of a stretch lean to one side.</summary>
     public Vector3 Lean(Vector3 part) => At(part.X + Joints.Dip * (part.Y - Ground), part.Z, part.Y);
 }

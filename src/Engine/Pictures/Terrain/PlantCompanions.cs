@@ -6,7 +6,6 @@ namespace Engine.Pictures;
 internal sealed class PlantCompanions
 {
     private const float FromFoot = 0.7f; // of a wall, to either side
-    private const float BeforeButtress = 3.2f; // ledges stand before it, too
     private const float WidestRow = 2.2f; // before a wood
     private const float BesideLargest = 0.5f; // that of a gap stands in its middle
 
@@ -76,11 +75,14 @@ internal sealed class PlantCompanions
         && (plants.regions.Count == 0 || kind.regions.Count == 0 || kind.regions.Exists(plants.regions.Contains));
 
     // All along its front.
-    private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
+    private IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
     {
         var count = (int)MathF.Ceiling(rock.Width / (2 * FromFoot));
         for (var i = 0; i < count; i++)
-            yield return (rock.Front + rock.Out * BeforeButtress + rock.Aside * (rock.Width * ((i + 0.5f) / count - 0.5f)), 0, Vector2.Zero);
+        {
+            var across = rock.Width * ((i + 0.5f) / count - 0.5f);
+            yield return (rock.Front + rock.Out * (rock.FootAt(terrain, across) + FromFoot) + rock.Aside * across, 0, Vector2.Zero);
+        }
     }
 
     private static IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindVerges(TerrainShape way)

@@ -6,10 +6,9 @@ namespace Engine.Pictures;
 internal static class Scree
 {
     private const float EachMetre = 1.2f;
-    private const float Step = 0.5f; // metres: it rolls until it lies free
-    private const int MostSteps = 7;
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.35f; // of its size
+    private const float Steepest = 0.55f; // turf holds it right below the wall
 
     public static List<HewnBlock> Make(Terrain terrain, Buttress rock)
     {
@@ -18,13 +17,11 @@ internal static class Scree
         for (var i = 0; i < rock.Width * EachMetre; i++)
         {
             var far = Chance() * Chance();
-            var (across, before) = ((Chance() - 0.5f) * rock.Width, 0.3f);
-            for (var step = 0; step < MostSteps && IsCovered(across, before); step++)
-                before += Step;
-            var place = rock.At(across, before + far * Farthest, 0);
+            var across = (Chance() - 0.5f) * rock.Width;
+            var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
-            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < 0.7f)
+            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest)
                 continue;
             var block = new HewnBlock(place, new Vector3(1 + 0.5f * Chance(), 0.7f + 0.4f * Chance(), 1 + 0.5f * Chance()) * size);
             for (var blow = 0; blow < 7; blow++)
@@ -35,9 +32,6 @@ internal static class Scree
             blocks.Add(block);
         }
         return blocks;
-
-        // Parts of a rock stand before its front.
-        bool IsCovered(float across, float before) => rock.At(across, before, 0) is var place && terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > terrain.HeightAt(place.X, place.Z);
 
         float Chance() => (float)random.NextDouble();
     }

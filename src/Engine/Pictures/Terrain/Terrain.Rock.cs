@@ -35,7 +35,12 @@ public sealed partial class Terrain
         if (IsBarren(place))
             return Colour.White;
         var own = BareRockAt(place);
-        return new Colour(Math.Clamp(own.R / 0.5f, least, most), Math.Clamp(own.G / 0.49f, least, most), Math.Clamp(own.B / 0.46f, least, most));
+        var (red, green, blue) = (own.R / 0.5f, own.G / 0.49f, own.B / 0.46f);
+        var light = 0.3f * red + 0.55f * green + 0.15f * blue;
+        // Held back one by one they would turn ochre to olive.
+        return new Colour(Hold(red / light), Hold(green / light), Hold(blue / light)) * Hold(light);
+
+        static float Hold(float share) => Math.Clamp(share, least, most);
     }
 
     /// <summary>What lies on the ledges of a wall, as opaque as it hides the ground's own colour.</summary>
