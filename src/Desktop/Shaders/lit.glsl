@@ -148,7 +148,7 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
     vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
-    return light * mix(vec3(0.7 + 0.34 * side), (0.55 + 0.86 * side) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
+    return light * mix(vec3(0.62 + 0.38 * side), (0.55 + 0.86 * side) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
 

@@ -135,7 +135,7 @@ vec3 FindGround(float level, out float trodden)
     blur = Blur(track.b);
     if (barren > 0.0)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
-    blur = Blur(track.a + frayed) + 0.06 + 0.2 * barren; // on bare earth and snow nothing hangs over it, and feet leave no edge
+    blur = Blur(track.a + frayed) + 0.06 + 0.2 * barren + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
