@@ -130,6 +130,53 @@ public class TerrainTests : ContentTest
     }
 
     [Fact]
+    public void Feet_have_bared_the_ground_around_what_people_use()
+    {
+        Open(
+            ("Fire", """
+                definition Model
+                trodden: 1.5
+                shapes:
+                  - { kind: Box, size: 1 0.4 1 }
+                """),
+            ("Herb", """
+                definition Model
+                sway: 1
+                shapes:
+                  - { kind: Box, size: 0.1 0.4 0.1 }
+                """),
+            ("Meadow", """
+                definition Terrain
+                size: 40 40
+                hills: 0
+                rim: 0
+                places: [@Camp]
+                plants:
+                  - { models: [@Herb], count: 2000, apart: 0.1, steepest: 90 }
+                  - { models: [@Fire], count: 1, at: 10 10, radius: 0.1, trunk: 0.4, steepest: 90 }
+                """),
+            ("Camp", """
+                template
+                + OnGround
+                  terrain: @Meadow
+                > Fire
+                  at: -10 0 -10
+                  + ModelView
+                    model: @Fire
+                """));
+        var ground = Assets.Load<Terrain>("Meadow")!;
+        var map = new GroundMap(ground);
+        var herbs = new PlantFields(ground, ground.plants[0]).Make(0).SelectMany(field => field.Plants).Select(herb => herb.Place.Translation).ToList();
+        Assert.All([-10f, 10], at =>
+        {
+            Assert.DoesNotContain(herbs, herb => Math.Max(Math.Abs(herb.X - at), Math.Abs(herb.Z - at)) < 1.5f);
+            Assert.Contains(herbs, herb => Math.Max(Math.Abs(herb.X - at), Math.Abs(herb.Z - at)) < 3);
+            Assert.True(map.GrassAt(new Vector2(at + 1, at)) < 0.1f);
+        });
+        Assert.True(map.GrassAt(default) > 0.2f);
+    }
+
+    [Fact]
     public void Nothing_tall_hides_a_landmark_from_before_nor_stands_in_a_sight()
     {
         Open(
@@ -193,7 +240,7 @@ public class TerrainTests : ContentTest
         Assert.Null(ground.FindWater(new Vector3(20, 0, 0)));
         var reeds = new TerrainPlants { models = [new Model()], count = 40, radius = 16, steepest = 70, onShores = true };
         Assert.NotEmpty(reeds.Grow(ground, 0));
-        Assert.All(reeds.Grow(ground, 0), reed => Assert.InRange(reed.Position.Y, -3.1f, -2));
+        Assert.All(reeds.Grow(ground, 0), reed => Assert.InRange(reed.Position.Y, -3.1f, -2.4f));
     }
 
     [Fact]

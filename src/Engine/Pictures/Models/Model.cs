@@ -21,6 +21,9 @@ public sealed class Model : Definition
     /// <summary>0 to 1: how far its upper parts sway in the wind; as far as those of <see cref="like"/> if nothing is said.</summary>
     public float? sway;
 
+    /// <summary>Metres around it that feet have bared, because people use it; as many as around <see cref="like"/> if nothing is said.</summary>
+    public float? trodden;
+
     private Skeleton? skeleton;
     private Mesh? mesh;
     private Mesh? solidMesh;
@@ -54,6 +57,8 @@ public sealed class Model : Definition
     internal Mesh? ReadyFarMesh => IfReady(farComing ??= Task.Run(() => Shade(FarMesh)));
 
     internal float Sway => sway ?? like?.Sway ?? 0;
+
+    internal float Trodden => trodden ?? like?.Trodden ?? 0;
 
     internal bool HasRoots => AllShapes.Any(shape => shape.grown);
 

@@ -15,8 +15,8 @@ internal readonly struct Footprint
     {
     }
 
-    public Footprint(in PlantPlace plant, Mesh mesh)
-        : this(plant.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, plant.Yaw * MathF.PI / 180), plant.Scale, Low(mesh), Low(mesh) + 2 * new Vector2(mesh.HalfSize.X, mesh.HalfSize.Z), 0)
+    public Footprint(in PlantPlace plant, Mesh mesh, float margin = 0)
+        : this(plant.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, plant.Yaw * MathF.PI / 180), plant.Scale, Low(mesh), Low(mesh) + 2 * new Vector2(mesh.HalfSize.X, mesh.HalfSize.Z), margin)
     {
     }
 
@@ -42,6 +42,14 @@ internal readonly struct Footprint
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public float DistanceTo(Vector2 place) => Vector2.Max(Vector2.Abs(ToOwn(place)) - half, Vector2.Zero).Length();
+
+    /// <summary>Ground that is as long and as wide, and that feet have bared.</summary>
+    public TerrainShape ToYard()
+    {
+        var (width, length) = (Math.Min(half.X, half.Y), Math.Abs(half.X - half.Y));
+        var way = (half.X > half.Y ? across : new Vector2(-across.Y, across.X)) * length;
+        return new TerrainShape { kind = TerrainShapeKind.Path, radius = width, at = [Middle - way, Middle + way] };
+    }
 
     private static Vector2 Low(Mesh mesh) => new(mesh.Centre.X - mesh.HalfSize.X, mesh.Centre.Z - mesh.HalfSize.Z);
 

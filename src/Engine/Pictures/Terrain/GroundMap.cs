@@ -109,7 +109,8 @@ public sealed class GroundMap
     private void PaintPatch(GroundPaint paint, LeafLitter litter, GroundShade shade, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
-        var near = terrain.Eaves.FindAll(IsNear);
+        var near = terrain.Yards.FindAll(IsNear);
+        near.AddRange(terrain.LowThings.Yards.FindAll(IsNear));
         near.AddRange(terrain.PaintedShapes.FindAll(IsNear));
         for (var row = firstRow; row < Math.Min(firstRow + PatchCells, Colours.Height); row++)
         {

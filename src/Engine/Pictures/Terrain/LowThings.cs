@@ -22,6 +22,9 @@ internal sealed class LowThings
 
     public List<Thing> Stones { get; } = [];
 
+    /// <summary>Ground that whoever used one of them has bared.</summary>
+    public List<TerrainShape> Yards { get; } = [];
+
     /// <summary>Whether something lies above the ground there, or so near to it.</summary>
     public bool Cover(Vector3 place, float room = 0)
     {
@@ -32,7 +35,7 @@ internal sealed class LowThings
         {
             if (Vector2.DistanceSquared(thing.Middle, new Vector2(place.X, place.Z)) > (thing.Reach + room) * (thing.Reach + room))
                 continue;
-            if (thing.Covers(place) || room > 0
+            if (thing.Yard?.DistanceTo(new Vector2(place.X, place.Z)) <= 0 || thing.Covers(place) || room > 0
                 && (thing.Covers(place + Vector3.UnitX * room) || thing.Covers(place - Vector3.UnitX * room)
                     || thing.Covers(place + Vector3.UnitZ * room) || thing.Covers(place - Vector3.UnitZ * room)))
                 return true;
@@ -53,7 +56,9 @@ internal sealed class LowThings
                 continue;
             var mesh = plants.models[place.Model].Mesh;
             var middle = Vector3.Transform(mesh.Centre, stand);
-            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22), back, top, mesh.IsStony));
+            var trodden = plants.models[place.Model].Trodden;
+            Footprint? yard = trodden > 0 ? new Footprint(place, mesh, trodden) : null;
+            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, yard));
         }
         return things;
     }
@@ -64,6 +69,8 @@ internal sealed class LowThings
     {
         if (thing.IsStone)
             Stones.Add(thing);
+        if (thing.Yard is { } yard)
+            Yards.Add(yard.ToYard());
         var reach = thing.Reach + MostRoom;
         for (var x = CellOf(thing.Middle.X - reach); x <= CellOf(thing.Middle.X + reach); x++)
         {
@@ -78,7 +85,7 @@ internal sealed class LowThings
 
     private static int CellOf(float along) => (int)MathF.Floor(along / Cell);
 
-    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone)
+    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone, Footprint? Yard)
     {
         /// <summary>How much of it one sees above that place of the ground, in its own size; 0 or less where there is none of it.</summary>
         public float HeightOver(Vector3 ground)

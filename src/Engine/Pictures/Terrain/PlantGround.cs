@@ -21,6 +21,9 @@ internal sealed class PlantGround
     // They would fill the picture of whoever walks past, and hide doors.
     private readonly bool isBush;
 
+    // How far its leaves reach: small bushes stand nearer to a way, but don't hang over it.
+    private readonly float leaves;
+
     // Ways, waters and level places that it keeps off, and how far from the middle of each.
     private readonly (TerrainShape Shape, float Distance)[] obstacles;
 
@@ -34,6 +37,7 @@ internal sealed class PlantGround
         isBush = plants.trunk == 0 && plants.visible == 0 && plants.models.Exists(model => model.IsBushy);
         Body = plants.trunk > 0 ? 0 : plants.models.Max(TerrainPlants.BodyOf) * plants.scale.Y;
         spread = isTall && plants.trunk == 0 ? plants.models.Max(model => model.Mesh.HalfSize.X + model.Mesh.HalfSize.Z) / 2 * Twigs * plants.scale.Y : 0;
+        leaves = plants.models.Where(model => model.IsBushy).Select(model => Math.Max(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z) * plants.scale.Y).DefaultIfEmpty().Max();
         obstacles = [.. terrain.PaintedShapes.Where(IsObstacle).Select(shape => (shape, shape.radius + RoomBeside(shape)))];
     }
 
@@ -71,8 +75,12 @@ internal sealed class PlantGround
 
     public float Apart => plants.isLandmark ? LeastFromPaths : plants.apart * 0.5f;
 
-    private bool IsShore(Vector2 place) =>
-        terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && Math.Abs(terrain.HeightAt(place.X, place.Y) - height + 0.15f) < 0.35f;
+    // In shallow water, and where it wets the ground.
+    private bool IsShore(Vector2 place)
+    {
+        const float deepest = 0.5f, wet = 0.04f;
+        return terrain.FindWater(new Vector3(place.X, 0, place.Y)) is { } height && terrain.HeightAt(place.X, place.Y) - height is > -deepest and < wet;
+    }
 
     private bool IsObstacle(TerrainShape shape) => shape.kind switch
     {
@@ -86,6 +94,7 @@ internal sealed class PlantGround
     {
         TerrainShapeKind.Lake => shape.soft,
         TerrainShapeKind.Path when (isTall || isBush) && plants.rows == 0 => Math.Max(Apart, LeastFromPaths),
+        TerrainShapeKind.Path when plants.trunk == 0 => Math.Max(Apart, leaves),
         _ => Apart,
     };
 
@@ -116,8 +125,8 @@ internal sealed class PlantGround
             return false;
         if (plants.trunk >= Wide && terrain.OpenGround.Exists(open => Vector2.DistanceSquared(open.Place, place) < open.Room * open.Room))
             return false;
-        if (terrain.IsBuiltOn(place, plants.trunk)
-            || (isTall || plants.onShores || Body > 0 ? terrain.HasThing(place, Math.Max(plants.trunk, isTall ? spread : Body), isTall) : terrain.HasFoot(place)))
+        if (terrain.IsBuiltOn(place, plants.trunk) || terrain.HasFoot(place)
+            || (isTall || plants.onShores || Body > 0) && terrain.HasThing(place, Math.Max(plants.trunk, isTall ? spread : Body), isTall))
             return false;
         if (isTall && terrain.IsInSight(place))
             return false;

@@ -72,6 +72,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     (first, inDrift) = (place, 1);
                 var kinds = plants.hasBareForms ? plants.models.Count / 2 : plants.models.Count;
                 var model = (int)(kind * kinds) + (plants.hasBareForms && terrain.IsBarren(place) ? kinds : 0);
+                if (follows && plants is { trunk: 0, IsSmall: true })
+                    width *= 1 - v * v; // the lowest outside, or a drift would end like a rug
                 if (plants.inGroups)
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
                 var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;

@@ -40,7 +40,7 @@ internal sealed class Terraces
                     continue;
                 all.Add(new Terrace(child, model.Mesh, footing, heightAt));
                 if (footing.Doors.Count > 0)
-                    Eaves.Add(all[^1].Surround(0.45f));
+                    Yards.Add(all[^1].Surround(0.45f));
                 foreach (var door in footing.Doors)
                 {
                     var own = new Vector3(door.X, 0, door.Y);
@@ -49,6 +49,12 @@ internal sealed class Terraces
                 }
             }
         }
+        // Piers are as high as the water has it, not the ground.
+        foreach (var view in terrain.places.SelectMany(place => place.GetAllInChildren<ModelView>(true)))
+        {
+            if (view.Model is { Trodden: > 0 } model && view.GameObject.GetInParent<OnGround>(true) is null)
+                AddUsed(view.Transform, model);
+        }
         outlooks = [.. large.Where(thing => terrain.landmarks.Exists(place => thing.DistanceTo(place) < 1))
             .Select(thing => new Outlook(thing, terrain.shapes))];
     }
@@ -56,8 +62,8 @@ internal sealed class Terraces
     /// <summary>The step before each, and the way out.</summary>
     public List<(Vector2 Place, Vector2 Way)> Doors { get; } = [];
 
-    /// <summary>A trodden strip around each home.</summary>
-    public List<TerrainShape> Eaves { get; } = [];
+    /// <summary>A trodden strip around each home, and trodden ground around whatever people use.</summary>
+    public List<TerrainShape> Yards { get; } = [];
 
     /// <summary>Whether something stands there that no tree should grow through, or a landmark that it would hide.</summary>
     public bool HasThing(Vector2 place, float trunk, bool isTall)
@@ -77,7 +83,7 @@ internal sealed class Terraces
         return false;
     }
 
-    /// <summary>Whether a tent, a fire, a bench or anything else that isn't large covers the ground there: no grass comes up through it.</summary>
+    /// <summary>Whether a tent, a fire, a bench or anything else that isn't large covers the ground there, or who uses it has trodden it: no grass comes up.</summary>
     public bool HasFoot(Vector2 place)
     {
         if (!things.TryGetValue(FieldOf(place), out var near))
@@ -109,13 +115,24 @@ internal sealed class Terraces
         var isLarge = model.Mesh.Radius * part.Scale.X >= Large;
         if (isLarge)
             large.Add(thing);
-        if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y <= OutOfReach)
-            Add(thing, isLarge ? BesideLarge : 0, isLarge ? null : FootOf(part, model.Mesh));
+        if (part.Position.Y + (model.Mesh.Centre.Y - model.Mesh.HalfSize.Y) * part.Scale.Y > OutOfReach)
+            return;
+        var foot = isLarge && model.Trodden == 0 ? null : FootOf(part, model);
+        Add(thing, isLarge ? BesideLarge : 0, foot);
+        if (model.Trodden > 0 && foot is { } yard)
+            Yards.Add(yard.ToYard());
+    }
+
+    private void AddUsed(Transform part, Model model)
+    {
+        var yard = new Footprint(part, Flat(model.Mesh.Centre - model.Mesh.HalfSize), Flat(model.Mesh.Centre + model.Mesh.HalfSize), model.Trodden);
+        Add(yard, 0, yard);
+        Yards.Add(yard.ToYard());
     }
 
     // Nothing below a lamp that hangs.
-    private static Footprint? FootOf(Transform part, Mesh mesh) =>
-        FindFoot(mesh, (Foot - part.Position.Y) / part.Scale.Y) is var (low, high) && low.X <= high.X ? new Footprint(part, low, high, 0) : null;
+    private static Footprint? FootOf(Transform part, Model model) =>
+        FindFoot(model.Mesh, (Foot - part.Position.Y) / part.Scale.Y) is var (low, high) && low.X <= high.X ? new Footprint(part, low, high, model.Trodden) : null;
 
     // The ground that a mesh stands on, from the lowest to the highest x and z.
     private static (Vector2 Low, Vector2 High) FindFoot(Mesh mesh, float highest)

@@ -143,8 +143,8 @@ public sealed partial class Terrain : Definition
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
     internal List<TerrainShape> PaintedShapes => painted.Value;
 
-    /// <summary>Where rain drips from the roofs of homes and people walk along their walls. Bushes stand there all the same.</summary>
-    internal List<TerrainShape> Eaves => relief.Value.Terraces.Eaves;
+    /// <summary>Where rain drips from the roofs of homes and people walk along their walls, and around what they use. Bushes stand at walls all the same.</summary>
+    internal List<TerrainShape> Yards => relief.Value.Terraces.Yards;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 

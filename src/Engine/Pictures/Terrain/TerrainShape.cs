@@ -21,6 +21,7 @@ public enum TerrainShapeKind
 public sealed class TerrainShape
 {
     private const float Trodden = 0.7f;
+    private const float LongestPlace = 6;
 
     public TerrainShapeKind kind;
 
@@ -46,6 +47,9 @@ public sealed class TerrainShape
 
     /// <summary>Whether it's a way that people walk. Where the ground is only tinted nobody does.</summary>
     public bool IsTrodden => kind == TerrainShapeKind.Path && colour is not { A: < Trodden };
+
+    /// <summary>Whether people stay there and don't walk through.</summary>
+    public bool IsPlace => at.Count == 1 || at.Count == 2 && Vector2.DistanceSquared(at[0], at[1]) < LongestPlace * LongestPlace;
 
     /// <summary>Whether rain has shaped it. What is smaller was heaped up by people, and what is higher is steep as it is.</summary>
     public bool IsHill => kind == TerrainShapeKind.Mound && height is >= 3 and <= 10 && soft >= 9;
