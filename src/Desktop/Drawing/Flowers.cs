@@ -48,7 +48,8 @@ internal sealed class Flowers
         Rlgl.EnableBackfaceCulling();
     }
 
-    // They stand closer towards the middle. A leaf and the stem share a foot; a head has its heart and two corners for each petal.
+    // They stand closer towards the middle. A stem is widest below the head, because its foot is hidden in grass, and a thin neck
+    // would leave the head hovering. A leaf grows out of it; a head has its heart and two corners for each petal.
     private static Mesh MakeFlowers()
     {
         var random = new SeededRandom(9);
@@ -60,12 +61,13 @@ internal sealed class Flowers
             var colour = new Colour(i / (float)PerDrift, Chance(), Chance(), 0);
             var stem = new Vector3(sine * out_, 0, cosine * out_);
             var first = made.Count;
-            Add(new Vector3(-1, 0, 0), stem, 0);
-            Add(new Vector3(0, 0, 1), stem, 0);
-            Add(new Vector3(1, 0, 0), stem, 0);
-            Add(new Vector3(i % 2 == 0 ? 4.5f : -4.5f, 0, 0.5f), stem, 0);
+            Add(new Vector3(-1, 0, 1), stem, 0);
+            Add(new Vector3(1, 0, 1), stem, 0);
+            Add(Vector3.Zero, stem, 0);
+            Add(new Vector3(i % 2 == 0 ? 6 : -6, 0, 0.62f), stem, 0);
+            Add(new Vector3(0, 0, 0.42f), stem, 0);
             indices.AddRange((ushort)first, (ushort)(first + 1), (ushort)(first + 2));
-            indices.AddRange((ushort)first, (ushort)(first + 3), (ushort)(first + 2));
+            indices.AddRange((ushort)(first + 2), (ushort)(first + 3), (ushort)(first + 4));
             var head = stem with { Y = 1 };
             Add(new Vector3(0, 0, 1), head, 1);
             for (var petal = 0; petal < Petals; petal++)
@@ -73,7 +75,7 @@ internal sealed class Flowers
                 var way = (petal + 0.25f) * MathF.Tau / Petals;
                 Add(new Vector3(way, -1, 1), head, 0);
                 Add(new Vector3(way, 1, 1), head, 0);
-                indices.AddRange((ushort)(first + 4), (ushort)(first + 5 + petal * 2), (ushort)(first + 6 + petal * 2));
+                indices.AddRange((ushort)(first + 5), (ushort)(first + 6 + petal * 2), (ushort)(first + 7 + petal * 2));
             }
 
             void Add(Vector3 position, Vector3 normal, float heart) =>
