@@ -66,10 +66,10 @@ void main()
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
         ? mix(0.16 * smoothstep(0.46, 0.58, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
-        : 0.04 + 0.5 * smoothstep(0.48, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
+        : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
     float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader
-    share *= mix(1.0, 0.15 + 1.35 * smoothstep(0.7, 0.2, within), trodden);
+    share *= mix(1.0, (isLeaf ? 0.15 : 0.6) + 1.35 * smoothstep(0.7, 0.2, within), trodden);
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);

@@ -145,8 +145,9 @@ vec3 FindGround(float level, out float trodden)
     track.rgb = mix(track.rgb, vec3(dot(track.rgb, vec3(0.35, 0.55, 0.1))), 0.3 * fallen); // ochre beside grass would be paint
     if (leaves > 0.0)
     {
-        vec2 single = textureLod(crust, worldPosition.xz * 0.31, clamp(log2(away * 0.3), 0.0, 3.0)).rg;
-        track.rgb *= 1.0 + 0.4 * leaves * (fract(single.g * 37.0) - 0.5) * smoothstep(0.1, 0.2, single.r);
+        vec2 single = textureLod(crust, worldPosition.xz * 0.46, clamp(log2(away * 0.45), 0.0, 3.0)).rg;
+        vec3 tone = mix(vec3(1.0), vec3(1.3, 0.98, 0.62), step(0.7, fract(single.g * 61.0))); // some have just fallen
+        track.rgb *= mix(vec3(1.0), tone * (0.75 + 0.55 * fract(single.g * 37.0)), leaves * smoothstep(0.08, 0.16, single.r));
         track.a += 0.5 * leaves * (single.g - 0.5);
         float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
         soil = mix(soil, track.rgb * (0.95 + 0.16 * fract(single.g * 37.0)), 0.8 * strewn);
@@ -176,9 +177,9 @@ vec3 FindGround(float level, out float trodden)
     vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
     float large = smoothstep(0.2, 0.3, stone.r) * step(0.94 + strewn, stone.g);
     float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn, before.g) * (1.0 - large);
-    float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.95 + strewn, pebble.g));
+    float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
-    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.0, 0.97, 0.9), 0.6);
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.12, 1.0, 0.78), 0.5) * (0.84 + 0.5 * fract(pebble.g * 53.0));
     soil *= 1.0 - 0.35 * shade * near;
     return mix(soil, grey * (0.98 + facing), lying * near);
 }

@@ -19,7 +19,7 @@ internal static class HangingTwigs
         var (twigs, leaves, leaf) = (Math.Max(6, (int)(24 * shape.size.X)), (float)shape.leaves, shape.leaf);
         (twigs, leaves, leaf) = detail switch
         {
-            MeshDetail.Near => (twigs * 2, leaves * Finer, leaf / MathF.Sqrt(Finer) * 1.1f),
+            MeshDetail.Near => (twigs * 2, leaves * Finer, leaf / MathF.Sqrt(Finer) * 1.35f),
             MeshDetail.Middle => (twigs, leaves / 4.5f, leaf * new Vector2(1.5f, 3)),
             MeshDetail.Far => (twigs / 3, leaves / 12, leaf * new Vector2(3.4f, 3.5f)),
             _ => (twigs, leaves, leaf),
@@ -62,7 +62,7 @@ internal static class HangingTwigs
             foreach (var point in new[] { top - across, top + across, bend + across, bend - across, end })
             {
                 solid.Add(point);
-                solid.Soften(outward, 0.45f);
+                solid.Soften(outward, 0.8f); // darker it would be a speckle between golden leaves
             }
             solid.FaceTowards(outward + Vector3.UnitY, first, first + 1, first + 2, first + 3);
             solid.FaceTowards(outward, first + 2, first + 3, first + 4);

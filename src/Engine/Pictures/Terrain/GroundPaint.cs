@@ -20,9 +20,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
-    private const float FrostWidth = 12; // before snow
+    private const float ThawWidth = 12; // before snow
 
-    private static readonly Colour frost = Colour.Parse("#a4a39b"); // any bluer it would be a teal strip at the feet of walls at dawn
+    private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
@@ -67,7 +67,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     : (Singe(own, burnt, relief, toBorder, spot), Scorch(other, burnt, relief, 0, spot));
             }
             if (next is not null && IsSnow(next) != IsSnow(region))
-                (own, other) = IsSnow(region) ? (own, Freeze(other, relief, 0, spot)) : (Freeze(own, relief, toBorder, spot), other);
+                (own, other) = IsSnow(region) ? (own, Thaw(other, relief, 0, spot)) : (Thaw(own, relief, toBorder, spot), other);
             colour = Colour.Mix(own, other, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
@@ -119,7 +119,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         foreach (var shape in near)
         {
             var idle = 0f;
-            var walked = spot + (shape.radius < 2.5f ? astray : stray);
+            var walked = spot + (shape.radius < 2.5f && !shape.IsPlace ? astray : stray);
             var isLake = shape.kind == TerrainShapeKind.Lake;
             if (isLake || shape.IsTrodden)
             {
@@ -190,17 +190,17 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         }
         // Half snow would be dirt: it ends in tongues and lies in patches before them.
         var isNextFirst = IsSnow(next);
-        // On green land a patch of snow would be a hole.
-        var melting = next.isBarren && own.isBarren ? 0.7f : 0;
+        // On green land a patch of snow would be a hole, but in snow the ground shows where it has thawed.
+        var melting = next.isBarren && own.isBarren ? 0.7f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
         first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }
 
-    // Before snow the ground is frozen in patches, and pale.
-    private Colour Freeze(Colour colour, float relief, float toBorder, Vector2 spot) =>
-        Colour.Mix(colour, frost * relief, 0.45f * Numbers.Smooth(FrostWidth, 0, toBorder + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * FrostWidth));
+    // Where snow has lain until now grass is yellow. It ends in patches, because half of that would be a stain.
+    private Colour Thaw(Colour colour, float relief, float toBorder, Vector2 spot) =>
+        Colour.Mix(colour, thawed * relief, 0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f));
 
     // Before burnt land grass is dry, and wind has blown ash over it.
     private Colour Singe(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)
@@ -273,7 +273,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>
-        path.radius is < 1.2f or > 2.5f || path.at.Count < 2
+        path.radius is < 1.2f or > 2.5f || path.IsPlace
             ? 0
             : Numbers.Smooth(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
 

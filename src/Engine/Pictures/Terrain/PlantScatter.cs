@@ -39,7 +39,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
         // Trees are few and matter, so they seek until they find room.
         void Seek(bool isAgain = false)
         {
-            var attempts = plants.count * (plants.isLandmark ? Patience : plants.trunk > 0 || plants.IsLone ? 120 : 8);
+            var attempts = plants.count * (plants.isLandmark ? Patience : plants.trunk > 0 || plants.IsLone ? 120 : plants.onShores ? 14 : 8);
             for (var attempt = 0; attempt < attempts && grown.Count < plants.count; attempt++)
             {
                 var (u, v) = ((float)random.NextDouble(), (float)random.NextDouble());
