@@ -18,6 +18,9 @@ public sealed class RefusalPlace : Component
     // So long after a press an answer may still come.
     private const double Recently = 1.5;
 
+    /// <summary>In a fight thumbs press all the time, and would lie on what stands beside them.</summary>
+    [Authored] private bool isForThumbs;
+
     private static readonly List<Rectangle> taken = [];
 
     private bool wasAtPanel;
@@ -42,7 +45,8 @@ public sealed class RefusalPlace : Component
             return;
         (placed, room) = (newest, lines);
         var scale = Canvas.ScreenScale;
-        var place = (FindPressed() ?? panel?.Centre) is { } pressed ? FindPlaceAt(pressed, lines, Gap * scale) : null;
+        var pressed = panel is null && isForThumbs ? null : FindPressed() ?? panel?.Centre;
+        var place = pressed is { } at ? FindPlaceAt(at, lines, Gap * scale) : null;
         ((RectTransform)Transform).AnchoredPosition = ((place ?? FindPlaceOverHotkeys(lines, scale)) - new Vector2(Screen.Width / 2f, 0)) / scale;
     }
 
