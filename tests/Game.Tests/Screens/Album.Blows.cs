@@ -48,6 +48,7 @@ internal sealed partial class Album
         {
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
             Revive(); // he would see nothing more
+            Hero.Buffs.Clear(); // nor bleeds he from the last one
             var distance = MathF.Max(skill.nearest + 1, 2);
             var identity = Manager.Assets.GetObjectInstance(template.Identity.HashAssetId, stand + ahead * distance, Angles.LookRotation(-ahead))!;
             Manager.Assets.NetworkSpawn(identity);

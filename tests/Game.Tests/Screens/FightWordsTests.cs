@@ -48,6 +48,29 @@ public class FightWordsTests : ScreenTest
         Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults.Take(40))}");
     }
 
+    [Theory]
+    [InlineData(0.1f, 1.5f)]
+    [InlineData(0.6f, 0.2f)]
+    [InlineData(-0.6f, -0.8f)]
+    public void AFoesNameLiesNeitherOnTheFaceNorOnTheShieldOfTheHero(float aside, float ahead)
+    {
+        Enter();
+        var (stand, way) = Play.Lane.Find(18);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        Hero.IsInSafeArea = false;
+        var wolf = Release("Wolf", stand + way * ahead - Vector3.Cross(way, Vector3.UnitY) * aside);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        for (var frame = 0; frame < 60; frame++)
+        {
+            First<FollowCameraControls>().yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+            Step(1, 0.03);
+        }
+        Assert.True(NameInWorld.IsNamed(wolf));
+        var names = new List<Rectangle>();
+        NameInWorld.AddPlaces(names);
+        Assert.All(names, name => Assert.False(Covers(name, SeenBodies.HeroFigure), $"{name} {SeenBodies.HeroFigure}"));
+    }
+
     [Fact]
     public void TheChatLeavesAFallenFriendInSight()
     {
