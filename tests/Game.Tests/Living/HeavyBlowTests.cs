@@ -8,6 +8,7 @@ public class HeavyBlowTests : VillageTest
     private readonly StatusEffect chance = Make<StatusEffect>("Chance");
     private readonly StatusEffect stun = Make<StatusEffect>("Stun");
     private readonly HeavyBlow blow = Make<HeavyBlow>("Crush");
+    private MonsterSkill[] others = [];
 
     public enum Answer { Stay, StepOut, StepCloser, Roll, StunIt, StunItAtOnce }
 
@@ -97,6 +98,21 @@ public class HeavyBlowTests : VillageTest
     }
 
     [Fact]
+    public void WhoHasNoRoomToRunPastItsPreyLeapsAtIt()
+    {
+        var wall = new GameObject("Wall").Add<BoxCollider>();
+        (wall.Centre, wall.Size) = (new Vector3(0, 0, 3.5f), new Vector3(80, 2.4f, 0.2f));
+        var leap = Make<HeavyBlow>("Leap");
+        (leap.reach, leap.radius, leap.leap, leap.castDuration) = (new() { baseAmount = 6 }, new() { baseAmount = 1.5f }, 0.3f, new() { baseAmount = 1 });
+        GameInstance.AddSkills([leap]);
+        others = [new() { skill = leap, level = 1, useRate = 1e-9f }]; // never by chance
+        var bear = EnterLeapingBear();
+        (blow.shape, blow.overrun) = (BlowShape.Lane, 2);
+        WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+        Assert.Equal(leap, bear.UsingSkill);
+    }
+
+    [Fact]
     public void WhoCantHaveItsTurnComesCloserForAPlainBlow()
     {
         var bear = EnterBear(6);
@@ -179,7 +195,7 @@ public class HeavyBlowTests : VillageTest
         kind.stats = Beast.stats;
         kind.stats.baseStats = kind.stats.baseStats with { moveSpeed = 4 };
         kind.allyId = 1;
-        kind.skills = [new() { skill = blow, level = 1, useRate = 2 }];
+        kind.skills = [new() { skill = blow, level = 1, useRate = 2 }, .. others];
         kind.damageAmount = new() { amount = new() { baseAmount = new(10, 10) } };
         kind.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
         GameInstance.MonsterCharacters.Add(kind.DataId, kind);

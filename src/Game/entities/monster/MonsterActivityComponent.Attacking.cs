@@ -178,8 +178,9 @@ public partial class MonsterActivityComponent
             if (IsCoolingDown(_queueSkill) || blow is not null
                 && !(target.HuntersTurn.IsHeavyBlowDue && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
-                (_queueSkill, _queueSkillLevel) = (null, 0); // and nearer, if a plain blow doesn't reach so far
-                TryFromAnotherSide(target);
+                (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
+                if (_queueSkill is null)
+                    TryFromAnotherSide(target);
                 return;
             }
             _strikesTowards = place - Entity.EntityTransform.Position;
@@ -203,6 +204,21 @@ public partial class MonsterActivityComponent
                 target.HuntersTurn.TakeBlow(Entity.ObjectId);
         }
         ClearActionState();
+    }
+
+    // Among trees there is seldom room to run past somebody, but to leap at him there is.
+    private (HeavyBlow? Blow, int Level) FindBlowThatLands(DamageableEntity target)
+    {
+        if (!target.HuntersTurn.IsHeavyBlowDue)
+            return default;
+        foreach (var entry in CharacterDatabase.skills)
+        {
+            var place = target.EntityTransform.Position;
+            if (entry.skill is HeavyBlow blow && entry.useWhenHpRate <= 0 && blow.Suits(Entity)
+                && TryAimAhead(blow, entry.level, ref place) && blow.CanReach(Entity, place, entry.level))
+                return (blow, entry.level);
+        }
+        return default;
     }
 
     public virtual void ClearActionState()

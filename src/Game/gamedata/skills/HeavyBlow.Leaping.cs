@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class HeavyBlow
 {
     private const float Beside = 0.6f; // whoever leans against a wall stands off the ground that is walked on
+    private const float BeforePrey = 1; // nobody leaps into him, and he may stand in a bush
     private const float Width = 0.7f; // half of both bodies
     private const float Abreast = 0.9f;
     private const float FastestLeap = 25; // metres a second
@@ -14,7 +15,7 @@ public partial class HeavyBlow
     public bool CanReach(BaseCharacterEntity user, Vector3 place, int level) =>
         MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
-            && agent.LeadsStraightTo(shape == BlowShape.Lane ? GetArea(Aim(user, place), level).End : place, Beside));
+            && (shape == BlowShape.Lane ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey)));
 
     /// <summary>By a stun, or by an arrow through the foot of whoever is about to run. That doesn't keep a chief from it.</summary>
     public bool IsPrevented(BaseCharacterEntity user) =>
