@@ -154,5 +154,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = Paved(mix(soil, burnt, bare), share * clear * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - charred));
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + 0.45 * max(low, night)) * ash);
+    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + 0.7 * max(low, night)) * ash);
 }

@@ -14,8 +14,9 @@ internal static class HangingTurf
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
     private const float Beside = 0.05f;
     private const float Clear = 0.04f;
-    private const float Longest = 0.5f; // metres that it hangs down
-    private const float Step = 1.3f; // between the corners of its edge
+    private const float Longest = 0.8f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
+    private const float Step = 0.8f; // between the corners of its edge
+    private const float Tufted = 0.7f; // of them
     private const float Narrowest = 2.4f; // on which some stone stays bare
     private const float Shade = 0.78f; // light on its lower edge
     private const float Side = 1.15f;
@@ -48,10 +49,10 @@ internal static class HangingTurf
                 feet[i] = crowns[i] = edge[i] - Vector3.UnitY * 0.05f;
                 continue;
             }
-            feet[i] = Below(top, edge[i], outward, Longest * (0.25f + 0.75f * Chance()));
+            feet[i] = Below(top, edge[i], outward, Longest * (0.15f + 0.85f * Chance() * Chance()));
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
             crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
-            if (!isSnow && Chance() < 0.4f)
+            if (!isSnow && Chance() < Tufted)
                 Sprout(crowns[i], Vector3.Normalize(along), outward);
         }
         for (var i = 0; i < edge.Count; i++)
@@ -73,7 +74,7 @@ internal static class HangingTurf
             for (var i = -1; i <= 1; i++)
             {
                 var root = place + along * (0.13f * i) - Vector3.UnitY * 0.08f;
-                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.25f * Chance());
+                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.4f * Chance());
                 Add(outward, (root - along * 0.08f, Vector3.UnitY, 0.9f), (root + along * 0.08f, Vector3.UnitY, 0.9f), (tip, Vector3.UnitY, Tip));
             }
         }
