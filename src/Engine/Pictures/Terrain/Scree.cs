@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>What has broken off a buttress and lies in the grass before it, no higher than a knee.</summary>
 internal static class Scree
 {
-    private const float EachMetre = 1.2f;
+    private const float EachMetre = 1f;
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.35f; // of its size
     private const float Steepest = 0.55f; // turf holds it right below the wall
