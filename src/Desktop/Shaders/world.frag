@@ -209,8 +209,6 @@ bool IsAbsent()
 #ifdef THING
     // Of whoever only turns thin the outline stays, or a brown beast on a meadow would be a breath of air.
     float facing = abs(dot(normalize(worldNormal), normalize(eye - worldPosition)));
-    // Right at the lens half of him would still be the whole picture.
-    gone = mix(gone, max(gone, 0.88), smoothstep(0.3, 0.49, absence) * smoothstep(3.2, 1.8, distance(eye, worldPosition)));
     gone *= 1.0 - smoothstep(0.6, 0.35, facing) * smoothstep(0.8, 0.5, absence);
 #endif
     return share < gone;

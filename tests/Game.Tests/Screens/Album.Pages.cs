@@ -141,7 +141,6 @@ internal sealed partial class Album
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("fight-words", FightPack),
-        ("fight-at-lens", FightAtLens),
         ("hotkey-tip", () => { StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal))); Step(20); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
@@ -389,25 +388,6 @@ internal sealed partial class Album
                 UICombatText?[] kinds = [Screen_.uiCombatTextNormalDamage, Screen_.uiCombatTextStrayDamage, Screen_.uiCombatTextMiss, Screen_.uiCombatTextCriticalDamage];
                 Screen_.SpawnCombatText(wolves[blow % wolves.Length].CombatTextTransform, kinds[blow % kinds.Length], 12 + blow++, false);
             });
-    }
-
-    /// <summary>A foe comes from where the camera is.</summary>
-    private void FightAtLens()
-    {
-        LeaveSafety();
-        MeetWolf();
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
-        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
-        var eye = Engine.Pictures.Camera.Main!.Transform;
-        foreach (var away in new[] { 1.2f, 1.8f, 2.6f })
-        {
-            for (var frame = 0; frame < 10; frame++) // it leaps
-            {
-                wolf.Teleport(eye.Position + eye.Forward * away - Vector3.UnitY * 0.7f, Angles.LookRotation(eye.Forward with { Y = 0 }), true);
-                Step(1, 0.03);
-            }
-            Film($"fight-at-lens-{away:0.0}");
-        }
     }
 
     private static void ShowVip(int level)
