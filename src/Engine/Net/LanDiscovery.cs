@@ -6,8 +6,8 @@ using LiteNetLib;
 namespace Engine.Net;
 
 /// <summary>
-/// Lets clients find hosts on the local network: they ask around, and each host answers with its data. Who knocks at a host that stands
-/// still, because it loads, hears so from its other threads.
+/// Lets clients find hosts on the local network: they ask around, and each host answers with its data. Who knocks at a host that isn't
+/// ready yet hears so, from its other threads if it stands still because it loads.
 /// </summary>
 public sealed class LanDiscovery : Component
 {
@@ -39,6 +39,12 @@ public sealed class LanDiscovery : Component
     private double lastFrame;
     private double loadsUntil;
 
+    /// <summary>The host is announced, but whoever knocks has to wait for its game.</summary>
+    public bool IsOnTheWay { get; private set; }
+
+    /// <summary>The host where a guest knocks says that it isn't ready yet.</summary>
+    public bool IsHostAwaited => knocking is { IsConnected: false } && lastFrame < loadsUntil;
+
     /// <summary>Questions go out to everybody.</summary>
     public bool IsSearching => client is not null && knocking is null;
 
@@ -46,15 +52,16 @@ public sealed class LanDiscovery : Component
     public event Action<IPEndPoint, string>? ReceivedBroadcast;
 
     /// <summary>False if the port is taken.</summary>
-    public bool StartServer()
+    public bool StartServer(bool isOnTheWay = false)
     {
         StopServer();
+        IsOnTheWay = isOnTheWay;
         lastFrame = Time.RealNow;
         server = Open(port, isAlwaysAwake: true, (from, sender, text) =>
         {
             if (text.Length == 0)
                 Send(data, from, sender);
-            else if (text == DoYouLoad && Time.RealNow - lastFrame > Standstill)
+            else if (text == DoYouLoad && (IsOnTheWay || Time.RealNow - lastFrame > Standstill))
                 Send(Loading, from, sender);
         });
         return server is not null;
@@ -80,13 +87,14 @@ public sealed class LanDiscovery : Component
         if (!StartClient())
             return;
         (knocking, loadsUntil) = (guest, 0);
-        guest.IsWorthWaiting = () => Time.RealNow < loadsUntil;
+        guest.IsWorthWaiting = () => lastFrame < loadsUntil; // whoever stood still himself has heard nothing since
     }
 
     public void StopServer()
     {
         server?.Stop();
         server = null;
+        IsOnTheWay = false;
     }
 
     public void StopClient()

@@ -1,3 +1,4 @@
+using Engine.Net;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -7,6 +8,11 @@ public partial class LanRpgNetworkManager
 {
     private const int TimeToArrive = 4000;
 
+    /// <summary>What friends type who don't find this game by themselves; null if it isn't for others.</summary>
+    public string? WhereFriendsJoin => IsServer && startType == GameStartType.Host && LanDiscovery.FindOwnAddress() is { } address
+        ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FRIENDS_JOIN_AT"), address, networkPort)
+        : null;
+
     protected override void RegisterMessages()
     {
         base.RegisterMessages();
@@ -15,14 +21,11 @@ public partial class LanRpgNetworkManager
             GameNetworkingConsts.FindCharacters, Ask<RequestFindCharactersMessage, ResponseSocialCharacterListMessage>(Sender.IsPlayer, FindPeople));
     }
 
-    private static async Task HandleNews(HostNewsMessage message)
+    private async Task HandleNews(HostNewsMessage message)
     {
         // Whoever comes reads nothing before he sees the land.
-        if (message.news == HostNews.IsHere)
-        {
-            await Wait.Until(() => GameInstance.PlayingCharacterEntity.Exists());
-            await Wait.UnscaledMilliseconds(TimeToArrive);
-        }
+        if (message.news == HostNews.IsHere || message.news == HostNews.HasCome && !GameInstance.PlayingCharacterEntity.Exists())
+            await Arrive();
         var key = message.news switch
         {
             HostNews.HasCome => "TEXT_HAS_COME",
@@ -33,14 +36,30 @@ public partial class LanRpgNetworkManager
         };
         var map = GameInstance.MapInfos.GetValueOrDefault(message.map ?? "");
         var text = TextFormat.Format(LocalizeManager.Instance.GetText(key), Markup.Neutralize(message.name), map?.Title ?? "");
-        ClientGenericActions.ClientReceiveChatMessage(new()
-        {
-            channel = ChatChannel.System,
-            message = text,
-            timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
-        });
+        Tell(text);
         if (message.news == HostNews.TakesAlong && map is not null)
             ClientGenericActions.TakenAlong(map, text);
+    }
+
+    private static void Tell(string text) => ClientGenericActions.ClientReceiveChatMessage(new()
+    {
+        channel = ChatChannel.System,
+        message = text,
+        timestamp = Time.Provider.GetUtcNow().ToUnixTimeMilliseconds(),
+    });
+
+    private async Task Arrive()
+    {
+        await Wait.Until(() => !IsNetworkActive || GameInstance.PlayingCharacterEntity.Exists());
+        await Wait.UnscaledMilliseconds(TimeToArrive);
+    }
+
+    // Once in each game. Whoever is there by then has found it.
+    private async Task TellWhereFriendsJoin()
+    {
+        await Arrive();
+        if (!FindGuests().Any() && WhereFriendsJoin is { } text)
+            Tell(text);
     }
 
     private void Introduce(long connectionId, string name)

@@ -84,7 +84,11 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
             case GameStartType.Host:
                 ChooseMap();
                 maxConnections = settings.maxConnections;
-                return StartHost() && Announce();
+                if (!StartHost())
+                    return false;
+                Announce();
+                TellWhereFriendsJoin().Forget();
+                return true;
             default:
                 return false;
         }
@@ -143,13 +147,28 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     public IEnumerable<string> FindGuests() =>
         IsServer ? ServerUserHandlers!.GetPlayerCharacters().Where(player => player.Id != selectedCharacter?.Id).Select(player => player.CharacterName) : [];
 
+    /// <summary>Friends find the host while he watches a film before his game, and wait for him.</summary>
+    public void AnnounceAhead(PlayerCharacterData host)
+    {
+        selectedCharacter = host;
+        Announce(isOnTheWay: true);
+    }
+
+    /// <summary>He has turned back.</summary>
+    public void CallOff()
+    {
+        if (!CacheDiscovery.IsOnTheWay)
+            return;
+        CacheDiscovery.StopServer();
+        _announcedLevel = 0;
+    }
+
     // Without it friends can still join by address.
-    private bool Announce()
+    private void Announce(bool isOnTheWay = false)
     {
         Describe();
-        if (!CacheDiscovery.StartServer())
+        if (!CacheDiscovery.StartServer(isOnTheWay))
             Log.Warning($"{Name}: this host can't be found on the local network");
-        return true;
     }
 
     private void Describe()

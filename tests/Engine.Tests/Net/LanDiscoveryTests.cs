@@ -29,28 +29,38 @@ public class LanDiscoveryTests : EngineTest
         Assert.All(found, data => Assert.Equal(host.data, data));
     }
 
-    [Fact]
-    public void Whoever_knocks_at_a_host_that_loads_waits_for_it()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_knocks_at_a_host_that_is_not_ready_waits_for_it(bool isOnTheWay)
     {
         var host = new GameObject("host").Add<LanDiscovery>();
         var guest = new GameObject("guest").Add<LanDiscovery>();
         host.port = guest.port = 24_000 + Environment.ProcessId % 10_000;
         guest.interval = 0.05f;
-        Assert.True(host.StartServer());
+        Assert.True(host.StartServer(isOnTheWay));
         var (server, client) = (new NetworkServer(), new NetworkClient { Patience = 1 });
-        Assert.True(server.Start(0, 2) && client.Start("127.0.0.1", server.Port));
+        Assert.True(server.Start(0, 2));
+        var door = server.Port;
+        if (isOnTheWay)
+            server.Stop(); // he hasn't begun
+        else
+            host.IsEnabled = false; // no frame comes
+        Assert.True(client.Start("127.0.0.1", door));
         guest.WaitFor(client);
-        host.IsEnabled = false; // no frame comes
         Await(() => client.Waits > 1, "he gives up", meanwhile: () =>
         {
             client.Poll();
             Assert.True(client.IsRunning, "he gives up");
         });
+        Assert.True(guest.IsHostAwaited);
+        Assert.True(!isOnTheWay || server.Start(door, 2));
         Await(() => client.IsConnected, "he isn't let in", meanwhile: () =>
         {
             server.Poll();
             client.Poll();
         });
+        Assert.False(guest.IsHostAwaited);
         client.Stop();
         server.Stop();
         host.StopServer();

@@ -86,6 +86,23 @@ public class IntroTests : ScreenTest
     }
 
     [Fact]
+    public void FriendsFindWhoeverHostsWhileHeIsStillAsked()
+    {
+        Offer(play: () => Click("Host a game"));
+        Assert.True(Manager.CacheDiscovery.IsOnTheWay);
+        Assert.Contains("\"characterName\":\"Ada\"", Manager.CacheDiscovery.data);
+        UISceneGlobal.Singleton!.ShowMessageDialog("", "Something else comes in between");
+        Press(Key.Enter);
+        Assert.False(Manager.CacheDiscovery.IsOnTheWay);
+        Click("Host a game");
+        Step(5);
+        Click("Cancel");
+        ExpectGame();
+        Assert.False(Manager.CacheDiscovery.IsOnTheWay);
+        StepUntil(() => UIChatHistory.ChatMessages.Any(line => line.message == Manager.WhereFriendsJoin), "he isn't told where friends join");
+    }
+
+    [Fact]
     public void WhoCannotAnswerFindsTheMenuAgainAndIsAskedNextTime()
     {
         Offer();

@@ -848,6 +848,26 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void QuestionsAndTalkStandBesideWhatIsOpen()
+    {
+        Meet();
+        Press(Key.I);
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Step(8);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Step(10);
+        var questions = First<QuestionPlace>().Transform;
+        Assert.False(PanelAccess.IsPressedAt(((RectTransform)First<UIDealingRequest>().Transform).WorldRect, questions));
+        Click("Accept");
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        ClientGenericActions.ClientReceiveChatMessage(new() { message = "two potions", senderName = "Bob" });
+        Step(8);
+        var lines = First<ChatPlate>().GameObject.GetInChildren<MakesWay>()!;
+        Assert.Equal(1, lines.Get<WidgetGroup>()!.Opacity);
+    }
+
+    [Fact]
     public void ADuelCountsDownAndNamesTheWinner()
     {
         Meet();

@@ -7,19 +7,24 @@ namespace Brevant;
 
 /// <summary>
 /// Is as large as the newest lines of the chat, and cuts none of them in two. In a fight, below news and beside a thumb
-/// there is room for little more than the newest.
+/// there is room for little more than the newest. They stand beside a panel that lies over their place: two who trade talk about it.
 /// </summary>
 public sealed class ChatPlate : Component
 {
     private const float Padding = 8;
+    private const float BesidePanel = 8;
 
     [Authored] private RectTransform plate = null!;
     [Authored] private ColumnLayout lines = null!;
     [Authored] private float heightOfFew;
 
+    private float aside;
+
     protected override void OnLateFrame()
     {
-        var room = ((RectTransform)Transform).Rect.Height - 2 * Padding;
+        var place = (RectTransform)Transform;
+        StandAside(place);
+        var room = place.Rect.Height - 2 * Padding;
         var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting || CoversNames.IsNewsShown;
         var column = (RectTransform)lines.Transform;
         var (width, height) = (0f, 0f);
@@ -34,6 +39,15 @@ public sealed class ChatPlate : Component
             width = Math.Max(width, WidthOf(line));
         }
         plate.Size = height > 0 ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
+    }
+
+    private void StandAside(RectTransform place)
+    {
+        var scale = Canvas.ScreenScale;
+        var seen = place.WorldRect;
+        var way = PanelAccess.FindWayAside(seen with { X = seen.X - aside * scale }, BesidePanel * scale) / scale;
+        place.AnchoredPosition += new Vector2(way - aside, 0);
+        aside = way;
     }
 
     private static float WidthOf(RectTransform line)

@@ -181,6 +181,29 @@ public sealed class PanelAccess : Component, IKeyTaker
         return place with { X = place.X + (place.Width - width) * label.Alignment.X, Width = width };
     }
 
+    /// <summary>Whether a press there may be meant for a panel, other than those of the given group.</summary>
+    public static bool IsPressedAt(Rectangle place, Transform group)
+    {
+        foreach (var panel in open)
+        {
+            if (!panel.standsBy && panel.Covers(place) && !panel.Transform.IsWithin(group))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>How far to the right there is room beside what lies over it; 0 if it's free, or if there is none.</summary>
+    public static float FindWayAside(Rectangle place, float gap)
+    {
+        var left = place.X;
+        foreach (var panel in open)
+        {
+            if (panel.Covers(place))
+                left = Math.Max(left, ((RectTransform)panel.Transform).WorldRect.Right + gap);
+        }
+        return left + place.Width <= Screen.Width && !IsTaken(place with { X = left }, null) ? left - place.X : 0;
+    }
+
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
     public void GoWith(PanelAccess other) => leader = other;
 

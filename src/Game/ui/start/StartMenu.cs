@@ -15,6 +15,7 @@ public sealed class StartMenu : UISceneHome
     [Authored] private GameObject leaveNew = null!;
     [Authored] private UICharacter about = null!;
     [Authored] private GameObject waiting = null!;
+    [Authored] private GameObject waitingForHost = null!;
 
     /// <summary>The menu for the servers that this client knows, and the way there.</summary>
     [Authored] private GameObject online = null!;
@@ -56,6 +57,8 @@ public sealed class StartMenu : UISceneHome
     {
         if (online.ActiveSelf || intro.IsOpen)
             return;
+        Manager?.CallOff();
+        waitingForHost.SetActive(Manager is { CacheDiscovery.IsHostAwaited: true });
         if (isNewcomer)
         {
             isNewcomer = false;
@@ -154,10 +157,14 @@ public sealed class StartMenu : UISceneHome
 
     private void Play(GameStartType startType)
     {
-        if (Chosen is not null && intro.PlayVideo())
-            intro.SetCallbackOnPlayFinish(() => Start(startType));
-        else
+        if (Chosen is not { } character || !intro.PlayVideo())
+        {
             Start(startType);
+            return;
+        }
+        intro.SetCallbackOnPlayFinish(() => Start(startType));
+        if (startType == GameStartType.Host)
+            Manager?.AnnounceAhead(character);
     }
 
     private void Start(GameStartType startType)

@@ -1,4 +1,3 @@
-using Engine.Net;
 using Engine.Widgets;
 using Torvane;
 
@@ -9,9 +8,8 @@ public sealed class HostAddress : Component
 {
     protected override void OnCreated()
     {
-        var manager = BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
-        var address = manager is { IsServer: true, startType: GameStartType.Host } ? LanDiscovery.FindOwnAddress() : null;
-        Get<Label>()!.Text = address is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FRIENDS_JOIN_AT"), address, manager!.networkPort);
-        GameObject.SetActive(address is not null);
+        var text = (BaseGameNetworkManager.Singleton as LanRpgNetworkManager)?.WhereFriendsJoin;
+        Get<Label>()!.Text = text ?? "";
+        GameObject.SetActive(text is not null);
     }
 }

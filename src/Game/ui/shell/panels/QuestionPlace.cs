@@ -1,0 +1,49 @@
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>
+/// What others ask stands beside the middle. While a panel lies there it's a single line above all panels, where no press that was meant
+/// for them answers it, and further questions wait behind it.
+/// </summary>
+public sealed class QuestionPlace : Component
+{
+    private const float TopEdge = -2;
+    private const float WidestLine = 720;
+
+    private RectTransform rect = null!;
+    private Vector2 home;
+    private Vector2 room;
+
+    protected override void OnCreated()
+    {
+        rect = (RectTransform)Transform;
+        (home, room) = (rect.AnchoredPosition, rect.Size);
+    }
+
+    protected override void OnLateFrame()
+    {
+        var isBusy = rect.ChildCount > 0 && PanelAccess.IsPressedAt(FindHome(), Transform);
+        (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, TopEdge), room with { X = WidestLine }) : (home, room);
+        var hasTurn = true;
+        foreach (var child in rect.Children)
+        {
+            if (!child.GameObject.ActiveSelf)
+                continue;
+            child.GameObject.Get<QuestionLine>()?.Lay(isBusy);
+            var group = child.GameObject.GetOrAdd<WidgetGroup>();
+            group.Opacity = hasTurn ? 1 : 0;
+            if (!hasTurn)
+                group.TakesPointer = false; // its FreshPage gives that back
+            hasTurn &= !isBusy;
+        }
+    }
+
+    private Rectangle FindHome()
+    {
+        var scale = Canvas.ScreenScale;
+        var (width, height) = (room.X * scale, room.Y * scale);
+        return new(Screen.Width / 2f + home.X * scale - width / 2, Screen.Height + home.Y * scale - height, width, height);
+    }
+}
