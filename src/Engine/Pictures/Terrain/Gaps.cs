@@ -9,6 +9,7 @@ internal static class Gaps
     private const float FromWays = 1.6f;
     private const float FromHouses = 3.5f;
     private const float FromThings = 0.7f;
+    private const float Beach = 0.3f; // metres inside its border
 
     /// <param name="filling">Those who fill them. Each asks all plants but its own kind and those that come after it.</param>
     public static List<Vector2> Find(Terrain terrain, PlantCompany filling)
@@ -68,6 +69,7 @@ internal static class Gaps
         var isLast = filling == PlantCompany.LastGaps;
         return !terrain.PaintedShapes.Exists(shape => shape.IsTrodden && !(isLast && shape.radius > PlantGround.Yard) && shape.IsWithin(place, shape.radius + FromWays))
             && !(isLast ? terrain.HasThing(place, FromThings, false) : terrain.HasLarge(place, FromHouses))
+            && !terrain.shapes.Exists(shape => shape.kind == TerrainShapeKind.Lake && shape.ShoreDepth(ground) > Beach) // one walks there
             && !terrain.IsWall(ground) && !terrain.MayHaveSnow(ground.Y) && !(terrain.FindWater(ground) > ground.Y);
     }
 }

@@ -49,7 +49,7 @@ internal sealed class Terraces
                 }
             }
         }
-        // Piers are as high as the water has it, not the ground.
+        // Some have a height of their own, as piers do above the water.
         foreach (var view in terrain.places.SelectMany(place => place.GetAllInChildren<ModelView>(true)))
         {
             if (view.Model is { Trodden: > 0 } model && view.GameObject.GetInParent<OnGround>(true) is null)
