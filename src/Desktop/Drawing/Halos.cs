@@ -9,6 +9,7 @@ internal sealed class Halos
 {
     private const int Most = 48; // see the shader
     private const float Farthest = 220;
+    private const float BeaconFarthest = 15; // by a lamp's range: what one finds the way by
     private const float Width = 0.018f; // by the square of a lamp's range: a metre for a lantern, four for a house
     private const float Brightness = 0.016f; // for each metre of its range: of a village one sees the houses first
     private const float Before = 0.35f; // of its range, or a house would hide its own
@@ -51,12 +52,12 @@ internal sealed class Halos
             var way = eye - place;
             var distance = way.Length();
             // Whoever stands in it sees the lens' halo around the windows instead.
-            var strength = Math.Clamp(distance / width - 1, 0, 1) * Math.Clamp((Farthest - distance) / 40, 0, 1);
+            var strength = Math.Clamp(distance / width - 1, 0, 1) * Math.Clamp((Math.Max(Farthest, lamp.Range * BeaconFarthest) - distance) / 40, 0, 1);
             if (strength <= 0 || !seen.Meets(place, width))
                 continue;
             places[count] = new Vector4(place + way * (lamp.Range * Before / distance), width);
             var light = lamp.Colour;
-            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * 0.6f, night * strength * Math.Min(Brightness * lamp.Range * lamp.Strength, 0.32f));
+            colours[count] = new Vector4(light.R, light.G * 0.85f, light.B * (light.B > light.R ? 1 : 0.6f), night * strength * Math.Min(Brightness * lamp.Range * lamp.Strength, 0.42f));
             if (++count == Most)
                 break;
         }

@@ -42,7 +42,7 @@ vec3 Sky(vec3 way)
     float veiled = smoke * (1.0 - night) * max(dot(way, sunPlace), 0.0) * (0.14 * wide + 0.45 * near);
     // At dusk the moon does neither, and its blue on red smoke would be magenta.
     float isSun = step(sunColour.b, sunColour.r);
-    return sky + sunColour * ((0.07 * near + 0.2 * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * (veiled + low * band * band * (0.02 + 0.5 * wide * toSun)));
+    return sky + sunColour * ((0.07 * near + (0.2 - 0.1 * night) * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * (veiled + low * band * band * (0.02 + 0.5 * wide * toSun)));
 }
 
 // Air takes in what is far away, and mist what lies low.
@@ -77,14 +77,16 @@ vec3 Haze(vec3 colour, vec3 place)
     float evening = smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it.
-    float veil = night * (1.0 - smoke) * smoothstep(25.0, 80.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(12.0, 2.0, place.y - eye.y);
-    air += (0.008 + 0.16 * horizon) * veil;
-    clear *= 1.0 - 0.36 * veil;
+    float veil = night * (1.0 - smoke) * smoothstep(20.0, 70.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(7.0, 0.0, place.y - eye.y);
+    // But no far wood is paler than the sky above it.
+    colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
+    air += (0.012 + 0.3 * horizon) * veil;
+    clear *= 1.0 - 0.5 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)
         return colour;
     // Between trunks mist is paler than they are, so that one stands before the next.
-    float thick = mist.z * mix(0.45, 0.9, night) * smoothstep(eye.y + 4.0, eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
+    float thick = min(mist.z * mix(0.45, 1.5, night), 0.85) * smoothstep(eye.y + mix(4.0, 9.0, night), eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
     // Below a low sun it is thin and rose: all the horizon's orange between dark trunks would be fire.
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;

@@ -121,7 +121,9 @@ vec4 Lamplight(vec3 place, vec3 normal)
         near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 34.0, night) * reach);
 #if defined(GROUND) || defined(GRASS)
         near *= tufted;
-#elif !defined(PLANT)
+#elif defined(PLANT)
+        near *= mix(1.0, 0.4 * smoothstep(0.3, 0.04, reach), night); // beyond the pool on the ground a lit crown would look sick
+#else
         near *= mix(1.0, 0.7, night); // walls keep their own colour around lit windows
 #endif
 #ifdef GROUND
@@ -223,6 +225,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
+    warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
 #ifdef GROUND
     warm = mix(warm, vec3(1.14, 1.0, 0.84), sheer); // a single face that a low sun reaches would be a sheet of brass
 #endif
@@ -331,6 +334,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 {
     float grey = Brightness(paint);
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
+#ifdef PLANT
+    paint = mix(paint, vec3(grey), 0.4 * night); // red leaves would be embers
+#endif
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
     fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
     fire /= 1.0 + 2.0 * night * Brightness(fire); // right beside a lamp what is pale would blind

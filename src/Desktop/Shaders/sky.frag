@@ -122,7 +122,11 @@ void main()
         if (night > 0.0)
             colour += Stars(look) * max(open, 0.18 * smoke) * (1.0 - cover); // a few shine through smoke
         if (night < 0.5 && toSun > 0.99)
-            colour += sunColour * smoothstep(1.1, 0.85, length(InDisc(0.03 + 0.015 * smoke))) * 6.0 * (1.0 - 0.94 * smoke) * (1.0 - cover);
+        {
+            // Without light around it, it would be a paper disc.
+            float from = length(InDisc(0.03 + 0.015 * smoke));
+            colour += sunColour * (6.0 * smoothstep(1.1, 0.8, from) + 1.2 * exp(-1.3 * from)) * (1.0 - 0.94 * smoke) * (1.0 - cover);
+        }
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
@@ -134,9 +138,9 @@ void main()
         vec2 face = InDisc(0.052);
         float from = length(face);
         float seas = smoothstep(0.4, 0.66, Noise(mat2(0.8, -0.6, 0.6, 0.8) * face * 2.3 + 4.2) * 0.6 + Noise(face * 5.3 + 9.0) * 0.4);
-        vec3 stone = mix(vec3(1.6, 1.55, 1.4), vec3(0.95, 1.0, 1.1), seas * 0.75) * (1.0 - 0.25 * from * from);
+        vec3 stone = mix(vec3(1.0, 0.98, 0.88), vec3(0.42, 0.5, 0.6), seas * 0.75) * (1.0 - 0.2 * from * from);
         float risen = smoothstep(0.5, 0.9, night) * (1.0 - 0.8 * smoke); // it comes out of the dusk
-        colour += sunColour * (0.35 * pow(toSun, 250.0) + 0.12 * pow(toSun, 40.0)) * risen;
+        colour += sunColour * (0.05 * pow(toSun, 250.0) + 0.1 * pow(toSun, 40.0)) * risen; // a wider light would swallow it
         colour = mix(colour, stone, smoothstep(1.0, 0.94, from) * risen);
     }
     // Between two shades of a dark sky lies a grain, or one would see steps.

@@ -100,6 +100,8 @@ vec3 Singed(vec2 place, vec3 found, float ragged)
     return mix(found, mix(dark, pale, smoothstep(0.35, 0.65, within)), clear);
 }
 
+float walked = 0.0; // from 0 to 1: a way
+
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
 vec3 FindGround(float level, out float trodden)
 {
@@ -154,6 +156,7 @@ vec3 FindGround(float level, out float trodden)
     }
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
+    walked = trodden * (1.0 - fallen);
     // Snow ends in a rounded rim, and before it lies thin ice.
     float thawed = smoothstep(0.4, 0.6, found.b) * (1.0 - smoothstep(0.3, 0.5, track.b));
     if (thawed > 0.0)
@@ -351,6 +354,9 @@ void main()
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
+#ifdef GROUND
+    colour *= 1.0 + 0.5 * night * walked * (1.0 - wall); // one sees where the way leads
+#endif
 #ifdef PLANT
     // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown
     // would be a black lid.
@@ -362,6 +368,7 @@ void main()
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
+        colour *= mix(1.0, mix(0.62 - 0.25 * min(2.0 * mist.z, 1.0), 1.0, smoothstep(12.0, 45.0, distance(worldPosition, eye))), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
@@ -375,8 +382,10 @@ void main()
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
     colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0));
+    float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
+    colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
-    colour += vec3(0.14, 0.23, 0.34) * (outlined * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
+    colour += vec3(0.14, 0.23, 0.34) * ((outlined - ghostly) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
     float beneath = BelowFeet(worldPosition);
