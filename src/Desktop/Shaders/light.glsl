@@ -91,7 +91,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;
     air = mix(air, Brightness(air) * vec3(1.2, 0.88, 1.08), 0.8 * late);
-    return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.024, 0.046, 0.062) * night, thick);
+    return mix(colour, air * mix(vec3(1.0), vec3(1.9, 1.6, 1.35), night) + vec3(0.032, 0.06, 0.084) * night, thick);
 }
 
 // A high sun, or one behind the viewer, would leave no side of a mountain in the shade, and one before him no side in the light. So

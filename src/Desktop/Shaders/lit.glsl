@@ -313,7 +313,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
     // It keeps some green where it's light, or a summer's night would look like frost.
     silver *= mix(vec3(1.0), vec3(0.74, 1.05, 0.76), green * smoothstep(0.01, 0.06, light));
-    vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.56 * deep);
+    vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     // The moon is too weak to blind: pale rock beside the eye is hardly brighter than the meadow around it, and only snow is.
     seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
 #if defined(GROUND) || defined(GRASS)

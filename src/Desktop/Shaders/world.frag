@@ -368,7 +368,7 @@ void main()
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
-        colour *= mix(1.0, mix(0.62 - 0.25 * min(2.0 * mist.z, 1.0), 1.0, smoothstep(12.0, 45.0, distance(worldPosition, eye))), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
+        colour *= mix(1.0, mix(0.74 - 0.3 * min(2.0 * mist.z, 1.0), 1.0, smoothstep(12.0, 45.0, distance(worldPosition, eye))), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
