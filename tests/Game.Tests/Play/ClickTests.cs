@@ -408,7 +408,7 @@ public class ClickTests : PlayTest
 
     [Theory]
     [InlineData("OakTree", "First take this in hand: Woodcutter's axe")]
-    [InlineData("BerryBushes", "Berries and herbs are picked with the skill Gathering")]
+    [InlineData("BerryBushes", "Berries and herbs are picked by hand")]
     public void ABlowThatGathersNothingIsExplainedOnce(string kind, string advice)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

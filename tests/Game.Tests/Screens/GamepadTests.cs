@@ -164,8 +164,7 @@ public class GamepadTests : ScreenTest
     private void OpenWithQuests(string page)
     {
         Enter();
-        Hero.Quests = [];
-        Array.ForEach(["ThreeChickens", "WheatForOdo", "StrayForRhea"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id)));
+        Hero.Quests = [.. new[] { "ThreeChickens", "WheatForOdo", "StrayForRhea" }.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
         Step(5);
         Press(PadButton.Start);
         PointAt(First<MainMenuPopup>().GameObject.GetAllInChildren<Button>().First(button => button.GameObject.GetInChildren<Label>()?.Text == page));

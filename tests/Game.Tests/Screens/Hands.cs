@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Storage;
@@ -127,7 +128,9 @@ internal sealed class Hands
         var begun = Stopwatch.GetTimestamp();
         for (var passed = 0.0; passed < seconds; passed += 1 / 30.0)
         {
-            var early = passed / speed - Stopwatch.GetElapsedTime(begun).TotalSeconds;
+            // Films are decoded beside the game, by the clock.
+            var pace = Scenes.FindFirst<VideoCutsceneManager>() is { IsOpen: true } ? 1 : speed;
+            var early = passed / pace - Stopwatch.GetElapsedTime(begun).TotalSeconds;
             Thread.Sleep(Math.Max(1, (int)(early * 1000))); // others work beside the game
             if (isTogether)
             {

@@ -15,7 +15,11 @@ public partial class BrevantCharacterController
     // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
-        if (_pickupItemInput.IsDue(IsFreeToAct && FindNearestPickup() is not null, PressTime))
+        if (!_pickupItemInput.IsDue(IsFreeToAct && ShouldShowPickUpButtons(), PressTime))
+            return;
+        if (FindNearestPickup() is null && FindPlantAtHand() is { } plant)
+            Follow(plant, TargetActionType.Attack);
+        else
             PickUp();
     }
 

@@ -92,7 +92,7 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
         if (wood is not null)
         {
             imageRequireWood?.Sprite = wood.Icon;
-            tip?.Tell(wood);
+            tip?.Tell(wood, player.CountItemTypeFromAllStorages<WoodItem>() < needed);
         }
         else
             tip?.TellKind<WoodItem>();

@@ -6,13 +6,18 @@ namespace Brevant;
 /// <summary>Tells about what a row asks for, and with its story where one has it, while the pointer is over the row.</summary>
 public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 {
+    internal static readonly LiveList<StoryTip> All = [];
+
     private BaseGameData? wanted;
 
+    /// <summary>What the row asks for, if there isn't enough of it.</summary>
+    internal BaseGameData? Missing { get; private set; }
+
     /// <summary>None where it is still to be found out.</summary>
-    public void Tell(BaseGameData? newWanted) => wanted = newWanted;
+    public void Tell(BaseGameData? newWanted, bool isMissing = false) => (wanted, Missing) = (newWanted, isMissing ? newWanted : null);
 
     /// <summary>Where any of a kind will do and there is none: about the plainest.</summary>
-    public void TellKind<T>() where T : BaseItem => Tell(GameInstance.Items.Values.OfType<T>().MinBy(item => item.SellPrice));
+    public void TellKind<T>() where T : BaseItem => Tell(GameInstance.Items.Values.OfType<T>().MinBy(item => item.SellPrice), isMissing: true);
 
     public void OnPointerEnter(PointerEvent pointer)
     {
@@ -22,5 +27,11 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 
     public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);
 
-    protected override void OnDisabled() => GameplayScreen.Current?.Tip.Hide(this);
+    protected override void OnEnabled() => All.Add(this);
+
+    protected override void OnDisabled()
+    {
+        All.Remove(this);
+        GameplayScreen.Current?.Tip.Hide(this);
+    }
 }

@@ -49,6 +49,8 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     // Whoever types here means the name, whatever he has clicked before.
     private void TakeLetters()
     {
+        if (UISceneGlobal.Singleton is { IsAsking: true })
+            return;
         foreach (var letter in Keyboard.Typed)
         {
             if (letter <= ' ' || uiInputCharacterName is not { } name)

@@ -25,11 +25,12 @@ public partial class UIRefineItemReqAmounts : UIItemAmounts
             if (used == rows.Count)
                 rows.Add(reqPrefab.Copy(reqTable.GameObject, active: false));
             var row = rows[used++];
-            var line = LineOf(item, amount, owned?.Invoke(item) ?? 0);
+            var there = owned?.Invoke(item) ?? 0;
+            var line = LineOf(item, amount, there);
             row.uiItemName?.Text = line;
             row.uiLine?.text = line;
             row.uiItemIcon?.Sprite = item.Icon;
-            row.Get<StoryTip>()?.Tell(item);
+            row.Get<StoryTip>()?.Tell(item, there < amount);
             row.GameObject.SetActive(true);
         }
         for (; used < rows.Count; used++)

@@ -16,7 +16,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         EnableItemIcon(true);
         InitButton(item);
         SetItem(item, amount);
-        Get<StoryTip>()?.Tell(item);
+        Get<StoryTip>()?.Tell(item, amount < requireAmount);
         Write(amount, requireAmount);
     }
 
@@ -34,7 +34,7 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         clickButton?.onClick.RemoveAll();
         itemIcon.Sprite = liquidSprites.Find(entry => entry.liquidType == liquidType)?.sprite;
         itemName?.text = LocalizeManager.Instance.TryGetText(liquidType.ToString(), out var name) ? name : liquidType.ToString();
-        Get<StoryTip>()?.Tell(GameInstance.Items.Values.OfType<LiquidContainerItem>().FirstOrDefault(bottle => bottle.TryGetItem(liquidType, out _)));
+        Get<StoryTip>()?.Tell(GameInstance.Items.Values.OfType<LiquidContainerItem>().FirstOrDefault(bottle => bottle.TryGetItem(liquidType, out _)), amount < requireAmount);
         Write(amount, requireAmount);
     }
 
