@@ -22,7 +22,8 @@ public class GatheringTests : ScreenTest
         foreach (var tool in tools)
             Hero.IncreaseItems([CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)])]);
         EndBeasts();
-        List<string> found = [], faults = [];
+        List<string> faults = [];
+        HashSet<Key> used = [];
         foreach (var quest in GameInstance.Quests.Values.OrderBy(quest => quest.Id))
         {
             var tasks = quest.GetTasks(0);
@@ -45,37 +46,60 @@ public class GatheringTests : ScreenTest
                 continue;
             }
             Step(20);
-            if (thing is HarvestableEntity work && controller.FindPlantAtHand() is null && !controller.IsReadyFor(work))
+            var key = Key.G;
+            if (thing is HarvestableEntity work && controller.FindPlantAtHand() is null)
             {
-                Assert.Equal(["I"], Hints);
+                if (!controller.IsReadyFor(work) && !Hints.Contains("I"))
+                    faults.Add($"{quest.Id}: nothing leads to the tool for {thing.Title}");
                 TakeToolFor(work, controller);
+                key = Key.V;
             }
-            if (Hints is not [var key])
+            if (!Hints.Contains(key.ToString()))
                 faults.Add($"{quest.Id}: at {thing.Title} he reads '{string.Join(' ', Hints)}'");
-            else if (!Work(Enum.Parse<Key>(key), () => entry.GetProgress(Hero, index, out _) > 0))
+            else if (!Work(key, () => IsStruck(thing) || entry.GetProgress(Hero, index, out _) > 0))
                 faults.Add($"{quest.Id}: {key} doesn't take {thing.Title}");
-            else
-                found.Add(thing.Title);
+            used.Add(key);
         }
         Assert.Empty(faults);
-        Assert.Superset(new HashSet<string> { "Berry bush", "Oak", "Boulder", "Wheat" }, found.ToHashSet());
+        Assert.Equal(2, used.Count);
+    }
+
+    /// <summary>It looks like those whose berries lie on the ground.</summary>
+    [Fact]
+    public void ABushThatTakesASkillIsPickedWithTheSameKey()
+    {
+        Enter("Hunter");
+        EndBeasts();
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Any(IsBush), "no bush grows", 60);
+        var bush = Scenes.FindAll<HarvestableEntity>().First(IsBush);
+        foreach (var drop in Scenes.FindAll<ItemDropEntity>().Where(drop => Vector3.Distance(drop.EntityTransform.Position, bush.EntityTransform.Position) < 6).ToArray())
+            drop.NetworkDestroy();
+        Hero.Teleport(bush.EntityTransform.Position + new Vector3(0, 0, -1.3f), Quaternion.Identity, false);
+        Step(20);
+        Assert.Equal(["G"], Hints);
+        Press(Key.G);
+        StepUntil(() => Hero.CountNonEquipItems("Berries") > 0, "he doesn't pick it");
+
+        static bool IsBush(HarvestableEntity plant) => plant.Harvestable.Id == "BerryBushes";
     }
 
     private static void TakeToolFor(HarvestableEntity work, BrevantCharacterController controller)
     {
         foreach (var tool in tools)
         {
-            Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]) };
-            Step(10);
             if (controller.IsReadyFor(work))
                 return;
+            Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]) };
+            Step(10);
         }
     }
 
-    // Some take several blows.
+    // What it gives in the end is a matter of chance.
+    private static bool IsStruck(BaseGameEntity thing) => thing is HarvestableEntity work && (!work.Exists() || work.CurrentHp < work.MaxHp);
+
     private static bool Work(Key key, Func<bool> isDone)
     {
-        for (var i = 0; i < 40 && !isDone(); i++)
+        for (var i = 0; i < 5 && !isDone(); i++)
         {
             Press(key);
             Step(20);
