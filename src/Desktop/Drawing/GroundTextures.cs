@@ -14,15 +14,13 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int TurfSlot = 5;
 
     private const int CrustSlot = 6;
-    private const int RockSlot = 7;
-    private const int TrackSlot = 8;
+    private const int TrackSlot = 7;
 
     public const int LastSlot = TrackSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
-    private readonly RepeatingTexture rock = RockFaces.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -32,7 +30,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
-        program.SetTexture("rockFaces", RockSlot, rock.Id);
     }
 
     /// <summary>For stones, which lie in it.</summary>

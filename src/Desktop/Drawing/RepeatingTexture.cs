@@ -46,7 +46,7 @@ internal sealed unsafe class RepeatingTexture(Func<byte[]> paint, int size, Pixe
     }
 
     /// <summary>A picture half as wide, whose edges are soft.</summary>
-    internal static byte[] Halve(byte[] pixels, int width)
+    private static byte[] Halve(byte[] pixels, int width)
     {
         var channels = pixels.Length / (width * width);
         var (half, row) = (width / 2, width * channels);

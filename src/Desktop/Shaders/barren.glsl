@@ -70,6 +70,16 @@ vec3 Paved(vec3 ground, float share)
     return mix(ground * (1.0 - 0.3 * shade * share), grey, lies * share);
 }
 
+// Wind has blown ash together in long drifts. They run out against it and end in an edge behind, with some shade before it.
+float Ash(vec2 place, out float shade)
+{
+    vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
+    float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5));
+    float lee = Angular(at + vec2(0.8, 0.0)).x;
+    shade = heaped * smoothstep(0.42, 0.5, lee);
+    return heaped * smoothstep(0.5, 0.52 + Blur(lee), lee);
+}
+
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
@@ -108,6 +118,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float crack = embers * (1.0 - smoothstep(0.05, 0.16, plate.r));
     float tone = Tone(hill.x);
     vec3 burnt = soil * mix(vec3(0.9, 0.99, 1.04), vec3(1.08, 1.0, 0.9), (tone - 0.86) / 0.28) * tone;
+    // Wind has swept the fine earth together: a few wide pale flats with an edge, and dark ground between them.
+    float swept = wide.r + 0.1 * (stray.b - 0.5);
+    burnt *= mix(1.0, mix(0.84, 1.2, smoothstep(0.5, 0.515 + Blur(swept), swept)), (1.0 - charred) * (1.0 - embers));
     burnt *= (1.0 + 0.12 * gravel) * (1.0 - 0.72 * smoothstep(0.1, 0.3, heat)) * (1.0 - 0.6 * crack); // a dark crust, so that only what is below it glows
 
     // Where everything has burnt lie plates of char, and on them a few large drifts of ash, which run out behind the wind. Paler
@@ -120,10 +133,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
         float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
         float gap = (1.0 - smoothstep(0.04 * open, 0.02 + 0.14 * open, slab.r)) * open * clear;
-        burnt = mix(burnt, vec3(0.076, 0.072, 0.07) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.45 * gap), charred * (0.85 - 0.4 * night));
-        vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
-        float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5)) * smoothstep(0.48, 0.59, Angular(at + vec2(0.8, 0.0)).x) * scorched;
-        burnt = mix(burnt, vec3(0.15, 0.141, 0.133) * tone, heaped * (0.9 - 0.2 * night));
+        burnt = mix(burnt, vec3(0.076, 0.072, 0.07) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
+        float shade;
+        float heaped = Ash(place, shade) * scorched;
+        burnt *= 1.0 - 0.35 * shade * scorched * clear;
+        burnt = mix(burnt, vec3(0.175, 0.164, 0.154) * tone, heaped * 0.9);
         scorched -= heaped;
     }
 
@@ -133,6 +147,15 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     normal = normalize(normal);
     burnt *= ripples * (1.0 + 0.2 * gravel * fine) * (1.0 - 0.35 * under * fine);
     soil *= ripples;
+    // A wide yard there would be a floor: soot lies on it where fires were, and ash over both.
+    float sooty = trodden * share * min(2.0 * smoke, 1.0) * (1.0 - snow);
+    if (sooty > 0.0)
+    {
+        float shade;
+        float heaped = Ash(place, shade);
+        soil *= 1.0 - sooty * (0.3 * smoothstep(0.5, 0.515 + Blur(swept), swept) + 0.25 * shade * clear);
+        soil = mix(soil, soil.ggg * vec3(1.75, 1.68, 1.6), 0.8 * heaped * sooty);
+    }
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
     float glowing = heat + (chip.g - 0.5) * 0.25;
@@ -143,7 +166,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (smoke > 0.0)
     {
         float smoulder = wide.b;
-        float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.53, 0.68, smoulder), night);
+        float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.5, 0.62, smoulder), night);
         // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
         float vein = 1.0 - smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r);
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle

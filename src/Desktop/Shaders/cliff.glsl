@@ -1,5 +1,3 @@
-uniform sampler2D rockFaces;
-
 // A wall has one colour, and a light and a dark side. The sun's gold and the sky's blue only tint it, or it would be a patchwork.
 vec3 Tempered(vec3 normal)
 {
@@ -58,7 +56,8 @@ float Weathered(vec3 at, float along)
     float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 3.0 * fall.b) / 6.5;
     float bed = floor(level);
     float tone = mix(fract(bed * 0.618), fract(bed * 0.618 + 0.618), smoothstep(0.92, 1.0, level - bed)) - 0.5;
-    return 1.0 + 0.26 * tone - 0.2 * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
+    float streaked = cliff.a > 0.998 ? 0.2 : 0.04; // on the slope behind they would be a curtain
+    return 1.0 + 0.26 * tone - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
@@ -69,8 +68,7 @@ vec3 Joined(vec3 normal, float upright, float thin, float away)
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
-// What weather has made of bare rock: upright slabs, each in one light. Buttresses have faces of their own; on them slabs only
-// differ a little in tone, where one is near enough.
+// What weather has made of bare rock. It has faces of its own; the slabs on them only differ a little in tone, where one is near enough.
 vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
@@ -81,48 +79,35 @@ vec3 Cliff(inout vec3 normal)
     float dab = 0.0; // strokes of a brush cost something only where they are seen
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
-    if (cliff.a > 0.998)
+    float upright = smoothstep(0.75, 0.55, normal.y);
+    // Whatever one sees from its edge would be a bright splinter at any hour.
+    float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
+    thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
+    normal = Joined(normal, upright, thin, away);
+    float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
+    float shown = smoothstep(170.0, 100.0, away) * upright;
+    if (shown > 0.0)
     {
-        float upright = smoothstep(0.75, 0.55, normal.y);
-        // Whatever one sees from its edge would be a bright splinter at any hour.
-        float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
-        thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
-        normal = Joined(normal, upright, thin, away);
-        float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
-        float shown = smoothstep(170.0, 100.0, away) * upright;
-        if (shown > 0.0)
+        light *= mix(1.0, Weathered(at, along), shown);
+        float slab;
+        float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
+        float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);
+        // From near each block has beds and cracks of its own, or it would be of cardboard.
+        if (away < 45.0)
         {
-            light *= mix(1.0, Weathered(at, along), shown);
-            float slab;
-            float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
-            float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);
-            // From near each block has beds and cracks of its own, or it would be of cardboard.
-            if (away < 45.0)
-            {
-                float part;
-                float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
-                worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
-            }
-            // In the shade that is all one sees of a face, or it would be a bare box.
-            float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
-            light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.5); // what light finds its way in makes a crack brown, not black
+            float part;
+            float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
+            worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
         }
-        // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
-        light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
-        // Far ledges would be a dotted line.
-        light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
-        return light * Tempered(normal);
+        // In the shade that is all one sees of a face, or it would be a bare box.
+        float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
+        light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.5); // what light finds its way in makes a crack brown, not black
     }
-
-    vec4 face = texture(rockFaces, vec2(along, at.y) * (1.0 / 24.0));
-    float wall = smoothstep(0.97, 0.86, normal.y) * mix(1.0, 0.2, smoothstep(20.0, 50.0, away)); // far slabs would be stripes from top to foot
-    vec3 aside = normalize(vec3(normal.z, 0.0, -normal.x) + vec3(0.00001, 0.0, 0.0));
-    vec3 up = cross(normal, aside);
-    vec2 lean = (face.ba - 0.5) * 3.0 * wall * (1.0 - 0.75 * night);
-    vec3 turned = aside * lean.x + up * lean.y;
-    normal = normalize(normal + turned);
-    // Faces differ in the shade, too.
-    return Tempered(normal) * (1.0 - 0.3 * dot(turned, sunWay) + 0.25 * lean.y + ((0.26 + 0.2 * low) * (face.r - 0.5) + 0.1 * dab) * wall) * mix(vec3(0.98, 1.0, 1.03), vec3(1.03, 1.0, 0.96), mix(0.5, face.r, wall));
+    // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
+    light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
+    // Far ledges would be a dotted line.
+    light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
+    return light * Tempered(normal);
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end

@@ -70,7 +70,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
     if (stone.w > 1.2)
     {
-        float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2), smoothstep(-0.2, -0.4, normal.y));
+        float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2) * smoothstep(1.8, 1.0, at.y), smoothstep(-0.2, -0.4, normal.y)); // half way up a tall one it would be a smudge
         bare *= Broken(normal) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.3 * damp);
     }
     // Half covered it would be a pale green, like glass.

@@ -241,8 +241,12 @@ void main()
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 hot = vec3(0.0);
-    vec3 weather = cliff.a > 0.0 || normal.y < 0.78 ? Cliff(carved) : vec3(1.0);
-    vec4 paint = vec4(mix(cliff.rgb, Brightness(cliff.rgb) * vec3(1.0, 1.02, 1.04), night) * weather, 1.0); // rock is grey at night
+    float level = min(normal.y, abs(face.y) / max(length(face), 0.000001));
+    vec3 weather = cliff.a > 0.0 || level < 0.78 ? Cliff(carved) : vec3(1.0);
+    float grey = Brightness(cliff.rgb);
+    grey = max(grey, 0.16 * step(0.998, cliff.a) * smoothstep(0.4, 0.55, normal.y) * (1.0 - smoke)); // turf on a ledge would be a hole in a pale wall
+    grey *= mix(clamp(sqrt(grey / 0.22), 0.7, 1.3), 1.0, smoke); // by moonlight light tops and dark feet are all that gives a wall its shape
+    vec4 paint = vec4(mix(cliff.rgb, grey * vec3(1.0, 1.02, 1.04), night) * weather, 1.0); // rock is grey at night
     Foot(paint.rgb, carved);
     if (cliff.a < 1.0 && thin < 1.0)
     {
@@ -258,6 +262,7 @@ void main()
             edge += max(broken.x - 0.42, -0.05) * 1.3 * icy * smoothstep(0.0, 0.12, cliff.a);
             carved = normalize(carved - vec3(broken.y, 0.0, broken.z) * (1.4 * icy * smoothstep(1.0, 0.6, cliff.a)));
         }
+        edge = max(edge, smoothstep(0.64, 0.52, level + 0.2 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
@@ -299,7 +304,7 @@ void main()
 #endif
 #ifdef GROUND
     // From afar what falls on a wall has the edge of a saw.
-    float wall = max(smoothstep(0.6, 0.45, worldNormal.y), smoothstep(0.5, 0.8, cliff.a));
+    float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall;
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
@@ -308,7 +313,12 @@ void main()
     if (stone.w > 0.5)
         nook = 0.5; // or there would be black holes between boulders
 #endif
+#ifdef SOFT
+    // All puffs of a cloud take nearly the same light, or each would be a ball.
+    vec3 colour = Natural(paint.rgb, lit, normalize(normal + step(0.001, softness) * vec3(0.0, 2.0, 0.0)), 1.0 + min(glow.a, 0.0) * nook);
+#else
     vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * nook);
+#endif
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
     float below = clamp(-2.0 * normal.y, 0.0, 1.0);
@@ -324,6 +334,9 @@ void main()
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
 #ifdef STONE
     rim *= 1.0 - 0.8 * step(0.5, stone.w); // a boulder that mirrors the sky is glass
+#endif
+#ifdef SOFT
+    rim *= 1.0 - step(0.001, softness);
 #endif
     colour += paint.rgb * skyLight * rim * 0.5 * (normal.y * 0.5 + 0.5);
 #ifdef THING
@@ -421,6 +434,7 @@ void main()
     float core = max(dot(normal, toEye), 0.0);
     float most = max(max(glow.r, glow.g), max(glow.b, 0.01));
     colour *= 1.0 - softness * min(most, 1.0);
+    colour *= 1.0 - 0.5 * softness * smoke * night * (1.0 - min(most, 1.0)); // by a red sky pale smoke would be steam
     colour += glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness);
 #else
     colour += glow.rgb * (1.0 - 0.3 * night);
@@ -433,7 +447,11 @@ void main()
 #endif
     float solid = paint.a;
 #ifdef SOFT
-    float thick = smoothstep(0.0, max(softness, 0.01), dot(normal, toEye));
+    float smoky = step(0.001, softness) * (1.0 - min(most, 1.0));
+    // The air through which they drift tears all puffs alike, so that none shows its own round rim.
+    vec3 torn = worldPosition * 1.6 + 1.1 * sin(worldPosition.yzx * 1.3 + vec3(0.0, 1.0, 2.0));
+    float gone = smoky * (0.3 + 0.15 * (sin(torn.x + 1.2 * torn.y) + sin(torn.z * 1.2 - torn.y)));
+    float thick = smoothstep(0.0, max(softness, 0.01), dot(normal, toEye) - gone);
     if (soak > 0.0)
         solid *= mix(1.0, clamp((worldPosition.y - Surface(worldPosition.xz).x) / soak, 0.0, 1.0), softness * (1.0 - min(most, 1.0))); // flames stand on it
     solid *= 1.0 - step(0.001, softness) * (1.0 - thick * thick * (1.0 - 0.5 * night * step(0.999, softness) * (1.0 - min(most, 1.0)))); // dark smoke would be a string of discs

@@ -11,15 +11,15 @@ internal sealed class ButtressMesh
     private const int RocksInMesh = 12;
     private const float Stretch = 24; // metres
     private const float Level = 0.86f; // turf and snow hold on it
-    private const float Narrow = 1.6f; // metres
+    private const float Narrow = 3.6f; // metres
     private const float Upright = 0.6f;
     private const float Flank = 0.6f; // it looks aside
     private const float Grown = 0.4f; // of all ledges: more would be green flecks all over a wall
     private const float Snowed = 0.75f;
-    private const float AtFoot = 0.8f;
-    private const float AtTop = 1.15f;
-    private const float BelowNext = 0.84f; // where a layer stands on the one below it
-    private const float AtEdge = 1.1f;
+    private const float AtFoot = 0.74f;
+    private const float AtTop = 1.16f;
+    private const float BelowNext = 0.76f; // where a layer stands on the one below it
+    private const float AtEdge = 1.14f;
     private const float Bleached = 0.24f; // by sun and rain, the more the more level
     private const float Hollow = 0.12f;
     private const float Between = 0.12f;
@@ -188,7 +188,7 @@ internal sealed class ButtressMesh
         if (cover is { IsSnow: true })
             return _ => cover.Value.Colour;
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
-        var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(normal, aside));
+        var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(whole.Normal, aside));
         if (cover is null)
             return _ => stone;
         // Turf grows thin towards the lower edge: a whole green face would be a lid.

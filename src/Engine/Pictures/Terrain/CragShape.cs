@@ -3,63 +3,101 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// The shape of bare rock at the rim. No line of its corners runs straight, and it takes the light as a wide smooth wall, so
-/// that one sees the beds and blocks that are drawn on it and not its triangles.
+/// The shape of bare rock at the rim: level faces as large as those of the upright rocks before it, that meet in edges. A grid
+/// of heights alone would be a smooth, shapeless hill behind them.
 /// </summary>
 internal sealed class CragShape
 {
-    private const float Stray = 0.5f; // of a square; with more, faces would turn over
-    private const int Reach = 4; // squares to each side that share their light
+    private const int Face = 5; // squares that one is wide
+    private const float Stray = 0.2f; // of a face: no row of edges runs straight
+    private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
+    private const int Reach = 2; // squares over which they begin, so that none turns over
 
     private readonly Terrain terrain;
     private readonly GroundMap map;
-    private readonly Vector3[] normals;
+    private readonly Vector3[] soft;
+    private readonly Vector3[] ends; // where faces meet
+    private readonly float[] shares;
 
     public CragShape(Terrain terrain, GroundMap map)
     {
         (this.terrain, this.map) = (terrain, map);
-        var soft = Find(map.NormalAt);
-        normals = Find((column, row) => FindNormal(soft, column, row));
+        soft = Find(terrain.Columns, terrain.Rows, map.NormalAt);
+        ends = Find((terrain.Columns + Face - 1) / Face, (terrain.Rows + Face - 1) / Face, FindEnd);
+        shares = Find(terrain.Columns, terrain.Rows, FindShare);
     }
 
     public Vector3 CornerAt(int column, int row)
     {
         var corner = terrain.CornerAt(column, row);
-        var isAtEdge = column == 0 || row == 0 || column == terrain.Columns || row == terrain.Rows;
-        if (isAtEdge || map.Crags.At(column, row) is not (> 0 and var share) || !terrain.IsInRim(new Vector2(corner.X, corner.Z)))
+        var share = shares[row * (terrain.Columns + 1) + column];
+        if (share <= 0)
             return corner;
-        var reach = Stray * terrain.step * share;
-        var (x, z) = (corner.X + (terrain.Noise(column, row + 700) - 0.5f) * reach, corner.Z + (terrain.Noise(column + 700, row) - 0.5f) * reach);
-        return new Vector3(x, terrain.HeightAt(x, z), z);
+        var (u, v) = (column % Face / (float)Face, row % Face / (float)Face);
+        var (a, b, c) = EndsOf(column / Face, row / Face, u > v);
+        return Vector3.Lerp(corner, u > v ? a + (b - a) * u + (c - b) * v : a + (b - a) * v + (c - b) * u, share);
     }
 
-    public Vector3 NormalAt(int column, int row) => normals[Index(column, row)];
-
-    private int Index(int column, int row) => row * (terrain.Columns + 1) + column;
-
-    private Vector3[] Find(Func<int, int, Vector3> normalAt)
+    /// <summary>On the side of one of the two faces of each square.</summary>
+    public Vector3 NormalAt(int column, int row, (int Column, int Row, bool IsFirst) face)
     {
-        var found = new Vector3[(terrain.Columns + 1) * (terrain.Rows + 1)];
-        Parallel.For(0, terrain.Rows + 1, row =>
-        {
-            for (var column = 0; column <= terrain.Columns; column++)
-                found[Index(column, row)] = normalAt(column, row);
-        });
-        return found;
-    }
-
-    private Vector3 FindNormal(Vector3[] soft, int column, int row)
-    {
-        var own = soft[Index(column, row)];
+        var own = soft[row * (terrain.Columns + 1) + column];
         var share = map.Crags.At(column, row);
         if (share <= 0)
             return own;
-        var wide = Vector3.Zero;
-        for (var z = Math.Max(row - Reach, 0); z <= Math.Min(row + Reach, terrain.Rows); z++)
+        var (a, b, c) = EndsOf(face.Column, face.Row, face.IsFirst);
+        var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
+        return Vector3.Normalize(Vector3.Lerp(own, normal.Y < 0 ? -normal : normal, share));
+    }
+
+    /// <summary>The one to which a triangle of the grid belongs.</summary>
+    public static (int Column, int Row, bool IsFirst) FaceOf(int column, int row, bool isFirst) =>
+        (column / Face, row / Face, column % Face > row % Face || column % Face == row % Face && isFirst);
+
+    private (Vector3, Vector3, Vector3) EndsOf(int column, int row, bool isFirst)
+    {
+        return (End(column, row), isFirst ? End(column + 1, row) : End(column, row + 1), End(column + 1, row + 1));
+
+        Vector3 End(int column, int row)
         {
-            for (var x = Math.Max(column - Reach, 0); x <= Math.Min(column + Reach, terrain.Columns); x++)
-                wide += soft[Index(x, z)] * map.Crags.At(x, z);
+            var across = (terrain.Columns + Face - 1) / Face;
+            return ends[Math.Min(row, (terrain.Rows + Face - 1) / Face) * (across + 1) + Math.Min(column, across)];
         }
-        return Vector3.Normalize(Vector3.Lerp(own, Vector3.Normalize(wide), share));
+    }
+
+    private Vector3 FindEnd(int column, int row)
+    {
+        var reach = 2 * Stray * Face * terrain.step;
+        var corner = terrain.CornerAt(Math.Min(column * Face, terrain.Columns), Math.Min(row * Face, terrain.Rows));
+        var (x, z) = (corner.X + (terrain.Noise(column, row + 700) - 0.5f) * reach, corner.Z + (terrain.Noise(column + 700, row) - 0.5f) * reach);
+        var place = new Vector3(x, terrain.HeightAt(x, z), z);
+        // What stands before the slope keeps its ledges.
+        var isFree = map.Crags.At(x, z) > 0.9f && terrain.RockTops.HeightAt(new Vector2(x, z)) is null;
+        return isFree ? place + Vector3.UnitY * (Raised * terrain.Noise(column + 300, row + 300)) : place;
+    }
+
+    private float FindShare(int column, int row)
+    {
+        var corner = terrain.CornerAt(column, row);
+        if (column < Reach || row < Reach || column > terrain.Columns - Reach || row > terrain.Rows - Reach || !terrain.IsInRim(new Vector2(corner.X, corner.Z)))
+            return 0;
+        var sum = 0f;
+        for (var z = row - Reach; z <= row + Reach; z++)
+        {
+            for (var x = column - Reach; x <= column + Reach; x++)
+                sum += map.Crags.At(x, z);
+        }
+        return Numbers.Smooth(0.5f, 1, sum / ((2 * Reach + 1) * (2 * Reach + 1)));
+    }
+
+    private static T[] Find<T>(int columns, int rows, Func<int, int, T> at)
+    {
+        var found = new T[(columns + 1) * (rows + 1)];
+        Parallel.For(0, rows + 1, row =>
+        {
+            for (var column = 0; column <= columns; column++)
+                found[row * (columns + 1) + column] = at(column, row);
+        });
+        return found;
     }
 }

@@ -91,13 +91,11 @@ public sealed partial class Terrain
         return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
     }
 
-    /// <summary>Of steep faces within the rim.</summary>
-    internal Colour CragColour(Vector3 place)
+    /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds on what is less steep.</summary>
+    internal Colour CragColour(Vector3 place, Vector3 normal)
     {
-        var spot = new Vector2(place.X, place.Z);
-        var colour = BareRockAt(spot) * (0.66f + Noise(place.X / 30, place.Y / 12 + place.Z / 30) * 0.12f);
-        if (FindRegion(spot).Own?.rock is null)
-            colour = Colour.Mix(colour, sand * 0.8f, 0.35f);
-        return Colour.Mix(colour, SnowColour, Math.Clamp((place.Y - SnowEdgeAt(spot)) * 0.12f, 0, 0.25f));
+        const float own = 0.78f, turned = 0.4f, bleached = 0.16f;
+        var colour = ButtressColour(place) * (own + turned * Vector3.Dot(normal, new Vector3(0.8f, 0, -0.6f)) + bleached * normal.Y);
+        return CoverOnRock(place) is { IsSnow: true, Colour: var white } ? Colour.Mix(colour, white, Numbers.Smooth(0.54f, 0.6f, normal.Y)) : colour;
     }
 }

@@ -154,32 +154,33 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         var vertices = new List<MeshVertex>();
         var indices = new List<ushort>();
-        var known = new Dictionary<(int, int), ushort>();
+        var known = new Dictionary<((int, int) Corner, (int, int, bool) Face), ushort>();
         for (var row = firstRow; row < Math.Min(firstRow + PieceCells, terrain.Rows); row++)
         {
             for (var column = firstColumn; column < Math.Min(firstColumn + PieceCells, terrain.Columns); column++)
             {
-                Add((column, row), (column + 1, row + 1), (column + 1, row));
-                Add((column, row), (column, row + 1), (column + 1, row + 1));
+                Add((column, row), (column + 1, row + 1), (column + 1, row), CragShape.FaceOf(column, row, true));
+                Add((column, row), (column, row + 1), (column + 1, row + 1), CragShape.FaceOf(column, row, false));
             }
         }
         var mesh = new Mesh { Name = "terrain" };
         mesh.Set([.. vertices], [.. indices]);
         return mesh;
 
-        void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c) => indices.AddRange(Find(a), Find(b), Find(c));
+        void Add((int X, int Z) a, (int X, int Z) b, (int X, int Z) c, (int, int, bool) face) => indices.AddRange(Find(a, face), Find(b, face), Find(c, face));
 
-        ushort Find((int X, int Z) corner)
+        ushort Find((int X, int Z) corner, (int, int, bool) face)
         {
-            if (!known.TryGetValue(corner, out var index))
+            var key = (corner, map.Crags.At(corner.X, corner.Z) > 0 ? face : default); // turf has no edges
+            if (!known.TryGetValue(key, out var index))
             {
-                known[corner] = index = (ushort)vertices.Count;
-                var place = crags.CornerAt(corner.X, corner.Z);
+                known[key] = index = (ushort)vertices.Count;
+                var (place, normal) = (crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face));
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
-                    Normal = crags.NormalAt(corner.X, corner.Z),
-                    Colour = terrain.CragColour(place).ToBytes(),
+                    Normal = normal,
+                    Colour = terrain.CragColour(place, normal).ToBytes(),
                     Shine = (byte)(map.Crags.At(corner.X, corner.Z) * (ButtressMesh.Hewn - 1)),
                     Blend = FindBarren(place),
                 });
