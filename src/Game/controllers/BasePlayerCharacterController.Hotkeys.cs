@@ -35,7 +35,11 @@ public abstract partial class BasePlayerCharacterController
     public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;
 
     /// <summary>Whether what falls there hits anybody.</summary>
-    public virtual bool IsFoeAt(Vector3 place) => false;
+    /// <param name="mustBePointedAt">Nobody counts who has come by under a resting pointer.</param>
+    public virtual bool IsFoeAt(Vector3 place, bool mustBePointedAt = false) => false;
+
+    /// <summary>Whether the player means him if he is under the pointer, although that rests.</summary>
+    public virtual bool IsPointedAt(BaseCharacterEntity somebody) => true;
 
     /// <summary>By another skill, a roll or a way: its slot shows that nothing comes of it any more.</summary>
     protected void ReplaceWaitingSkill()

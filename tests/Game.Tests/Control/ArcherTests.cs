@@ -95,6 +95,72 @@ public class ArcherTests : ControlTest
         }
     }
 
+    /// <summary>Whatever she presses. A trunk hides him, and the other bites.</summary>
+    [Fact]
+    public void Whom_she_shot_at_gives_way_to_who_bites_once_a_trunk_hides_him()
+    {
+        Game.attackObstacleLayers = [12];
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        rain.castDistance.baseAmount = 16;
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        new GameObject("Bar").Add<UICharacterHotkeys>();
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000));
+        first.SetTargetEntity(Ann);
+        first.Get<MonsterActivityComponent>()?.Enabled = false;
+        Step(3);
+        Press(Key.V);
+        Step(20);
+        Assert.True(first.CurrentHp < 5000);
+        var trunk = new GameObject("Trunk") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (trunk.Transform.Position, trunk.Size) = (new Vector3(0, 1.5f, 8), new Vector3(1, 3, 1));
+        var biter = Hostile(SpawnMonster(new Vector3(-1, 0, -1), 5000));
+        biter.SetTargetEntity(Ann);
+        biter.Get<MonsterActivityComponent>()?.Enabled = false;
+        Step(20);
+        Assert.Same(biter, Controller.Marked);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+        Step(2);
+        Keyboard.Set(Key.V, true);
+        for (var i = 0; i < 40; i++)
+        {
+            Step();
+            Assert.Same(biter, Controller.Marked);
+        }
+        Keyboard.Set(Key.V, false);
+        Near(biter.EntityTransform.Position, Assert.Single(places), 0.6f);
+        Assert.True(biter.CurrentHp < 5000);
+    }
+
+    /// <summary>He bites from beside the camera, and the pointer still rests on the other, for whom the skill was.</summary>
+    [Fact]
+    public void After_an_area_skill_on_another_the_arrows_are_for_who_bites()
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        rain.castDistance.baseAmount = 16;
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        new GameObject("Bar").Add<UICharacterHotkeys>();
+        var (biter, far) = (Hostile(SpawnMonster(new Vector3(-2.5f, 0, -3), 5000)), Hostile(SpawnMonster(new Vector3(1, 0, 12), 5000)));
+        foreach (var wolf in new[] { biter, far })
+        {
+            wolf.SetTargetEntity(Ann);
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Step(20);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+        Step(3);
+        ClickAt(far.EntityTransform.Position + Vector3.UnitY);
+        Step(20);
+        Press(Key.V);
+        Step(20);
+        Assert.Equal((biter, true, 5000), (Controller.SelectedGameEntity, biter.CurrentHp < 5000, far.CurrentHp));
+    }
+
     /// <summary>The arrow would end in the next tree.</summary>
     [Theory]
     [InlineData(25, false, false, true)] // after some steps
@@ -375,6 +441,57 @@ public class ArcherTests : ControlTest
             UICharacterHotkeys.SetUsingHotkey(null);
             Step(2);
             return place;
+        }
+    }
+
+    /// <summary>What runs by under a pointer that nobody moves isn't meant, however the skill is let go.</summary>
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void An_area_skill_is_for_whom_he_fights_unless_the_pointer_was_moved_onto_another(bool isFoe, bool isPointedAt, bool isForOther)
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        rain.castDistance.baseAmount = 16;
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        new GameObject("Bar").Add<UICharacterHotkeys>();
+        var guard = Hostile(SpawnMonster(new Vector3(-4, 0, 6), 5000));
+        var other = SpawnMonster(new Vector3(4, 0, 30), 5000);
+        if (isFoe)
+            Hostile(other);
+        guard.SetTargetEntity(Ann);
+        Step(40);
+        Controller.SetTarget(guard, TargetActionType.Attack, true);
+        Step(60);
+        var place = new Vector3(4, 0, 9);
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(place + Vector3.UnitY);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
+        if (!isPointedAt)
+            Step(20);
+        other.Teleport(place, Quaternion.Identity, false);
+        Step(30);
+        foreach (var end in new Action[] { () => Press(Key.V), UICharacterHotkeys.OtherHotkey.OnClickUse, Click })
+        {
+            if (isPointedAt)
+                Mouse.MoveTo(new Vector2(pixel.X + 8 * (places.Count % 2 + 1), pixel.Y));
+            Step(4);
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+            Step(3);
+            end();
+            Step(30);
+        }
+        Assert.All(places, found => Near((isForOther ? other : guard).EntityTransform.Position, found, 1));
+        Assert.Equal(3, places.Count);
+
+        static void Click()
+        {
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
         }
     }
 

@@ -673,6 +673,7 @@ public sealed class FightingTests : ControlTest
         Step(30);
         Assert.True(Mouse.IsLocked);
         Assert.Equal(Controller.FollowCamera!.yRotation, Ann.EntityTransform.Euler.Y, 2f);
+        Near(Ann.EntityTransform.Position, Engine.Pictures.Camera.Main!.Focus!.Value with { Y = 0 }, 0.2f); // else she would be in the way, and turn thin
         var attacks = 0;
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => attacks++;
         Mouse.Set(MouseButton.Left, true);

@@ -127,7 +127,7 @@ internal sealed class FightView : PlayTest
                 if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
                     tally.AddBlow(FindCovered(blow));
             }
-            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), IsHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
+            tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), FindHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
             Keyboard.Set(stillHeld, false);
@@ -163,11 +163,11 @@ internal sealed class FightView : PlayTest
         return (float)covered / corners;
     }
 
-    /// <summary>Most of the foe stands behind the hero.</summary>
-    private static bool IsHidden(BaseMonsterCharacterEntity? foe)
+    /// <summary>How much of the foe stands behind the hero.</summary>
+    private static float FindHidden(BaseMonsterCharacterEntity? foe)
     {
         if (!foe.Exists() || foe.GetInChildren<ModelView>() is not { Bones.Length: > 1 } body)
-            return false;
+            return 0;
         var (eye, feet, hidden) = (Camera.Main!.Transform.Position, Hero.EntityTransform.Position, 0);
         foreach (var bone in body.Bones)
         {
@@ -178,7 +178,7 @@ internal sealed class FightView : PlayTest
             if (share is > 0 and < 1 && new Vector2(passes.X, passes.Z).Length() < HalfWidth && passes.Y > 0 && passes.Y < Height)
                 hidden++;
         }
-        return hidden > body.Bones.Length * MostOfIt;
+        return (float)hidden / body.Bones.Length;
     }
 
     /// <summary>Nearer to the lens than the hero, where hotkeys and panels leave little room.</summary>
@@ -204,6 +204,7 @@ internal sealed class FightView : PlayTest
         private int longestWithin;
         private int seen;
         private int hidden;
+        private float hiddenShare;
         private int before;
         private int beforeNow;
         private int longestBefore;
@@ -219,13 +220,14 @@ internal sealed class FightView : PlayTest
         private float turnedInRoll;
         private float farthestInRoll;
 
-        public void Add(bool? isSeen, bool isHidden, bool isBefore, IEnumerable<bool> all, float turn, bool hasJumped)
+        public void Add(bool? isSeen, float share, bool isBefore, IEnumerable<bool> all, float turn, bool hasJumped)
         {
             if (isSeen is { } shown)
             {
                 frames++;
                 seen += shown ? 1 : 0;
-                hidden += isHidden ? 1 : 0;
+                hidden += share > MostOfIt ? 1 : 0;
+                hiddenShare += share;
                 before += isBefore ? 1 : 0;
                 beforeNow = isBefore ? beforeNow + 1 : 0;
                 longestBefore = Math.Max(longestBefore, beforeNow);
@@ -259,7 +261,7 @@ internal sealed class FightView : PlayTest
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
-            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} %, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll; the aim left a living foe {jumps} times; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
             + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";

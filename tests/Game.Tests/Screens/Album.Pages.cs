@@ -141,6 +141,8 @@ internal sealed partial class Album
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("fight-words", FightPack),
+        ("fight-at-lens", FightAtLens),
+        ("aim", AimAtWolf),
         ("hotkey-tip", () => { StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal))); Step(20); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
@@ -388,6 +390,35 @@ internal sealed partial class Album
                 UICombatText?[] kinds = [Screen_.uiCombatTextNormalDamage, Screen_.uiCombatTextStrayDamage, Screen_.uiCombatTextMiss, Screen_.uiCombatTextCriticalDamage];
                 Screen_.SpawnCombatText(wolves[blow % wolves.Length].CombatTextTransform, kinds[blow % kinds.Length], 12 + blow++, false);
             });
+    }
+
+    /// <summary>A foe comes from where the camera is.</summary>
+    private void FightAtLens()
+    {
+        LeaveSafety();
+        MeetWolf();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        var eye = Engine.Pictures.Camera.Main!.Transform;
+        foreach (var away in new[] { 1.5f, 2.2f, 3 })
+        {
+            for (var frame = 0; frame < 5; frame++) // it leaps
+            {
+                Step(1, 0.03);
+                wolf.EntityTransform.SetPose(eye.Position + eye.Forward * away - Vector3.UnitY * 0.7f, Angles.LookRotation(eye.Right with { Y = 0 }));
+                DrawFrames(1);
+            }
+            Film($"fight-at-lens-{away:0.0}");
+        }
+    }
+
+    private void AimAtWolf()
+    {
+        LeaveSafety();
+        Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
+        Step(20);
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).AimTigger();
+        Step(60);
     }
 
     private static void ShowVip(int level)

@@ -178,11 +178,12 @@ public class ErrandTests : ScreenTest
         static BaseGameEntity Find(string kind) => Scenes.FindAll<BaseMonsterCharacterEntity>().First(beast => beast.CharacterDatabase.Id == $"{kind}_MonsterCharacter");
     }
 
-    /// <summary>Although the place itself lies behind them.</summary>
+    /// <summary>Although the place itself lies behind them, and a sheep may stand before an archer's first shot.</summary>
     [Theory]
-    [InlineData("Hunter", 15, 22)]
-    [InlineData("Guardian", 7, 11)]
-    public void TheWayToBeastsEndsWhereOneCanBegin(string className, float nearest, float farthest)
+    [InlineData("Hunter", 0, 18, 22)]
+    [InlineData("Hunter", 15, 12, 17)]
+    [InlineData("Guardian", 0, 7, 11)]
+    public void TheWayToBeastsEndsWhereOneCanBegin(string className, float sheepAt, float nearest, float farthest)
     {
         Enter(className);
         EndSafeAreas();
@@ -191,9 +192,19 @@ public class ErrandTests : ScreenTest
             beast.NetworkDestroy();
         var guard = Put("CampGuard", stand + ahead * 32);
         (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (1, 0);
+        if (sheepAt > 0)
+        {
+            MainLoop.HasWindow = true; // else nobody lives there
+            Assets.Instantiate("Props/Sheep")!.Transform.Position = stand + ahead * sheepAt;
+            Step();
+            MainLoop.HasWindow = false;
+        }
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(10);
-        Errand.GoNear(stand + ahead * 38, thing => thing == guard);
+        if (sheepAt > 0)
+            Errand.GoTo(guard.Transform);
+        else
+            Errand.GoNear(stand + ahead * 38, thing => thing == guard);
         StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity == guard, "he doesn't stop");
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);

@@ -4,7 +4,7 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// A mark on the ground follows the pointer, or the stick, as far as the skill reaches. If nobody stands where the pointer is, it begins at
+/// A mark on the ground follows the pointer, or the stick, as far as the skill reaches. Unless the player points at somebody, it begins at
 /// the foe for whom a blow would be, and stays with him until the pointer moves.
 /// </summary>
 public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimController
@@ -72,14 +72,13 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
 
     protected override void OnDestroyed() => RemoveMark();
 
-    // The cross over the shoulder never moves, and says what is meant.
-    private Vector3? FindFoe(Vector3 pointer, Vector3? ground, BaseAreaSkill skill, int skillLevel)
+    // Who may know better than the pointer whom the player means: nobody once it has moved. The cross over the shoulder never moves, and
+    // says what is meant.
+    private BasePlayerCharacterController? FindJudge(Vector3 pointer, BaseAreaSkill skill)
     {
-        if (_restingPointer is not { } before || !skill.IsForEnemies || BasePlayerCharacterController.Singleton is not { IsShoulderViewEnabled: false } controller)
-            return null;
-        if (Vector3.Distance(pointer, before) > Trembling)
+        if (_restingPointer is { } before && Vector3.Distance(pointer, before) > Trembling)
             _restingPointer = null;
-        return _restingPointer is null || ground is { } place && controller.IsFoeAt(place) ? null : controller.FindPlaceOfFoe(skill, skillLevel);
+        return _restingPointer is not null && skill.IsForEnemies && BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: false } controller ? controller : null;
     }
 
     // Trees that pass before the pointer while one runs don't move the mark, and above the horizon it is as far ahead as can be.
@@ -88,6 +87,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
         var pointer = GetPointer(camera);
         if (MapPlane.IsFlat)
             return MapPlane.PointAt(camera, pointer);
+        var judge = FindJudge(pointer, skill);
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
         var count = Physics.Raycast(origin, direction, PointerReach, findGroundRaycastHits, GameInstance.Singleton.GetTargetLayerMask());
         Vector3? before = null;
@@ -96,7 +96,7 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
             var hit = findGroundRaycastHits[i];
             if (hit.GameObject.Get<IGameEntity>()?.Entity is BaseCharacterEntity character)
             {
-                if (character != GameInstance.PlayingCharacterEntity)
+                if (character != GameInstance.PlayingCharacterEntity && judge?.IsPointedAt(character) != false)
                     return skill.FindMeetingPlace(character, skillLevel, centre);
             }
             else if (!hit.Collider.IsTrigger && hit.GameObject.Tag != BrevantCharacterController.TreeTag)
@@ -107,7 +107,8 @@ public partial class DefaultAreaSkillAimController : Component, IAreaSkillAimCon
                     break;
             }
         }
-        return FindFoe(pointer, before, skill, skillLevel) ?? before ?? origin + direction * PointerReach;
+        var foe = before is { } place && judge?.IsFoeAt(place, mustBePointedAt: true) == true ? null : judge?.FindPlaceOfFoe(skill, skillLevel);
+        return foe ?? before ?? origin + direction * PointerReach;
     }
 
     private void RemoveMark()

@@ -127,13 +127,13 @@ public partial class BrevantCharacterController
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var isAtHand = isFighting && distance < (enemy == last || enemy.IsStunned ? StillAtHand : AtHand);
+            var isAtHand = isFighting && distance < (isDrawn || enemy == last || enemy.IsStunned ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            // Whom an archer shoots at doesn't change because another one has come up to him between two arrows.
-            var isNew = !isAttacked || (isDrawn ? isHidden && !_isAttackGoingOn : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand));
+            // Whom an archer shoots at doesn't change because another one has come up to him between two arrows, unless a trunk stops them.
+            var isNew = !isAttacked || (isDrawn ? isHidden : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand));
             var threat = (isNew, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);
@@ -170,10 +170,6 @@ public partial class BrevantCharacterController
         ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
         return true;
     }
-
-    // One points at parts of a body.
-    private BaseCharacterEntity? FindPointedEnemy() =>
-        FindPointed(out var action) is IDamageableEntity { Entity: BaseCharacterEntity pointed } && action == TargetActionType.Attack ? pointed : null;
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);

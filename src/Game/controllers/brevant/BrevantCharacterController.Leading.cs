@@ -24,22 +24,27 @@ public partial class BrevantCharacterController
 
     private Vector3 FindCourse(Vector3 now) => now.Length() > Fastest ? Vector3.Zero : Vector3.Lerp(_course, now, MathF.Min(Time.Delta * Steadying, 1));
 
-    // Whom the player has chosen, else whom an arrow would be for.
+    // Whom the player points at or has chosen, else whom an arrow would be for.
     public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
     {
         var reach = skill.castDistance.GetAmount(level);
-        var meant = FindChosen() ?? FindMarked();
+        var meant = FindPointedEnemy() ?? FindChosen() ?? FindMarked();
         var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
         if (foe is null || !IsWithin(foe, reach))
             return null;
         return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);
     }
 
-    public override bool IsFoeAt(Vector3 place)
+    public override bool IsFoeAt(Vector3 place, bool mustBePointedAt = false)
     {
         foreach (var enemy in EnemyEntityDetector.characters)
         {
-            if (enemy.Exists() && !enemy.IsHideOrDead() && IsAttackable(enemy) && MapPlane.Along(enemy.EntityTransform.Position - place).Length() < AreaWidth)
+            if (enemy.Exists()
+                && !enemy.IsHideOrDead()
+                && IsAttackable(enemy)
+                && !IsGameInFight(enemy)
+                && (!mustBePointedAt || IsPointedAt(enemy))
+                && MapPlane.Along(enemy.EntityTransform.Position - place).Length() < AreaWidth)
                 return true;
         }
         return false;

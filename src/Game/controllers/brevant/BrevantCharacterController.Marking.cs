@@ -20,6 +20,7 @@ public partial class BrevantCharacterController
         if (Time.UnscaledNow < _nextMark)
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
+        NotePointer();
         _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea ? null : FindMark();
         if (_marked is null
             || !IsFoughtBy(_marked)

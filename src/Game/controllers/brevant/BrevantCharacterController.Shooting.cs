@@ -59,7 +59,8 @@ public partial class BrevantCharacterController
     }
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
-    private bool IsBehindWall(IDamageableEntity target)
+    /// <param name="mustBeSeen">A tree beside the archer stops no arrow, but hides him, and so does another beast.</param>
+    private bool IsBehindWall(IDamageableEntity target, bool mustBeSeen = false)
     {
         // Not from the weapon itself: the hand isn't there yet where it shoots from.
         var source = PlayingCharacterEntity!.MissileDamageTransform.Position;
@@ -67,9 +68,9 @@ public partial class BrevantCharacterController
         var way = (target.Entity == _led ? FindMeetingPlace(PlayingCharacterEntity, place) : place) - source;
         Vector3 aim = new CompactDirection(way.Normalized()); // as exact as shots are
         var layers = CurrentGameInstance.MixWithAttackObstacleLayers(
-            1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer);
+            1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer | (mustBeSeen ? 1 << CurrentGameInstance.monsterLayer : 0));
         var count = Physics.Raycast(source, aim.Normalized(), way.Length(), _obstacles, layers);
-        var fliesPast = PlayingCharacterEntity.GetWeaponDamageInfo(ref _isLeftHandAttacking).damageType == DamageType.Missile;
+        var fliesPast = !mustBeSeen && PlayingCharacterEntity.GetWeaponDamageInfo(ref _isLeftHandAttacking).damageType == DamageType.Missile;
         for (var i = 0; i < count; i++)
         {
             if (IsStoppingShots(_obstacles[i].GameObject, target) && !(fliesPast && MissileDamageEntity.IsOwnCover(_obstacles[i].GameObject, PlayingCharacterEntity.GetInfo(), _obstacles[i].Point)))

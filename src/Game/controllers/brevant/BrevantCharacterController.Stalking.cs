@@ -43,6 +43,13 @@ public partial class BrevantCharacterController
         TurnCharacterToPosition(person);
     }
 
+    // He has come for that one, so nobody else who turns up takes its place.
+    private void Choose(BaseMonsterCharacterEntity beast)
+    {
+        SetTarget(null, TargetActionType.Attack, true);
+        SetTarget(beast, TargetActionType.Attack, true);
+    }
+
     private BaseMonsterCharacterEntity? FindPrey(float distanceFromSight = RespectfulDistance)
     {
         if (_prey is null)
@@ -60,7 +67,8 @@ public partial class BrevantCharacterController
             var distance = Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position);
             if (distance < least
                 && (distance < (_goesUp || IsHarmless(beast) && !IsTooStrong(beast) ? TwoSteps : beast.CharacterDatabase.VisualRange + distanceFromSight)
-                    || _stopsAtBowshot && distance < reach - SureShot && !IsBehindWall(beast)))
+                    || _stopsAtBowshot && distance < reach - SureShot
+                        && !IsBehindWall(beast, mustBeSeen: true) && !DailyLife.IsBetween(EntityTransform.Position, beast.EntityTransform.Position)))
                 (nearest, least) = (beast, distance);
         }
         return nearest;

@@ -112,7 +112,7 @@ public partial class BrevantCharacterController
         }
         Arrive();
         if (stronger is null)
-            SelectedEntity = beast;
+            Choose(beast);
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && IsTooStrong(beast))
             TellOfStronger(beast);

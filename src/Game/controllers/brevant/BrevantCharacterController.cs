@@ -21,7 +21,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
 
     public bool IsBlock => isBlock;
 
-    protected override bool IsPointing => base.IsPointing && !IsShoulderViewEnabled && !IsInputOff;
+    protected override bool IsPointingAtAll => base.IsPointingAtAll && !IsShoulderViewEnabled && !IsInputOff;
 
     private static bool IsInputOff => InputSettingManager.Singleton is { inputActionAsset.IsOn: false } manager && manager.Exists();
 
@@ -98,7 +98,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && !IsHarmless(opponent));
+        var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && (opponent == _chosen || !IsHarmless(opponent)));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || IsAttacked(opponent) || opponent == _chosen)
             ? camera.FarthestShown

@@ -38,20 +38,26 @@ public partial class PlayerCharacterController
     /// <summary>Whom or what a click would go to now, and what for; nothing if it would lead to a place, or nowhere.</summary>
     public ITargetableEntity? FindPointed(out TargetActionType action)
     {
-        action = default;
-        if (PlayingCharacterEntity is not { } character || character.IsDead() || Mouse.IsLocked || !IsPointing || UISceneGameplay?.IsPointerOverUIObject() == true)
-            return null;
-        var pointed = FindPointed(InputManager.MousePosition(), Purpose.Click, out _);
+        var pointed = IsPointing ? FindPointed() : default;
         action = pointed.Action;
         return pointed.Entity;
     }
 
+    /// <summary>Also while a skill waits for its place. One points at parts of a body.</summary>
+    protected BaseCharacterEntity? FindEnemyUnderPointer() =>
+        IsPointingAtAll && FindPointed() is { Action: TargetActionType.Attack, Entity: IDamageableEntity { Entity: BaseCharacterEntity enemy } } ? enemy : null;
+
+    private Pointed FindPointed() =>
+        PlayingCharacterEntity?.IsDead() != false || Mouse.IsLocked || UISceneGameplay?.IsPointerOverUIObject() == true
+            ? default
+            : FindPointed(InputManager.MousePosition(), Purpose.Click, out _);
+
     /// <summary>Whether the pointer says where to go and whom to fight.</summary>
-    protected virtual bool IsPointing =>
-        controllerMode != PlayerCharacterControllerMode.WASD
-        && !ConstructingBuildingEntity.Exists()
-        && !UICharacterHotkeys.UsingHotkey.Exists()
-        && UISceneGameplay?.IsForTwo != true;
+    protected bool IsPointing => IsPointingAtAll && !UICharacterHotkeys.UsingHotkey.Exists();
+
+    /// <summary>Also where a skill shall fall.</summary>
+    protected virtual bool IsPointingAtAll =>
+        controllerMode != PlayerCharacterControllerMode.WASD && !ConstructingBuildingEntity.Exists() && UISceneGameplay?.IsForTwo != true;
 
     private Pointed FindPointed(Vector3 pointer, Purpose purpose, out Vector3 worldPosition2D)
     {

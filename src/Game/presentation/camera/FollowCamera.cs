@@ -73,6 +73,7 @@ public partial class FollowCamera : Component
     protected float lookShare;
 
     private GameObject? targetFollower;
+    private Vector3 shown; // the target itself: while it aims one looks past it
     protected Vector3 targetPosition;
     private float targetYRotation;
 
@@ -127,7 +128,7 @@ public partial class FollowCamera : Component
         if (lookShare > 0)
             view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
         CacheCameraTransform.SetPose(wanted + FindPush(), view);
-        CacheCamera.Focus = targetPosition - lookBeside;
+        CacheCamera.Focus = shown;
     }
 
     private Quaternion LookPast(Vector3 place)
@@ -153,8 +154,8 @@ public partial class FollowCamera : Component
             : target.Position;
         follower.SetPose(position, target.Rotation);
         targetYRotation = follower.Euler.Y;
-        targetPosition = position
-            + follower.Up * targetOffset.Y
+        shown = position + follower.Up * targetOffset.Y;
+        targetPosition = shown
             + CacheCameraTransform.Right * targetOffset.X
             + CacheCameraTransform.Forward * targetOffset.Z
             + lookBeside;

@@ -6,8 +6,8 @@ namespace Torvane;
 /// </summary>
 public partial class WUQFollowCameraControls
 {
-    private const float FarthestAside = 0.42f; // of the distance
-    private const float BesideTarget = 0.5f; // metres, as the camera sees them
+    private const float FarthestAside = 0.5f; // of the distance
+    private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
     private const float AsideSmoothing = 3;
     private const float FastestAside = 0.6f; // of the distance, each second

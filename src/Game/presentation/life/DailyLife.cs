@@ -11,6 +11,7 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
 {
     private const float Hearing = 22;
     private const float BesideWay = 1.5f;
+    private const float HalfBody = 1;
     private const float Sight = 78; // farther away nobody can be told from a post
 
     private static readonly LiveList<DailyLife> all = [];
@@ -86,6 +87,20 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
             if (life.task is not null)
                 found.Add(life);
         }
+    }
+
+    /// <summary>Whether one of them stands in somebody's line of sight.</summary>
+    public static bool IsBetween(Vector3 eye, Vector3 place)
+    {
+        var way = MapPlane.Along(place - eye);
+        foreach (var life in all)
+        {
+            var from = MapPlane.Along(life.Transform.Position - eye);
+            var share = Vector3.Dot(from, way) / way.LengthSquared();
+            if (life.task is not null && share is > 0 and < 1 && Vector3.DistanceSquared(from, way * share) < HalfBody * HalfBody)
+                return true;
+        }
+        return false;
     }
 
     /// <summary>Whether somebody is there now, as far as this window knows.</summary>
