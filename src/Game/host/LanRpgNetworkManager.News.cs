@@ -75,7 +75,8 @@ public partial class LanRpgNetworkManager
     {
         foreach (var player in Players)
         {
-            if (player.ConnectionId != connectionId)
+            // Who has yet to come himself hears then who is here.
+            if (player.ConnectionId != connectionId && (news != HostNews.HasCome || HasCharacter(player.ConnectionId)))
                 Server.Send(player.ConnectionId, GameNetworkingConsts.HostNews, new HostNewsMessage { news = news, name = name, map = map });
         }
     }

@@ -106,6 +106,7 @@ public sealed class EveningTests : TogetherTest
         bob.Tell("accept");
         Until(() => Hero.Dueling.DuelingStarted && bob["duel"] == "fights Ada", "no duel begins");
         bob.Tell("rest");
+        Gather(Hero.EntityTransform.Position); // they have stepped back
         Bob.CurrentHp = 1;
         var isLeftHand = false;
         Until(() =>

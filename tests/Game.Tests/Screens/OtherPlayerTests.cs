@@ -883,6 +883,10 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal("3", First<CountDownNumber>().Get<TextWrapper>()!.text);
         Step(30, 0.1);
         Assert.True(Hero.Dueling.DuelingStarted && Hero.IsEnemy(bob.GetInfo()));
+        var way = MapPlane.Along(bob.EntityTransform.Position - Hero.EntityTransform.Position);
+        Assert.InRange(way.Length(), 4, 9); // he alone has stepped back
+        Assert.True(Vector3.Dot(way.Normalized(), Hero.EntityTransform.Forward) > 0.9f, "he doesn't face his rival");
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 4, 9); // he alone has stepped back
         Assert.NotNull(Saying("Fight!"));
         Step(8, 0.1);
         Assert.NotEqual(friendly, plate.Colour);
@@ -919,7 +923,7 @@ public class OtherPlayerTests : ScreenTest
             StepUntil(() => Hero.Dueling.DuelingStarted, "nobody fights");
             StepUntil(() => Saying("Nobody has won") is not null, "nobody says that it's over");
             Assert.False(Hero.Dueling.IsDueling || bob.Dueling.IsDueling);
-        }
+            }
     }
 
     [Fact]

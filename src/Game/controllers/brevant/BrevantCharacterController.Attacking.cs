@@ -91,6 +91,8 @@ public partial class BrevantCharacterController
     /// </summary>
     private BaseCharacterEntity? FindOpponentToSee()
     {
+        if (Rival is { } rival)
+            return _watched = FindHunter(CloseFight) ?? (BaseCharacterEntity)rival;
         if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
             return _watched = IsFoughtBy(chosen) || IsWithin(chosen, CloseFight) ? chosen : FindHunter(CloseFight) ?? chosen;
         return _watched = _watched.Exists() && IsFoughtBy(_watched) && IsWithin(_watched, WUQFollowCameraControls.InSight)

@@ -98,7 +98,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        var isFoe = opponent is not null && (IsHunting(opponent) || IsRangeWeapon() && (opponent == _chosen || !IsHarmless(opponent)));
+        var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _chosen || !IsHarmless(opponent)));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
         camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || IsAttacked(opponent) || opponent == _chosen)
             ? camera.FarthestShown

@@ -20,6 +20,7 @@ public partial class PlayerCharacterController
         EndVainWay(character);
         ArriveApart();
         StandApart(character);
+        MakeRoomToFight(character);
         UpdateAim(character);
         SafeEdge.IsInFight = IsFighting;
         character.SetSmoothTurnSpeed(turnSmoothSpeed);

@@ -19,7 +19,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
     public Button? partyButton;
 
     protected bool IsInReach =>
-        Data.Exists() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
+        Data.Exists() && !Data.IsDead() && GameInstance.PlayingCharacterEntity?.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _) == true;
 
     public void OnClickSendDealingRequest()
     {

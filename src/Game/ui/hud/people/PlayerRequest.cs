@@ -10,7 +10,7 @@ public abstract partial class PlayerRequest : UISelectionEntry<BasePlayerCharact
     {
         if (GameInstance.PlayingCharacterEntity is not { } player)
             return;
-        if (Data.Exists() && !player.TryReach(Data.ObjectId, out BasePlayerCharacterEntity? _))
+        if (Data.Exists() && !IsInReach(player, Data.ObjectId))
         {
             ClientGenericActions.ClientReceiveGameMessage(
                 UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TOO_FAR_APART")]);
@@ -27,6 +27,8 @@ public abstract partial class PlayerRequest : UISelectionEntry<BasePlayerCharact
             Decline(player);
         Hide();
     }
+
+    protected virtual bool IsInReach(BasePlayerCharacterEntity player, uint askerId) => player.TryReach(askerId, out BasePlayerCharacterEntity? _);
 
     protected abstract void Accept(BasePlayerCharacterEntity player);
 

@@ -68,8 +68,10 @@ public partial class UIPlayerActivateMenu : PlayerMenuEntry
         if (Data.Exists())
         {
             var isSafe = GameInstance.PlayingCharacterEntity is not { IsInSafeArea: false } || Data.IsInSafeArea;
-            duelButton?.IsInteractable = !isSafe && IsInReach;
-            duelButton?.Rest(isSafe || !IsInReach ? LocalizeManager.Instance.GetText(isSafe ? "TEXT_NO_DUEL_HERE" : "TEXT_TOO_FAR_APART") : "");
+            var isInReach = GameInstance.PlayingCharacterEntity?.Dueling.IsInReach(Data.ObjectId) == true;
+            var obstacle = Data.IsDead() ? "TEXT_LIES_DEAD" : isSafe ? "TEXT_NO_DUEL_HERE" : isInReach ? "" : "TEXT_TOO_FAR_APART";
+            duelButton?.IsInteractable = obstacle.Length == 0;
+            duelButton?.Rest(obstacle.Length > 0 ? LocalizeManager.Instance.GetText(obstacle) : "");
             guildWarInviteObjects.SetActive(CanDeclareWar(Data));
             vendingObjects.SetActive(Data.Get<PlayerCharacterVendingComponent>() is { Data.isStarted: true });
         }

@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -24,7 +25,8 @@ public sealed class QuestionPlace : Component
 
     protected override void OnLateFrame()
     {
-        var isBusy = rect.ChildCount > 0 && PanelAccess.IsPressedAt(FindHome(), Transform);
+        var isDead = GameInstance.PlayingCharacterEntity is { } player && player.IsDead(); // and reads what he can do about it
+        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindHome(), Transform));
         (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, TopEdge), room with { X = WidestLine }) : (home, room);
         var hasTurn = true;
         foreach (var child in rect.Children)

@@ -27,7 +27,7 @@ public partial class PlayerCharacterDuelingComponent
         var message = FindObstacle(this);
         if (message == UITextKeys.NONE)
             message = FindObstacle(challenger.Dueling);
-        if (message == UITextKeys.NONE && !Entity.TryReach(challenger.ObjectId, out BasePlayerCharacterEntity? _))
+        if (message == UITextKeys.NONE && !IsInReach(challenger.ObjectId))
             message = UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         if (message != UITextKeys.NONE)
         {
@@ -56,7 +56,7 @@ public partial class PlayerCharacterDuelingComponent
     {
         if (FindObstacle(this) is var mine and not UITextKeys.NONE)
             return mine;
-        if (!Entity.TryReach(objectId, out BasePlayerCharacterEntity? other) || other == Entity)
+        if (!Entity.TryReach(objectId, out BasePlayerCharacterEntity? other, CallingDistance) || other == Entity)
             return UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR;
         if (FindObstacle(other.Dueling) is var its and not UITextKeys.NONE)
             return its;

@@ -3,6 +3,7 @@ namespace Torvane;
 /// <summary>The player's duel with another: a challenge, a count-down, the fight. The server checks it once a second.</summary>
 public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityComponent<BasePlayerCharacterEntity>
 {
+    private const float CallingDistance = 12;
     private const float CheckInterval = 1;
 
     private BasePlayerCharacterEntity? _duelingCharacter;
@@ -61,6 +62,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;
+
+    /// <summary>After a fight they stand some way apart, and one of them wants another.</summary>
+    public bool IsInReach(uint objectId) => Entity.TryReach(objectId, out BasePlayerCharacterEntity? _, CallingDistance);
 
     public void StartDueling(float countDownDuration, float duelDuration)
     {
