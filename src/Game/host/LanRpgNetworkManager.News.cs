@@ -8,6 +8,8 @@ public partial class LanRpgNetworkManager
 {
     private const int TimeToArrive = 4000;
 
+    private Task _arrival = Task.CompletedTask;
+
     /// <summary>What friends type who don't find this game by themselves; null if it isn't for others.</summary>
     public string? WhereFriendsJoin => IsServer && startType == GameStartType.Host && LanDiscovery.FindOwnAddress() is { } address
         ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FRIENDS_JOIN_AT"), address, networkPort)
@@ -24,8 +26,8 @@ public partial class LanRpgNetworkManager
     private async Task HandleNews(HostNewsMessage message)
     {
         // Whoever comes reads nothing before he sees the land.
-        if (message.news == HostNews.IsHere || message.news == HostNews.HasCome && !GameInstance.PlayingCharacterEntity.Exists())
-            await Arrive();
+        if (message.news is HostNews.IsHere or HostNews.HasCome)
+            await _arrival;
         var key = message.news switch
         {
             HostNews.HasCome => "TEXT_HAS_COME",
@@ -76,7 +78,7 @@ public partial class LanRpgNetworkManager
         foreach (var player in Players)
         {
             // Who has yet to come himself hears then who is here.
-            if (player.ConnectionId != connectionId && (news != HostNews.HasCome || HasCharacter(player.ConnectionId)))
+            if (player.ConnectionId != connectionId && (news != HostNews.HasCome || ServerUserHandlers!.TryGetPlayerCharacter(player.ConnectionId, out _)))
                 Server.Send(player.ConnectionId, GameNetworkingConsts.HostNews, new HostNewsMessage { news = news, name = name, map = map });
         }
     }

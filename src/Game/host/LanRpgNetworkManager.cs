@@ -114,6 +114,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     public override void OnClientConnected()
     {
         base.OnClientConnected();
+        _arrival = Arrive();
         CacheDiscovery.StopClient();
         ClientStorageActions.onNotifyStorageItemsUpdated -= NotifyStorageItemsUpdated;
         ClientStorageActions.onNotifyStorageItemsUpdated += NotifyStorageItemsUpdated;
