@@ -102,7 +102,14 @@ public class OtherPlayerTests : ScreenTest
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(8, 0, 0), Quaternion.Identity, false);
         BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(bob);
         Step(40);
-        Assert.False(PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu.tradeButton!.IsInteractable);
+        var menu = PlayerActivateMenuPopup.Instance!.UIPlayerActivateMenu;
+        Assert.False(menu.tradeButton!.IsInteractable);
+        EndSafeAreas();
+        Step(40);
+        Assert.True(menu.duelButton!.IsInteractable);
+        bob.CurrentHp = 0;
+        Step(40);
+        Assert.False(menu.duelButton.IsInteractable);
     }
 
     [Fact]
@@ -923,7 +930,7 @@ public class OtherPlayerTests : ScreenTest
             StepUntil(() => Hero.Dueling.DuelingStarted, "nobody fights");
             StepUntil(() => Saying("Nobody has won") is not null, "nobody says that it's over");
             Assert.False(Hero.Dueling.IsDueling || bob.Dueling.IsDueling);
-            }
+        }
     }
 
     [Fact]
