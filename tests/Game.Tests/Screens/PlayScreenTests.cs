@@ -702,7 +702,8 @@ public class PlayScreenTests : ScreenTest
         Step(300);
         Assert.False(badge.ActiveSelf);
         Press(Key.I);
-        ((RectTransform)First<PanelAccess>(panel => panel.GameObject.ActiveInHierarchy).Transform).AnchoredPosition -= new Vector2(600, 0); // over the lines
+        var bag = (RectTransform)First<PanelAccess>(panel => panel.GameObject.ActiveInHierarchy).Transform;
+        bag.Size = bag.Size with { X = 2000 }; // over the lines, without room beside it
         Hear();
         Step(300);
         Assert.True(badge.ActiveSelf);
