@@ -56,12 +56,12 @@ vec3 Haze(vec3 colour, vec3 place)
     // Under a high sun and by moonlight only half as much, or all of it would lie behind a grey veil.
     float near = clear * clear;
     near *= near;
-    clear = mix(clear, near * near, 0.3 - 0.15 * (1.0 - low));
+    clear = mix(clear, near * near, 0.18 - 0.06 * (1.0 - low));
     // The farthest mountains stay a shade before the clouds, or they would cut holes into them, and each range before the next.
     clear = max(clear, haze.y > 250.0 ? mix(0.42, 0.26, smoothstep(110.0, 360.0, distance)) : 0.0);
     float deep = smoothstep(4.0, -6.0, place.y - mist.x);
     // By day it begins behind what a player walks to next.
-    clear *= 1.0 - min(mist.y, mix(0.38, 0.44, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 1400.0, night));
+    clear *= 1.0 - min(mist.y, mix(0.3, 0.36, night)) * deep * distance * distance / (distance * distance + mix(3000.0, 1400.0, night));
     // Smoke leaves what is near as it is: one sees where one walks and what stands there, but not what waits behind it.
     float smoked = max(distance - 35.0, 0.0);
     clear = mix(clear, 1.0, smoke * smoothstep(70.0, 30.0, distance));
@@ -86,7 +86,7 @@ vec3 Haze(vec3 colour, vec3 place)
     if (mist.z <= 0.0)
         return colour;
     // Between trunks mist is paler than they are, so that one stands before the next.
-    float thick = min(mist.z * mix(0.45, 1.5, night), 0.85) * smoothstep(eye.y + mix(4.0, 9.0, night), eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
+    float thick = min(mist.z * mix(0.4, 1.15, night), 0.7) * smoothstep(eye.y + mix(4.0, 9.0, night), eye.y - 2.5, place.y) * distance * distance / (distance * distance + mix(1300.0, 500.0, night));
     // Below a low sun it is thin and rose: all the horizon's orange between dark trunks would be fire.
     float late = low * (1.0 - night);
     thick *= 1.0 - 0.5 * late;

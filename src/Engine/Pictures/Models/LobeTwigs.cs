@@ -29,8 +29,10 @@ internal static class LobeTwigs
             var chance = new Dice(lobe.at + new Vector3(i, 0, i));
             var (sin, cos) = MathF.SinCos((i + chance.Around(0.3f)) * MathF.Tau / Count);
             var end = Vector3.Normalize(new Vector3(sin, -0.35f + chance.Around(0.2f), cos));
-            // Right below the surface, so that leaves hang over it here and there.
-            AddTwig(solid, bough.colour, 0.5f * float.Lerp(from.Radius, to.Radius, share), root, at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.45f))) * 1.02f, at(end) * 0.97f);
+            // It bends along below the leaves and ends among them: a straight one would be a stick in the air.
+            var bend = new Vector3(cos, 0, -sin) * chance.Around(0.22f);
+            AddTwig(solid, bough.colour, 0.45f * float.Lerp(from.Radius, to.Radius, share), root,
+                at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.3f) + bend)), at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.6f) + 0.5f * bend)) * 0.96f, at(end) * 0.82f);
         }
 
         float Away(Vector3 place) => ((place - lobe.at) / lobe.size).Length() * 2;
@@ -48,7 +50,7 @@ internal static class LobeTwigs
             {
                 var (sin, cos) = MathF.SinCos(side * MathF.Tau / Sides);
                 var way = aside * sin + up * cos;
-                solid.Add(places[i] + way * (thick * (1 - 0.8f * i / (places.Length - 1))));
+                solid.Add(places[i] + way * (thick * (1 - 0.95f * i / (places.Length - 1))));
                 solid.Soften(way, 0.75f);
                 solid.Tops.Add(0);
             }

@@ -8,7 +8,7 @@ internal sealed class Outlook
     private const int Ways = 48;
     private const float Farthest = 22; // from its edge; beyond, a wood may come between
     private const float BetweenLooks = 4;
-    private const float AllAround = 4;
+    private const float AllAround = 8; // or a single tree would hide it from whoever stands at its foot
 
     private readonly Footprint thing;
     private readonly float reach;

@@ -194,7 +194,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private static void MakeForms(Terrain terrain)
     {
         Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models).Distinct(), model => _ = (model.Mesh, model.FarMesh));
-        Parallel.ForEach(terrain.plants.Where(plants => !plants.IsSmall).SelectMany(plants => plants.models).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
+        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models.Where(model => !plants.IsSmall || model.HasBoughs)).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
     }
 
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
@@ -209,7 +209,7 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private void Show(PlantField field, TerrainPlants plants)
     {
-        var (model, isSmall) = (field.Model, plants.IsSmall);
+        var (model, isSmall) = (field.Model, plants.IsSmall && !field.Model.HasBoughs); // a young fir stands among old ones
         var view = new GameObject(model.Name, pieces).Add<Scatter>();
         view.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
         if (isSmall)

@@ -19,6 +19,10 @@ public partial class FollowCamera
 
     private const float HighestStep = 1.2f;
 
+    private const float EdgeOfPicture = 36; // degrees
+    private const float RoomAtEdge = 1.8f;
+    private const float WidthAtEdge = 0.4f;
+
     // Degrees; farther down one would see nothing but the ground.
     private const float SteepestRise = 24;
     private const float RoomBeforeSlope = 0.7f; // as a share of the distance
@@ -69,7 +73,7 @@ public partial class FollowCamera
         if (roofLayerMask != 0 && !Physics.Raycast(targetPosition, Vector3.UnitY, HighestRoof, out _, roofLayerMask, Triggers.Ignore))
             walls |= roofLayerMask;
         if (roomAside > 0 && !isShoulderViewEnabled)
-            wanted += SlideFromWalls(Vector3.Transform(Vector3.UnitX, rotation), walls);
+            wanted += SlideFromWalls(wanted, rotation, walls);
         var way = wanted - targetPosition;
         var (back, length) = (way.Normalized(), way.Length());
         var room = FindRoomInFight(back, length, walls, out var wall);
@@ -144,18 +148,30 @@ public partial class FollowCamera
         return rise;
     }
 
-    private Vector3 SlideFromWalls(Vector3 right, int walls)
+    private Vector3 SlideFromWalls(Vector3 unmoved, Quaternion rotation, int walls)
     {
-        var wanted = (FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _)) / 2;
+        var right = Vector3.Transform(Vector3.UnitX, rotation);
+        var way = unmoved - targetPosition;
+        var lens = targetPosition + way.Normalized() * Math.Min(reach, way.Length()) + right * slide;
+        var wanted = (FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _)
+            + FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls)) / 2;
         slide += (wanted - slide) * Math.Min(1, SlideSpeed * Time.Delta);
         return right * slide;
     }
 
+    // A leg of something large beside the lens would cut off a side of the picture.
+    private float FindRoomAtEdge(Vector3 lens, Quaternion rotation, float degrees, int walls)
+    {
+        var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, degrees, 0)), rotation);
+        var room = FindRoom(lens, way, RoomAtEdge, walls, out var wall, WidthAtEdge);
+        return wall is TerrainCollider ? RoomAtEdge : room;
+    }
+
     private float FindRoom(Vector3 way, float length, int walls, out Collider? wall) => FindRoom(targetPosition, way, length, walls, out wall);
 
-    protected float FindRoom(Vector3 from, Vector3 way, float length, int walls, out Collider? wall)
+    protected float FindRoom(Vector3 from, Vector3 way, float length, int walls, out Collider? wall, float leastSize = 0)
     {
-        var size = targetCamera.Near * 1.6f; // nearer, the picture's corners would cut into a wall and show what lies behind
+        var size = Math.Max(targetCamera.Near * 1.6f, leastSize); // nearer, the picture's corners would cut into a wall and show what lies behind
         var yielding = targetCamera.YieldingLayers & ~(walls | roofLayerMask);
         var count = Physics.SphereCast(from, size, way, length, met, walls | yielding, wallHitQueryTriggerInteraction);
         for (var i = 0; i < count; i++)
