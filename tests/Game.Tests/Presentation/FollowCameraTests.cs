@@ -369,6 +369,18 @@ public sealed class FollowCameraTests : EngineTest
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 
+    [Fact]
+    public void A_post_beside_the_lens_pushes_the_view_away_although_it_hides_nobody()
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.roomAside) = (6, true, 2);
+        var post = new GameObject("Post").Add<BoxCollider>();
+        post.Transform.Position = new Vector3(0.6f, 0, -5);
+        post.Transform.LocalScale = new Vector3(0.3f, 10, 0.3f);
+        Step(1, 1);
+        Assert.InRange(camera.Transform.Position.X, -1.2f, -0.2f);
+    }
+
     [Theory]
     [InlineData(1, 1.5f)]
     [InlineData(0.2f, 0.95f)] // higher, and the target would sink out of the picture

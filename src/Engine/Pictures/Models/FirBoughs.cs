@@ -85,24 +85,20 @@ internal static class FirBoughs
     // Lower boughs need more room.
     private static float Rise(float share) => 1 - MathF.Pow(1 - share, 1.3f);
 
-    // From afar a tier is a star with a point for each bough, and a shorter one lies on it. Nobody looks below them.
+    // From afar a tier is a star with every second bough as a point, and on it lies a shorter one of the others. Nobody looks below them.
     private static void AddSkirt(Solid solid, Bough[] boughs)
     {
-        AddStar(solid, boughs);
-        AddStar(solid, Array.ConvertAll(boughs, bough => bough.Upon(1)));
+        AddStar(solid, boughs, 0);
+        AddStar(solid, Array.ConvertAll(boughs, bough => bough.Upon(1)), 1);
     }
 
-    private static void AddStar(Solid solid, Bough[] boughs)
+    private static void AddStar(Solid solid, Bough[] boughs, int first)
     {
         var apex = Add(boughs[0], boughs[0].Root + Vector3.UnitY * (0.3f * boughs[0].Reach), 0.89f); // it covers the trunk, as the boughs of all sides do together
-        var count = boughs.Length;
-        for (var i = 0; i < count; i++)
-        {
-            Add(boughs[i], boughs[i].At(1.05f), 1);
-            Add(boughs[i], (boughs[i].At(0.62f) + boughs[(i + 1) % count].At(0.62f)) / 2, 0.7f);
-        }
-        for (var i = 0; i < count * 2; i++)
-            solid.FaceTowards(boughs[i / 2].Outward + Vector3.UnitY, apex, apex + 1 + i, apex + 1 + (i + 1) % (count * 2));
+        for (var i = 0; i < boughs.Length; i++)
+            Add(boughs[i], boughs[i].At(i % 2 == first ? 1.06f : 0.66f), i % 2 == first ? 1 : 0.72f);
+        for (var i = 0; i < boughs.Length; i++)
+            solid.FaceTowards(boughs[i].Outward + Vector3.UnitY, apex, apex + 1 + i, apex + 1 + (i + 1) % boughs.Length);
 
         int Add(Bough bough, Vector3 point, float light) => (bough with { Light = bough.Light * light }).Add(solid, point, 1, Vector3.Zero);
     }

@@ -153,8 +153,9 @@ public partial class FollowCamera
         var right = Vector3.Transform(Vector3.UnitX, rotation);
         var way = unmoved - targetPosition;
         var lens = targetPosition + way.Normalized() * Math.Min(reach, way.Length()) + right * slide;
-        var wanted = (FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _)
-            + FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls)) / 2;
+        var besideTarget = FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _);
+        var besideLens = FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls);
+        var wanted = (MathF.Abs(besideLens) > MathF.Abs(besideTarget) ? besideLens : besideTarget) / 2;
         slide += (wanted - slide) * Math.Min(1, SlideSpeed * Time.Delta);
         return right * slide;
     }
