@@ -384,10 +384,10 @@ void main()
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.74 - 0.3 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.0, smoothstep(12.0, 45.0, away)), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
-        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.62, 1.06, 1.5);
+        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke); // olive ones, too
-        colour = mix(colour, (Brightness(colour) * (0.8 + 0.5 * side) + 0.018 * side) * own, 0.6 * tufted);
+        colour = mix(colour, (Brightness(colour) * (0.76 + 0.46 * side) + 0.018 * side) * own, 0.6 * tufted);
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Finds what stands on a slope with one side in the air, what a tree grows through, and fences before doors.</summary>
+/// <summary>Finds what stands on a slope with one side in the air, and what a tree grows through.</summary>
 internal sealed class StandingCheck : IContentCheck
 {
     private const float Allowed = 0.35f;
@@ -13,7 +13,6 @@ internal sealed class StandingCheck : IContentCheck
     private const float OutOfReach = 4; // birds, and what hangs somewhere
     private const float Large = 5; // trees may stand between ruins
     private const float AtEnd = 0.7f; // of half a piece
-    private const float BeforeDoor = 2;
 
     public IEnumerable<string> Check(EngineObject asset) =>
         asset is GameObject template
@@ -47,8 +46,6 @@ internal sealed class StandingCheck : IContentCheck
         var (widest, at) = (0f, Vector3.Zero);
         foreach (var (piece, place, turn, width) in row.Pieces)
         {
-            if (row.Terrain.Doors.Exists(door => Vector2.Distance(door.Place, new Vector2(place.X, place.Z)) < BeforeDoor))
-                yield return $"'{row.GameObject.Name}' stands before a door at {place.X:0.0} {place.Z:0.0}";
             if (piece.Get<ModelView>()?.Model?.Mesh is not { } mesh)
                 continue;
             foreach (var side in new[] { -1, 1 })

@@ -99,7 +99,7 @@ public sealed partial class Terrain : Definition
     public Terrain()
     {
         relief = new(() => new Relief(this));
-        painted = new(() => [.. shapes, .. DoorPaths.Find(this, Doors)]);
+        painted = new(() => [.. shapes, .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
@@ -144,8 +144,6 @@ public sealed partial class Terrain : Definition
     internal List<TerrainShape> PaintedShapes => painted.Value;
 
     /// <summary>Where rain drips from the roofs of homes and people walk along their walls, and around what they use. Bushes stand at walls all the same.</summary>
-    internal List<(Vector2 Place, Vector2 Way)> Doors => relief.Value.Terraces.Doors;
-
     internal List<TerrainShape> Yards => relief.Value.Terraces.Yards;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
