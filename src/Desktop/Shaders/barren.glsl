@@ -76,8 +76,8 @@ float Ash(vec2 place, out float shade)
     vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
     float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5));
     float lee = Angular(at + vec2(0.8, 0.0)).x;
-    shade = heaped * smoothstep(0.42, 0.5, lee);
-    return heaped * smoothstep(0.5, 0.52 + Blur(lee), lee);
+    shade = heaped * smoothstep(0.46, 0.54, lee);
+    return heaped * smoothstep(0.54, 0.56 + Blur(lee), lee);
 }
 
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
@@ -137,7 +137,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float shade;
         float heaped = Ash(place, shade) * scorched;
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
-        burnt = mix(burnt, vec3(0.175, 0.164, 0.154) * tone, heaped * 0.9);
+        burnt = mix(burnt, vec3(0.12, 0.113, 0.107) * tone, heaped * 0.9); // paler it would be snow
         scorched -= heaped;
     }
 
@@ -152,9 +152,10 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (sooty > 0.0)
     {
         float shade;
-        float heaped = Ash(place, shade);
-        soil *= 1.0 - sooty * (0.3 * smoothstep(0.5, 0.515 + Blur(swept), swept) + 0.25 * shade * clear);
-        soil = mix(soil, soil.ggg * vec3(1.75, 1.68, 1.6), 0.8 * heaped * sooty);
+        float heaped = Ash(place * 1.9, shade);
+        float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
+        soil *= 1.0 - sooty * (0.36 * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
+        soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), 0.8 * heaped * sooty);
     }
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.
@@ -177,5 +178,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = Paved(mix(soil, burnt, bare), share * clear * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - charred));
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + 0.7 * max(low, night)) * ash);
+    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + max(0.25 * low, 0.7 * night) * (1.0 - 0.5 * trodden)) * ash); // a lantern would make a white floor of a yard
 }

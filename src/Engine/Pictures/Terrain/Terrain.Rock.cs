@@ -94,7 +94,7 @@ public sealed partial class Terrain
     /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds on what is less steep.</summary>
     internal Colour CragColour(Vector3 place, Vector3 normal)
     {
-        const float own = 0.78f, turned = 0.4f, bleached = 0.16f;
+        const float own = 0.84f, turned = 0.24f, bleached = 0.14f;
         var colour = ButtressColour(place) * (own + turned * Vector3.Dot(normal, new Vector3(0.8f, 0, -0.6f)) + bleached * normal.Y);
         return CoverOnRock(place) is { IsSnow: true, Colour: var white } ? Colour.Mix(colour, white, Numbers.Smooth(0.54f, 0.6f, normal.Y)) : colour;
     }
