@@ -201,7 +201,7 @@ internal sealed partial class Album
         ("way-back", ShowTheWayBack),
         ("pad", () => Hold(PadButton.LeftStick)),
         ("pad-bag", () => { Hold(PadButton.Start); Hold(PadButton.Down); Hold(PadButton.Left); Hold(PadButton.South); Step(20); Hold(PadButton.Down); Hold(PadButton.Down); Hold(PadButton.Right); Step(20); }),
-        ("pad-letters", () => { Talk(); Hold(PadButton.LeftStick); Open<ChatPopup>(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
+        ("pad-letters", () => { Talk(); Hold(PadButton.LeftStick); First<MiniChatPanel>().OpenChatPopup(); Step(20); First<ChatPopup>().GameObject.GetInChildren<InputField>()!.Activate(); Step(5); Hold(PadButton.Right); }),
         ("pad-menu", () => Hold(PadButton.Start)),
         ("pad-map", () => { TakeQuests(); Press(Key.M); Step(20); Hold(PadButton.Down); Step(20); }),
         ("night", () => TurnClock(0)),

@@ -1293,10 +1293,10 @@ public class PlayScreenTests : ScreenTest
             Step();
             var place = Refuse(why);
             Assert.InRange(Vector2.Distance(button.Centre, Vector2.Clamp(button.Centre, new(place.X, place.Y), new(place.Right, place.Top))), 1, 200);
-            List<Rectangle> contents = [];
-            PanelAccess.AddContents(contents);
-            Assert.NotEmpty(contents);
-            Assert.DoesNotContain(contents, shown => shown.Meet(place) is { Width: > 1, Height: > 1 });
+            List<Rectangle> panels = [];
+            PanelAccess.AddFrames(panels);
+            Assert.NotEmpty(panels);
+            Assert.DoesNotContain(panels, shown => shown.Meet(place) is { Width: > 1, Height: > 1 });
         }
 
         Rectangle Refuse(UITextKeys why)

@@ -21,6 +21,9 @@ public class Label : Graphic
     // Of the signs on what can't be used.
     private const float PaleSign = 0.4f;
 
+    // Of the height of a row, for what goes on with the one above: it must not look like another entry.
+    private const float Continued = 18 / 22f;
+
     private const float GroundEdge = 3;
     private const float DigitHeight = 0.72f;
 
@@ -139,7 +142,7 @@ public class Label : Graphic
         var widest = 0f;
         foreach (var line in measured.Lines)
             widest = Math.Max(widest, line.Width);
-        return new Vector2(widest * wanted, rowHeight > 0 ? measured.Lines.Count * rowHeight : measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing) * wanted);
+        return new Vector2(widest * wanted, rowHeight > 0 ? HeightOfRows(measured, measured.Lines.Count) : measured.LineHeight * (1 + (measured.Lines.Count - 1) * WantedSpacing) * wanted);
     }
 
     public float GetPreferredHeight(float width)
@@ -177,10 +180,10 @@ public class Label : Graphic
         var area = Rect.Rect;
         var height = HeightOf(layout.Lines.Count, fittedSpacing, used);
         var top = area.Top - (area.Height - height) * (1 - alignment.Y);
-        var (row, above) = rowHeight > 0 ? (rowHeight, (rowHeight - layout.LineHeight * used) / 2) : (layout.LineHeight * fittedSpacing * used, 0);
+        var above = rowHeight > 0 ? (rowHeight - layout.LineHeight * used) / 2 + HeightOfRows(layout, line + 1) - rowHeight : layout.LineHeight * fittedSpacing * used * line;
         return new Vector2(
             area.X + (area.Width - layout.Lines[line].Width * used) * alignment.X,
-            top - above - layout.Ascent * used - line * row
+            top - above - layout.Ascent * used
         );
     }
 
@@ -192,7 +195,10 @@ public class Label : Graphic
         var pen = new LetterPainter(painter, used);
         var count = layout.Lines.Count;
         if (isCut)
-            count = Math.Clamp((int)(rowHeight > 0 ? Rect.Height / rowHeight + 0.01f : (Rect.Height / used / layout.LineHeight - 1) / fittedSpacing + 1.01f), 1, count);
+        {
+            while (count > 1 && HeightOf(count, fittedSpacing, used) > Rect.Height + 0.01f * used)
+                count--;
+        }
         for (var i = 0; i < count && ground is not null; i++)
             SpritePainter.Draw(painter, FindGround(i, used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
@@ -278,7 +284,9 @@ public class Label : Graphic
         return made;
     }
 
-    private float HeightOf(int lines, float spacing, float used) => rowHeight > 0 ? lines * rowHeight : layout.LineHeight * (1 + (lines - 1) * spacing) * used;
+    private float HeightOf(int lines, float spacing, float used) => rowHeight > 0 ? HeightOfRows(layout, lines) : layout.LineHeight * (1 + (lines - 1) * spacing) * used;
+
+    private float HeightOfRows(TextLayout text, int lines) => rowHeight * (lines - (1 - Continued) * text.CountContinued(lines - 1));
 
     /// <summary>Wraps the text for the present rectangle and says how large its letters are.</summary>
     private float Fit()

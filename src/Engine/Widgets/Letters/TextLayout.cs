@@ -83,6 +83,18 @@ internal sealed partial class TextLayout
     /// <summary>Words stay where they are while others follow.</summary>
     public bool IsTyped { get; set; }
 
+    /// <summary>How many of the lines from the second one up to this one go on with the paragraph above.</summary>
+    public int CountContinued(int line)
+    {
+        var count = 0;
+        for (var i = 1; i <= line; i++)
+        {
+            if (lines[i].First > 0 && !IsBreak(glyphs[lines[i].First - 1]))
+                count++;
+        }
+        return count;
+    }
+
     /// <summary>Breaks the text into lines no wider than this.</summary>
     public void Wrap(float width)
     {

@@ -49,6 +49,7 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
         reward = FindReward();
         var why = reward is null && Data.paidByChoice is not null ? LocalizeManager.Instance.GetText("TEXT_REWARD_FIRST") : "";
         Get<Button>()?.Rest(why);
+        mainLook?.IsOn = Data.isMain && why.Length == 0;
         uiTextTitle?.text = reward is not null ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_THIS"), reward.PlainTitle)
             : why.Length > 0 ? why : Data.title;
     }
@@ -56,7 +57,6 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     protected override void UpdateData()
     {
         ShowReward();
-        mainLook?.IsOn = Data.isMain;
         usualIcon?.GameObject.SetActive(Data.icon is null);
         usualIcon?.Sprite = Data.isLeaving ? leavingSign : Array.Find(signs, sign => sign.leadsTo == Data.leadsTo)?.sign ?? talkSign;
         if (imageIcon is null)

@@ -14,6 +14,12 @@ public sealed class NeedsWords : Component
     /// <summary>A key: what the words must be like.</summary>
     [Authored] private string whenWrong = "";
 
+    /// <summary>One of them is enough.</summary>
+    [Authored] private InputField[] anyOf = [];
+
+    /// <summary>A key: what is said while all of those are empty.</summary>
+    [Authored] private string whenNothing = "";
+
     private Button button = null!;
 
     protected override void OnCreated() => button = Get<Button>()!;
@@ -26,6 +32,8 @@ public sealed class NeedsWords : Component
             isFilled &= field.Text.Length > 0;
             isRight &= field.Get<Written>()?.IsAllowed != false;
         }
-        button.Rest(isFilled && isRight ? "" : LocalizeManager.Instance.GetText(isFilled ? whenWrong : whenEmpty));
+        var hasAny = anyOf.Length == 0 || Array.Exists(anyOf, static field => field.Text.Length > 0);
+        var why = !isFilled ? whenEmpty : !isRight ? whenWrong : !hasAny ? whenNothing : "";
+        button.Rest(why.Length > 0 ? LocalizeManager.Instance.GetText(why) : "");
     }
 }

@@ -28,6 +28,6 @@ public sealed class WhyOff : Component
         var why = button.Refusal.Length > 0 || whenOff.Length == 0 || button.IsInteractable ? button.Refusal : LocalizeManager.Instance.GetText(whenOff);
         reason.GameObject.SetActive(why.Length > 0);
         reason.Text = why;
-        reason.Colour = button.IsLacking ? badNews : Theme.Faint;
+        reason.Colour = button.IsLacking ? badNews : Theme.Soft;
     }
 }

@@ -144,6 +144,16 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
+    /// <summary>All that is open, but for veils over the world.</summary>
+    public static void AddFrames(List<Rectangle> places)
+    {
+        foreach (var panel in open)
+        {
+            if (panel.Transform is RectTransform { WorldRect: { Width: > 0 } frame } && frame.Width < Screen.Width)
+                places.Add(frame);
+        }
+    }
+
     /// <summary>All that can be read or pressed in what is open, and the frames around it.</summary>
     public static void AddContents(List<Rectangle> places)
     {

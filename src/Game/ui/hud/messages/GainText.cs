@@ -4,8 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate, which is as wide as it has to be. The text
-/// itself stays as it was given.
+/// A line like "Hide +2" or "Hide  3 / 6", with the amount at the right end of its plate. The text itself stays as it was given.
 /// </summary>
 public sealed class GainText : TextWrapper
 {
@@ -14,14 +13,10 @@ public sealed class GainText : TextWrapper
     /// <summary>What the amount begins with.</summary>
     [Authored] private string between = "";
 
-    /// <summary>Of the plate, for a long text; 0 if it keeps its width.</summary>
-    [Authored] private float mostWidth;
-
     private const float Gap = 8;
 
     private string whole = "";
     private float taken;
-    private float? leastWidth;
 
     public override string text
     {
@@ -44,8 +39,6 @@ public sealed class GainText : TextWrapper
         var room = amount.Text.Length > 0 ? amount.PreferredWidth + Gap : 0;
         Widen(line, taken - room);
         taken = room;
-        if (mostWidth > 0 && Get<LayoutElement>() is { } plate)
-            plate.Width = Math.Clamp(standardText.PreferredWidth + ((RectTransform)Transform).Width - line.Width, leastWidth ??= plate.Width ?? 0, mostWidth);
     }
 
     private int FindAmount(string line)

@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What is refused stands beside what the player has just pressed, as near as it covers nothing that can be read or pressed. What he
-/// wanted by a key stands over the hotkeys, below the hero, or in the middle of the panel in use.
+/// What is refused stands outside of all panels, where it can't be taken for a part of them, as near as possible to what the player has
+/// just pressed. What he wanted by a key stands over the hotkeys, below the hero or the panel in use.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
@@ -14,6 +14,9 @@ public sealed class RefusalPlace : Component
     private const float Step = 4;
     private const float Highest = 160;
     private const float Gap = 6;
+
+    // There is little room between panels and hotkeys.
+    private const float NarrowGap = 1.5f;
 
     // So long after a press an answer may still come.
     private const double Recently = 1.5;
@@ -45,8 +48,10 @@ public sealed class RefusalPlace : Component
             return;
         (placed, room) = (newest, lines);
         var scale = Canvas.ScreenScale;
-        var pressed = panel is null && isForThumbs ? null : FindPressed() ?? panel?.Centre;
-        var place = pressed is { } at ? FindPlaceAt(at, lines, Gap * scale) : null;
+        var pressed = panel is null && isForThumbs ? null : FindPressed() ?? (panel is { } used ? used.Centre with { Y = used.Y } : null);
+        var place = pressed is { } at
+            ? FindPlaceAt(at, lines, NarrowGap * scale, PanelAccess.AddFrames) ?? FindPlaceAt(at, lines, Gap * scale, PanelAccess.AddContents)
+            : null;
         ((RectTransform)Transform).AnchoredPosition = ((place ?? FindPlaceOverHotkeys(lines, scale)) - new Vector2(Screen.Width / 2f, 0)) / scale;
     }
 
@@ -68,10 +73,10 @@ public sealed class RefusalPlace : Component
     }
 
     // The middle of the lower edge, as below.
-    private static Vector2? FindPlaceAt(Vector2 pressed, Vector2 lines, float gap)
+    private static Vector2? FindPlaceAt(Vector2 pressed, Vector2 lines, float gap, Action<List<Rectangle>> addPanels)
     {
         taken.Clear();
-        PanelAccess.AddContents(taken);
+        addPanels(taken);
         CoversNames.AddPlaces(taken);
         Tip.AddPlaces(taken);
         var screen = new Rectangle(gap, gap, Screen.Width - gap * 2, Screen.Height - gap * 2);
