@@ -32,7 +32,7 @@ public sealed class NeedsWords : Component
             isFilled &= field.Text.Length > 0;
             isRight &= field.Get<Written>()?.IsAllowed != false;
         }
-        var hasAny = anyOf.Length == 0 || Array.Exists(anyOf, static field => field.Text.Length > 0);
+        var hasAny = anyOf.Length == 0 || Array.Exists(anyOf, static field => field.Text is not ("" or "0"));
         var why = !isFilled ? whenEmpty : !isRight ? whenWrong : !hasAny ? whenNothing : "";
         button.Rest(why.Length > 0 ? LocalizeManager.Instance.GetText(why) : "");
     }

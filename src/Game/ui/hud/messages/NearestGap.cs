@@ -13,7 +13,7 @@ internal static class NearestGap
     private static readonly List<float> rows = [];
 
     /// <summary>The lower left corner of the free place nearest to a point; none if everything is taken.</summary>
-    public static Vector2? Find(Vector2 wanted, Vector2 size, float gap, Rectangle within, List<Rectangle> taken)
+    public static Vector2? Find(Vector2 wanted, Vector2 size, Vector2 gap, Rectangle within, List<Rectangle> taken)
     {
         columns.Clear();
         rows.Clear();
@@ -22,13 +22,13 @@ internal static class NearestGap
             return null;
         // The nearest one is right above the point, or lies at the edge of something.
         columns.Add(Math.Clamp(wanted.X - size.X / 2, low.X, high.X));
-        rows.Add(Math.Clamp(wanted.Y + gap, low.Y, high.Y));
+        rows.Add(Math.Clamp(wanted.Y + gap.Y, low.Y, high.Y));
         foreach (var place in taken)
         {
-            Add(columns, place.X - gap - size.X, low.X, high.X);
-            Add(columns, place.Right + gap, low.X, high.X);
-            Add(rows, place.Y - gap - size.Y, low.Y, high.Y);
-            Add(rows, place.Top + gap, low.Y, high.Y);
+            Add(columns, place.X - gap.X - size.X, low.X, high.X);
+            Add(columns, place.Right + gap.X, low.X, high.X);
+            Add(rows, place.Y - gap.Y - size.Y, low.Y, high.Y);
+            Add(rows, place.Top + gap.Y, low.Y, high.Y);
         }
         Vector2? found = null;
         var shortest = float.MaxValue;

@@ -13,10 +13,11 @@ public sealed class RefusalPlace : Component
     private const float Lowest = 84;
     private const float Step = 4;
     private const float Highest = 160;
-    private const float Gap = 6;
+
+    private static readonly Vector2 gapWithin = new(6);
 
     // There is little room between panels and hotkeys.
-    private const float NarrowGap = 1.5f;
+    private static readonly Vector2 gapBeside = new(8, 1.5f);
 
     // So long after a press an answer may still come.
     private const double Recently = 1.5;
@@ -50,7 +51,7 @@ public sealed class RefusalPlace : Component
         var scale = Canvas.ScreenScale;
         var pressed = panel is null && isForThumbs ? null : FindPressed() ?? (panel is { } used ? used.Centre with { Y = used.Y } : null);
         var place = pressed is { } at
-            ? FindPlaceAt(at, lines, NarrowGap * scale, PanelAccess.AddFrames) ?? FindPlaceAt(at, lines, Gap * scale, PanelAccess.AddContents)
+            ? FindPlaceAt(at, lines, gapBeside * scale, PanelAccess.AddFrames) ?? FindPlaceAt(at, lines, gapWithin * scale, PanelAccess.AddContents)
             : null;
         ((RectTransform)Transform).AnchoredPosition = ((place ?? FindPlaceOverHotkeys(lines, scale)) - new Vector2(Screen.Width / 2f, 0)) / scale;
     }
@@ -73,13 +74,13 @@ public sealed class RefusalPlace : Component
     }
 
     // The middle of the lower edge, as below.
-    private static Vector2? FindPlaceAt(Vector2 pressed, Vector2 lines, float gap, Action<List<Rectangle>> addPanels)
+    private static Vector2? FindPlaceAt(Vector2 pressed, Vector2 lines, Vector2 gap, Action<List<Rectangle>> addPanels)
     {
         taken.Clear();
         addPanels(taken);
         CoversNames.AddPlaces(taken);
         Tip.AddPlaces(taken);
-        var screen = new Rectangle(gap, gap, Screen.Width - gap * 2, Screen.Height - gap * 2);
+        var screen = new Rectangle(gap.X, gap.Y, Screen.Width - gap.X * 2, Screen.Height - gap.Y * 2);
         return NearestGap.Find(pressed, lines, gap, screen, taken) is { } corner ? corner with { X = corner.X + lines.X / 2 } : null;
     }
 
