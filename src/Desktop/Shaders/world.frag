@@ -208,13 +208,7 @@ bool IsAbsent()
     int order = (at.x ^ at.y) & 1;
     order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
     float share = (float(order) + 0.5) / 16.0;
-    float gone = absence;
-#ifdef THING
-    // Of whoever only turns thin the outline stays, or a brown beast on a meadow would be a breath of air.
-    float facing = abs(dot(normalize(worldNormal), normalize(eye - worldPosition)));
-    gone *= 1.0 - smoothstep(0.6, 0.35, facing) * smoothstep(0.8, 0.5, absence);
-#endif
-    return share < gone;
+    return share < absence;
 }
 #endif
 

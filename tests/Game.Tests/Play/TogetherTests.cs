@@ -92,7 +92,7 @@ public sealed class TogetherTests : TogetherTest
         Until(() => staying["heard"] == "Cyd has left.", "nobody says that he has left");
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
-        Assert.Equal("Cyd has come.", staying["heard"]);
+        Until(() => staying["heard"] == "Cyd has come.", "nobody says that he has come back");
         Until(() => leaving["heard"] == "Ada, Bob is here, too: see Party in the menu.", "nobody tells him who is here");
 
         leaving.Kill();

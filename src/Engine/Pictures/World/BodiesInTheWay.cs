@@ -19,7 +19,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float MostOfPicture = 0.8f; // half a sheep at its edge gives it no depth
     private const float Knee = 0.7f;
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
-    private const float Faint = 0.85f; // right at the lens half of him would still fill the picture
+    private const float Faint = 0.7f; // right at the lens half of him would still fill the picture
     private const float AtLens = 1; // metres before his body
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
