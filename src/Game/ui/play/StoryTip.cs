@@ -9,19 +9,27 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
     internal static readonly LiveList<StoryTip> All = [];
 
     private BaseGameData? wanted;
+    private bool isAnyOfKind;
 
     /// <summary>What the row asks for, if there isn't enough of it.</summary>
     internal BaseGameData? Missing { get; private set; }
 
     /// <summary>None where it is still to be found out.</summary>
-    public void Tell(BaseGameData? newWanted, bool isMissing = false) => (wanted, Missing) = (newWanted, isMissing ? newWanted : null);
+    public void Tell(BaseGameData? newWanted, bool isMissing = false) => (wanted, Missing, isAnyOfKind) = (newWanted, isMissing ? newWanted : null, false);
 
     /// <summary>Where any of a kind will do and there is none: about the plainest.</summary>
-    public void TellKind<T>() where T : BaseItem => Tell(GameInstance.Items.Values.OfType<T>().MinBy(item => item.SellPrice), isMissing: true);
+    public void TellKind<T>() where T : BaseItem
+    {
+        Tell(GameInstance.Items.Values.OfType<T>().MinBy(item => item.SellPrice), isMissing: true);
+        isAnyOfKind = true;
+    }
 
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (wanted is not null)
+        // The row names the kind, so the tip does, too.
+        if (isAnyOfKind && wanted is BaseItem plainest)
+            GameplayScreen.Current?.Tip.Show(this, plainest.TypeTitle, TextFormat.Format("{0}: {1}", plainest.Title, plainest.Description));
+        else if (wanted is not null)
             GameplayScreen.Current?.Tip.Show(this, wanted.Title, wanted.Description);
     }
 
