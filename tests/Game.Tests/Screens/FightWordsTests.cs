@@ -8,7 +8,7 @@ public class FightWordsTests : ScreenTest
 {
     /// <summary>Among a pack, with blows that land, miss and meet somebody else.</summary>
     [Fact]
-    public void WhatRisesInAFightCoversNothingThatIsRead()
+    public void WhatRisesInAFightCoversNothingThatIsReadAndStaysWithWhoeverItIsAbout()
     {
         Enter();
         var (stand, ahead) = Play.Lane.Find(18);
@@ -18,7 +18,7 @@ public class FightWordsTests : ScreenTest
         var aside = Vector3.Cross(ahead, Vector3.UnitY);
         var pack = new[] { ahead * 2, ahead + aside * 1.5f, aside * 0.5f - ahead * 1.5f }.Select(way => Release("Wolf", stand + way)).ToArray();
         var screen = BaseUISceneGameplay.Singleton!;
-        var (number, most, faults) = (0, 0, new List<string>());
+        var (number, most, farthest, faults) = (0, 0, 0f, new List<string>());
         for (var frame = 0; frame < 300; frame++)
         {
             Hero.CurrentHp = Hero.MaxHp;
@@ -40,11 +40,14 @@ public class FightWordsTests : ScreenTest
             for (var i = 0; i < written.Length; i++)
             {
                 var place = Measure(written[i].label);
+                var owner = written[i].text.Transform.Position;
+                farthest = Math.Max(farthest, Vector2.Distance(place.Centre, new(owner.X, owner.Y)) / Canvas.ScreenScale);
                 if (others.Any(other => Covers(other, place)) || written[..i].Any(other => other.text != written[i].text && Covers(Measure(other.label), place)))
                     faults.Add($"{frame}: {written[i].label.Text}");
             }
         }
         Assert.True(most > 5, $"only {most} at once");
+        Assert.InRange(farthest, 0, 185);
         Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults.Take(40))}");
     }
 

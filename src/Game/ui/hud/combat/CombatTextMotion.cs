@@ -6,13 +6,16 @@ namespace Brevant;
 
 /// <summary>
 /// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
-/// it takes the nearest way up on which it meets none of them, nor another number.
+/// it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't seen: there it would
+/// tell of somebody else.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
 {
     private const float Start = 16;
     private const float Gap = 3;
+    private const float Farthest = 110;
+    private const float Return = 240; // a second
 
     private static readonly List<CombatTextMotion> shown = []; // the oldest first
     private static int placedIn = -1;
@@ -53,13 +56,15 @@ public sealed class CombatTextMotion : Component
         if (own.Width == 0)
             own = Measure(unit);
         var way = own with { Height = own.Height + left * unit };
-        // What comes near pushes it along: it never jumps back.
+        // What comes near pushes it along, and it glides back.
         var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && camera.WorldToScreen(target.Position).Z <= 0;
-        var found = isBehind ? null : FightRoom.Take(home + aside, way, lowest: home.Y);
-        if (found is { } at)
-            aside = at - home;
+        var rest = Math.Max(0, aside.Length() - Return * unit * Time.Delta);
+        var wanted = rest > 0 ? home + Vector2.Normalize(aside) * rest : home;
+        var found = isBehind ? null : FightRoom.Take(wanted, way, lowest: home.Y);
+        var hasRoom = found is { } at && Vector2.Distance(at, home) < Farthest * unit;
+        aside = hasRoom ? found!.Value - home : default;
         label.Position = new(home + aside, label.Position.Z);
-        group.Opacity = found is null ? 0 : Math.Min(1, (1 - age) * 3);
+        group.Opacity = hasRoom ? Math.Min(1, (1 - age) * 3) : 0;
     }
 
     private Rectangle Measure(float unit)
