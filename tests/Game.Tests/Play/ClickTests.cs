@@ -165,14 +165,14 @@ public class ClickTests : PlayTest
     [InlineData(5, false)]
     public void LootRightBehindAFenceIsTakenOverIt(float metresBehind, bool isInReach)
     {
-        var (drop, controller) = LeaveLoot(new Vector3(133.2f + metresBehind, 0, 125), new Vector3(129, 0, 125));
+        var (drop, controller) = LeaveLoot(new Vector3(132.2f + metresBehind, 0, 132), new Vector3(128, 0, 132));
         var farthest = 0f;
         StepUntil(() =>
         {
             farthest = MathF.Max(farthest, Vector3.Distance(Hero.EntityTransform.Position, drop.EntityTransform.Position));
             return !drop.Exists() || !drop.Identity.IsSpawned;
         }, $"it still lies there {controller.TargetGameEntity}", 60);
-        Assert.Equal(isInReach, farthest < 7);
+        Assert.True(isInReach == farthest < 7, $"{farthest}");
         Assert.Equal(1, Hero.CountNonEquipItems("Branch"));
     }
 
