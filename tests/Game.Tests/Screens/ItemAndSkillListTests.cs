@@ -147,13 +147,13 @@ public class ItemAndSkillListTests : ScreenTest
         }
     }
 
-    // Three gems have more to tell than there is room for.
+    // So many gems have more to tell than there is room for.
     [Fact]
     public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()
     {
         Enter();
         var blade = Make("Homecoming");
-        blade.Sockets = [.. ((string[])["RockCrystal", "Dawnstone", "BearClaw"]).Select(gem => Make(gem).dataId)];
+        blade.Sockets = [.. ((string[])["RockCrystal", "Dawnstone", "BearClaw", "Dawnstone", "BearClaw"]).Select(gem => Make(gem).dataId)];
         Hero.NonEquipItems = [blade];
         Press(Key.I);
         Step(12);
