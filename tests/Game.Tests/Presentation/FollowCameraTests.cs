@@ -132,6 +132,7 @@ public sealed class FollowCameraTests : EngineTest
     /// <summary>The player points all the while. A foe who sways behind the hero's back doesn't make the view sway.</summary>
     [Theory]
     [InlineData(0, 2, 1)]
+    [InlineData(-0.4f, 1.4f, -1)]
     [InlineData(0.4f, 3, 1)]
     [InlineData(-0.6f, 2.5f, -1)]
     [InlineData(0.3f, 8, 1)]
@@ -151,7 +152,7 @@ public sealed class FollowCameraTests : EngineTest
                 continue;
             Assert.Equal((0, side), (camera.yRotation, MathF.Sign(eye.X)));
             var passes = eye.X + (wolf.Position.X - eye.X) * -eye.Z / (wolf.Position.Z - eye.Z);
-            Assert.InRange(MathF.Abs(passes), 0.4f, 0.7f);
+            Assert.InRange(MathF.Abs(passes), 0.6f, 0.9f);
         }
     }
 
@@ -161,7 +162,7 @@ public sealed class FollowCameraTests : EngineTest
     {
         var camera = Make<WUQFollowCameraControls>();
         (camera.startZoomDistance, camera.aside) = (6, 0.15f);
-        Vector3[] places = [new(0, 0, 2), new(0.2f, 0, -2), new(2, 0, 0)];
+        Vector3[] places = [new(0, 0, 1.2f), new(0.2f, 0, -2), new(2, 0, 0)]; // the first is too near for a step aside
         camera.Foes.AddRange(places.Select((place, i) => new GameObject($"Wolf{i}").Transform));
         var (turned, last, moves) = (0f, 0f, 0);
         for (var i = 0; i < 400; i++)

@@ -9,6 +9,7 @@ public partial class WUQFollowCameraControls
     private const float FarthestAside = 0.5f; // of the distance
     private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
+    private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show
     private const float AsideSmoothing = 3;
     private const float FastestAside = 0.6f; // of the distance, each second
     private const float AsideGain = 2f;
@@ -22,7 +23,8 @@ public partial class WUQFollowCameraControls
         asideOfFight += asideSpeed * Time.Delta;
     }
 
-    // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already.
+    // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already: if it changed sides with
+    // each step of a foe right before the target, it would stay behind the target's back.
     private float FindAsideForFoe()
     {
         if (!Opponent.Exists() || !target.Exists() || isShoulderViewEnabled)
@@ -34,9 +36,9 @@ public partial class WUQFollowCameraControls
         var half = BesideTarget * (1 / way.Z + 1 / SeenFrom);
         if (MathF.Abs(usualAside - middle) >= half)
             return usualAside;
-        var (left, right) = (middle - half, middle + half);
-        var isRight = right <= FarthestAside && (asideOfFight >= middle || left < -FarthestAside) || left < -FarthestAside && right + left < 0;
-        return isRight ? Math.Min(right, FarthestAside) : Math.Max(left, -FarthestAside);
+        var (left, right) = (Math.Max(middle - half, -FarthestAside), Math.Min(middle + half, FarthestAside));
+        var isRight = left + right - 2 * middle > (asideOfFight >= middle ? -WorthCrossing : WorthCrossing);
+        return isRight ? right : left;
     }
 
     private static void Ease(ref float speed, float wanted, float fastest, float gain) =>
