@@ -668,7 +668,11 @@ public class PlayScreenTests : ScreenTest
         TalkTo("Hanna");
         Assert.DoesNotContain(Refusal, Read());
         Assert.DoesNotContain(Read(), text => text.StartsWith("A chief", StringComparison.Ordinal));
+        Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("WarCry")!, 1));
+        Step(20);
+        Assert.DoesNotContain(Read(), text => text.StartsWith("Learnt", StringComparison.Ordinal));
         Press(Key.Escape);
+        StepUntil(() => Read().Any(text => text.StartsWith("Learnt", StringComparison.Ordinal)), "nobody says what he has learnt");
         StepUntil(() => Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "the story doesn't go on");
 
         static IEnumerable<string> Read() =>
@@ -1282,6 +1286,14 @@ public class PlayScreenTests : ScreenTest
         Step(100); // the first press is long ago
         PressAndRefuse(First<UINpcDialogMenu>(), UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
 
+        // A panel that grows or moves over it.
+        place = Newest();
+        var talk = (RectTransform)NpcDialogPopup.Instance!.Transform;
+        talk.AnchoredPosition += (place.Centre - talk.WorldRect.Centre) / Canvas.ScreenScale;
+        Step(2);
+        Assert.True(PanelAccess.IsAnyOver(place));
+        Assert.False(PanelAccess.IsAnyOver(Newest()));
+
         void PressAndRefuse(Component pressed, UITextKeys why)
         {
             var button = ((RectTransform)pressed.Transform).WorldRect;
@@ -1303,8 +1315,10 @@ public class PlayScreenTests : ScreenTest
         {
             ClientGenericActions.ClientReceiveGameMessage(why);
             Step(20);
-            return ((RectTransform)First<RefusalPlace>().Transform.Children[^1]).WorldRect;
+            return Newest();
         }
+
+        static Rectangle Newest() => ((RectTransform)First<RefusalPlace>().Transform.Children[^1]).WorldRect;
     }
 
     [Fact]

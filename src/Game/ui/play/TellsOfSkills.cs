@@ -3,10 +3,11 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says what the character has just learnt, also if that came with a level.</summary>
+/// <summary>Says what the character has just learnt, also if that came with a level, but not into a talk.</summary>
 public sealed class TellsOfSkills : Component
 {
     private readonly HashSet<int> known = [];
+    private readonly Queue<BaseSkill> untold = [];
     private BasePlayerCharacterEntity? followed;
 
     protected override void OnEnabled()
@@ -18,11 +19,18 @@ public sealed class TellsOfSkills : Component
 
     protected override void OnDisabled() => followed?.onSkillsOperation -= OnSkillsOperation;
 
+    protected override void OnFrame()
+    {
+        if (untold.Count == 0 || PanelAccess.IsAnyOfOthersOpen)
+            return;
+        ClientGenericActions.ClientReceiveGameMessage(
+            UIFormatKeys.UI_FORMAT_SIMPLE, [$"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {untold.Dequeue().Title}"]);
+    }
+
     private void OnSkillsOperation(SyncListOperation operation, int index)
     {
         if (Learn() is [var learnt])
-            ClientGenericActions.ClientReceiveGameMessage(
-                UIFormatKeys.UI_FORMAT_SIMPLE, [$"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {learnt.Title}"]);
+            untold.Enqueue(learnt);
     }
 
     // What the class has given from the start isn't news, whatever is added to it.

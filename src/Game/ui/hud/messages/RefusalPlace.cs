@@ -27,7 +27,8 @@ public sealed class RefusalPlace : Component
 
     private static readonly List<Rectangle> taken = [];
 
-    private bool wasAtPanel;
+    // Where the player worked last. A talk grows with its answers, and one panel may follow the other at once.
+    private Rectangle? panelThen;
 
     // The newest line and the room they all had then: they don't follow the pointer.
     private GameObject? placed;
@@ -36,16 +37,17 @@ public sealed class RefusalPlace : Component
     protected override void OnLateFrame()
     {
         var panel = PanelAccess.PlaceInUse;
-        if (panel is not null && !wasAtPanel)
+        if (panel is not null && panelThen is null)
             EndLines();
-        wasAtPanel = panel is not null;
+        var isPanelSame = panel == panelThen;
+        panelThen = panel;
         if (FindNewest() is not { } newest)
         {
             placed = null;
             return;
         }
         var lines = FindLines();
-        if (newest == placed && lines.X <= room.X && lines.Y <= room.Y)
+        if (newest == placed && isPanelSame && lines.X <= room.X && lines.Y <= room.Y)
             return;
         (placed, room) = (newest, lines);
         var scale = Canvas.ScreenScale;
