@@ -359,6 +359,7 @@ void main()
 #ifdef THING
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
+    colour = mix(colour, vec3(Brightness(colour)), 0.8 * night * outlined); // by moonlight brown fur would be bare skin
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
 #ifdef GROUND
@@ -394,7 +395,7 @@ void main()
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
-    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0));
+    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0) * smoothstep(0.1, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
