@@ -256,7 +256,7 @@ void main()
             edge += max(broken.x - 0.42, -0.05) * 1.3 * icy * smoothstep(0.0, 0.12, cliff.a);
             carved = normalize(carved - vec3(broken.y, 0.0, broken.z) * (1.4 * icy * smoothstep(1.0, 0.6, cliff.a)));
         }
-        edge = max(edge, smoothstep(0.64, 0.52, level + 0.2 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright
+        edge = max(edge, smoothstep(0.68, 0.56, normal.y + 0.2 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright; asked face by face, triangles of stone would lie in a mound
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
@@ -362,8 +362,12 @@ void main()
     colour = mix(colour, vec3(Brightness(colour)), 0.8 * night * outlined); // by moonlight brown fur would be bare skin
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
+#ifdef THING
+    colour *= 1.0 - 0.38 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
+#endif
 #ifdef GROUND
     colour *= 1.0 + 0.5 * night * walked * (1.0 - wall); // one sees where the way leads
+    colour *= mix(vec3(1.0), vec3(0.8, 0.58, 0.42), night * smoke * (1.0 - wall)); // pale blue ash would be snow
 #endif
 #ifdef PLANT
     // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown
@@ -379,10 +383,12 @@ void main()
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.74 - 0.3 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.0, smoothstep(12.0, 45.0, away)), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
-        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
+        // Blue on red and gold would be dust: they are dark, and keep more of it.
+        float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
+        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.78, 0.72, 1.15), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke); // olive ones, too
-        colour = mix(colour, (Brightness(colour) * (0.76 + 0.46 * side) + 0.018 * side) * own, 0.6 * tufted);
+        colour = mix(colour, (Brightness(colour) * (0.76 + 0.46 * side) + 0.018 * side) * own, (0.6 + 0.2 * autumn) * tufted);
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)

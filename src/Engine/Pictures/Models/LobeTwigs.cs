@@ -29,10 +29,10 @@ internal static class LobeTwigs
             var chance = new Dice(lobe.at + new Vector3(i, 0, i));
             var (sin, cos) = MathF.SinCos((i + chance.Around(0.3f)) * MathF.Tau / Count);
             var end = Vector3.Normalize(new Vector3(sin, -0.35f + chance.Around(0.2f), cos));
-            // It bends along below the leaves and ends among them: a straight one would be a stick in the air.
+            // It bends along below the leaves and soon goes in among them for good: where it came out again it would be a loose stick.
             var bend = new Vector3(cos, 0, -sin) * chance.Around(0.22f);
             AddTwig(solid, bough.colour, 0.45f * float.Lerp(from.Radius, to.Radius, share), root,
-                at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.3f) + bend)), at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.6f) + 0.5f * bend)) * 0.96f, at(end) * 0.82f);
+                at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.3f) + bend)), at(Vector3.Normalize(Vector3.Lerp(entry, end, 0.6f) + 0.5f * bend)) * 0.86f, at(end) * 0.7f);
         }
 
         float Away(Vector3 place) => ((place - lobe.at) / lobe.size).Length() * 2;
