@@ -363,7 +363,7 @@ void main()
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
 #ifdef THING
-    colour *= 1.0 - 0.38 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
+    colour *= 1.0 - 0.15 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
 #endif
 #ifdef GROUND
     colour *= 1.0 + 0.5 * night * walked * (1.0 - wall); // one sees where the way leads

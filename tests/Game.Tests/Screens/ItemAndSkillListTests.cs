@@ -147,13 +147,14 @@ public class ItemAndSkillListTests : ScreenTest
         }
     }
 
-    // So many gems have more to tell than there is room for.
+    // In long words three gems have more to tell than there is room for.
     [Fact]
     public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()
     {
         Enter();
+        LanguageManager.ChangeLanguage("VIET");
         var blade = Make("Homecoming");
-        blade.Sockets = [.. ((string[])["RockCrystal", "Dawnstone", "BearClaw", "Dawnstone", "BearClaw"]).Select(gem => Make(gem).dataId)];
+        blade.Sockets = [.. ((string[])["RockCrystal", "Dawnstone", "BearClaw"]).Select(gem => Make(gem).dataId)];
         Hero.NonEquipItems = [blade];
         Press(Key.I);
         Step(12);
