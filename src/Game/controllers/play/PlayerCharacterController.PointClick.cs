@@ -124,14 +124,12 @@ public partial class PlayerCharacterController
         PlayingCharacterEntity?.PointClickMovement(position);
     }
 
-    /// <summary>So is the second click of a double click, when the first has closed the panel, and one that comes just too late for it.</summary>
+    /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
     protected bool IsPressForPanel()
     {
         NotePanelPress();
-        var pointer = InputManager.MousePosition();
-        return PanelAccess.WasJustAt(new(pointer.X, pointer.Y))
-            || Time.UnscaledNow - _panelPressTime < DoubleClickDuration
-            && Vector3.DistanceSquared(pointer, _panelPressPosition) <= DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
+        return Time.UnscaledNow - _panelPressTime < DoubleClickDuration
+            && Vector3.DistanceSquared(InputManager.MousePosition(), _panelPressPosition) <= DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
     }
 
     /// <summary>In each frame, because nothing else is read while a panel is open.</summary>

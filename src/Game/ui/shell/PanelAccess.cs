@@ -24,12 +24,8 @@ public sealed class PanelAccess : Component, IKeyTaker
     private const float LeftEdge = 0.2f;
     private const float RightPart = 0.45f;
 
-    // Nobody sees so fast that what he was about to press has gone.
-    private const double Blink = 0.3;
-
     // The newest is last.
     private static readonly LiveList<PanelAccess> open = [];
-    private static readonly LiveList<(Rectangle Place, double At)> closed = [];
 
     /// <summary>Of all at one place only one is open.</summary>
     [Authored] private string place = "";
@@ -206,17 +202,6 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
-    /// <summary>Whether a press there was still meant for a panel, which others may have closed.</summary>
-    public static bool WasJustAt(Vector2 pixel)
-    {
-        foreach (var (place, at) in closed)
-        {
-            if (Time.UnscaledNow - at < Blink && place.Contains(pixel))
-                return true;
-        }
-        return false;
-    }
-
     /// <summary>How far to the right there is room beside what lies over it; 0 if it's free, or if there is none.</summary>
     public static float FindWayAside(Rectangle place, float gap)
     {
@@ -282,9 +267,6 @@ public sealed class PanelAccess : Component, IKeyTaker
     {
         KeyTakers.Remove(this);
         open.Remove(this);
-        closed.RemoveAll(static panel => Time.UnscaledNow - panel.At >= Blink);
-        if (Transform is RectTransform rect)
-            closed.Add((rect.WorldRect, Time.UnscaledNow));
         leader = null;
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
