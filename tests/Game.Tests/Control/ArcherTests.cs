@@ -100,13 +100,7 @@ public class ArcherTests : ControlTest
     public void Whom_she_shot_at_gives_way_to_who_bites_once_a_trunk_hides_him()
     {
         Game.attackObstacleLayers = [12];
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        rain.castDistance.baseAmount = 16;
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
-        var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        var places = LearnRain();
         new GameObject("Bar").Add<UICharacterHotkeys>();
         var first = Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000));
         first.SetTargetEntity(Ann);
@@ -139,11 +133,7 @@ public class ArcherTests : ControlTest
     [Fact]
     public void After_an_area_skill_on_another_the_arrows_are_for_who_bites()
     {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        rain.castDistance.baseAmount = 16;
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
+        LearnRain();
         new GameObject("Bar").Add<UICharacterHotkeys>();
         var (biter, far) = (Hostile(SpawnMonster(new Vector3(-2.5f, 0, -3), 5000)), Hostile(SpawnMonster(new Vector3(1, 0, 12), 5000)));
         foreach (var wolf in new[] { biter, far })
@@ -347,13 +337,7 @@ public class ArcherTests : ControlTest
     [Fact]
     public void A_second_press_lets_an_area_skill_fall_on_the_foe()
     {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        rain.castDistance.baseAmount = 12;
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
-        var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        var places = LearnRain(12);
         PressTwice();
         Assert.Empty(places); // the second press has ended it
         var wolf = Hostile(SpawnMonster(new Vector3(3, 0, 8), 5000));
@@ -387,13 +371,7 @@ public class ArcherTests : ControlTest
     [InlineData(Foe.BehindHer)]
     public void An_area_skill_is_aimed_at_a_foe_first(Foe foe)
     {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        rain.castDistance.baseAmount = 16;
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
-        var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        var places = LearnRain();
         new GameObject("Bar").Add<UICharacterHotkeys>();
         var pointer = new Vector2(Screen.Width * 0.7f, Screen.Height * 0.4f);
         Mouse.MoveTo(pointer);
@@ -451,13 +429,7 @@ public class ArcherTests : ControlTest
     [InlineData(true, true, true)]
     public void An_area_skill_is_for_whom_he_fights_unless_the_pointer_was_moved_onto_another(bool isFoe, bool isPointedAt, bool isForOther)
     {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        rain.castDistance.baseAmount = 16;
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
-        var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        var places = LearnRain();
         new GameObject("Bar").Add<UICharacterHotkeys>();
         var guard = Hostile(SpawnMonster(new Vector3(-4, 0, 6), 5000));
         var other = SpawnMonster(new Vector3(4, 0, 30), 5000);
@@ -499,14 +471,8 @@ public class ArcherTests : ControlTest
     [Fact]
     public void The_attack_key_says_where_an_area_skill_falls()
     {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        (rain.castDistance.baseAmount, rain.castDuration.baseAmount) = (16, 1);
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
+        var (places, arrows) = (LearnRain(seconds: 1), 0);
         var wolf = Hostile(SpawnMonster(new Vector3(-2, 0, 9), 5000));
-        var (places, arrows) = (new List<Vector3>(), 0);
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => arrows++;
         new GameObject("Bar").Add<UICharacterHotkeys>();
         Step(2);
@@ -589,5 +555,18 @@ public class ArcherTests : ControlTest
         Controller.SetTarget(wolf);
         Step(200);
         Assert.InRange(shots, 1, 100);
+    }
+
+    /// <returns>Where it is aimed at from now on.</returns>
+    private List<Vector3> LearnRain(float reach = 16, float seconds = 0)
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        (rain.castDistance.baseAmount, rain.castDuration.baseAmount) = (reach, seconds);
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        return places;
     }
 }

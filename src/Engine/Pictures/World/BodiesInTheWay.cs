@@ -4,7 +4,8 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever fights the focus, or is near
-/// enough to do so, only turns thin, right at the lens to a breath, but all of him, and so does who fights somebody else before him. While two talk, nobody else stands between them and the lens.
+/// enough to do so, only turns thin, most of all right at the lens, but all of him, and so does who fights somebody else before him. While
+/// two talk, nobody else stands between them and the lens.
 /// </summary>
 internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
 {
@@ -41,7 +42,11 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             Measure(body, out var centre, out var half);
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
-        return IsBeforeLens(body) ? !IsFought(body.Transform) ? 1 : IsAtLens(body) ? Faint : Sheer : !IsHiding(body) && !IsCrowding(body) ? 0 : IsBystander(body) ? 1 : Sheer;
+        if (IsBeforeLens(body))
+            return !IsFought(body.Transform) ? 1 : IsAtLens(body) ? Faint : Sheer;
+        if (!IsHiding(body) && !IsCrowding(body))
+            return 0;
+        return IsBystander(body) ? 1 : Sheer;
     }
 
     /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>

@@ -25,11 +25,12 @@ internal static class NearestGap
         rows.Add(Math.Clamp(wanted.Y + gap.Y, low.Y, high.Y));
         foreach (var place in taken)
         {
-            Add(columns, place.X - gap.X - size.X, low.X, high.X);
-            Add(columns, place.Right + gap.X, low.X, high.X);
-            Add(rows, place.Y - gap.Y - size.Y, low.Y, high.Y);
-            Add(rows, place.Top + gap.Y, low.Y, high.Y);
+            FreePlace.AddWithin(columns, place.X - gap.X - size.X, low.X, high.X);
+            FreePlace.AddWithin(columns, place.Right + gap.X, low.X, high.X);
+            FreePlace.AddWithin(rows, place.Y - gap.Y - size.Y, low.Y, high.Y);
+            FreePlace.AddWithin(rows, place.Top + gap.Y, low.Y, high.Y);
         }
+        var own = new Rectangle(0, 0, size.X, size.Y);
         Vector2? found = null;
         var shortest = float.MaxValue;
         foreach (var x in columns)
@@ -37,7 +38,7 @@ internal static class NearestGap
             foreach (var y in rows)
             {
                 var way = FindWay(wanted, new(x, y, size.X, size.Y));
-                if (way < shortest && IsFree(new(x, y, size.X, size.Y), taken))
+                if (way < shortest && FreePlace.FindCover(taken, new(x, y), own) is null)
                     (found, shortest) = (new(x, y), way);
             }
         }
@@ -48,21 +49,5 @@ internal static class NearestGap
     {
         var way = from - Vector2.Clamp(from, new(place.X, place.Y), new(place.Right, place.Top));
         return way.Length() + Math.Abs(from.X - place.Centre.X) * Aside + (place.Centre.Y < from.Y ? Below : 0);
-    }
-
-    private static void Add(List<float> edges, float edge, float low, float high)
-    {
-        if (edge >= low && edge <= high && !edges.Contains(edge))
-            edges.Add(edge);
-    }
-
-    private static bool IsFree(Rectangle place, List<Rectangle> taken)
-    {
-        foreach (var other in taken)
-        {
-            if (other.Meet(place) is { Width: > 0.5f, Height: > 0.5f })
-                return false;
-        }
-        return true;
     }
 }

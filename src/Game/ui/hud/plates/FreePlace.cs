@@ -63,9 +63,10 @@ internal static class FreePlace
         return null;
     }
 
-    internal static void AddWithin(List<float> edges, float edge, float low, float high)
+    /// <summary>Once, although many things share an edge.</summary>
+    public static void AddWithin(List<float> edges, float edge, float low, float high)
     {
-        if (edge >= low && edge <= high)
+        if (edge >= low && edge <= high && !edges.Contains(edge))
             edges.Add(edge);
     }
 }
