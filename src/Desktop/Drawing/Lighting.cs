@@ -96,7 +96,7 @@ internal sealed class Lighting
         program.Set("haze", new Vector2(around.HazeStart, Math.Max(around.HazeEnd, around.HazeStart + 1)));
         program.Set("mist", new Vector3(around.MistHeight, around.Mist, around.WoodMist));
         program.Set("smoke", around.Smoke);
-        program.Set("clouds", new Vector3(cloudWind * (float)Time.Now, CloudShade * (1 - Night) * (1 - around.Smoke)));
+        program.Set("clouds", new Vector3(cloudWind * (float)Time.Now, CloudShade * (1 - Night)));
         program.Set("nightTint", NightTint(around));
         program.Set("lampCount", lampCount);
         program.Set("lampPlaces", lampPlaces);

@@ -175,16 +175,19 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
 #if defined(GROUND) || defined(GRASS)
-    // Clouds lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there.
+    // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
+    // them the sun shines as on a stage.
     vec2 sky = place.xz + clouds.xy;
-    hidden = max(hidden, clouds.z * (1.0 - smoke) * smoothstep(0.15, 0.6, sin(sky.x * 0.19 + 1.6 * sin(sky.y * 0.11)) + 0.7 * sin(sky.y * 0.23 + sky.x * 0.05)));
+    float covered = smoothstep(-0.05, 0.35, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
+    hidden = max(hidden, clouds.z * covered);
+    direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
+    // Each rise has a side in the light and one that turns away from it, also below a high sun.
+    float risen = dot(normal.xz, -normalize(sunWay.xz + vec2(0.0001)));
+    direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
 #endif
 #ifdef GROUND
     hidden *= 1.0 - sheer;
 #endif
-    // The moon comes through gaps between clouds, so that there are bright clearings to walk to and dark ground between them.
-    if (night > 0.0)
-        direct *= mix(1.0, 0.55 + 0.6 * smoothstep(-0.5, 0.7, sin(place.x * 0.071 + 1.7 * sin(place.z * 0.031)) + sin(place.z * 0.083 + 1.3 * sin(place.x * 0.027))), night * (1.0 - smoke));
     // In dark woods light shows on their floor, too, or nobody would see that there is any.
 #if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
@@ -295,6 +298,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 // Near the eye its shade is deep, or the night would be milk; farther away air fills it.
 vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
+#if defined(GROUND) || defined(GRASS)
+    // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
+    float clearing = smoothstep(-0.4, 0.6, sin(place.x * 0.13 + 1.7 * sin(place.z * 0.061)) + sin(place.z * 0.151 + 1.3 * sin(place.x * 0.053)));
+    colour *= mix(1.0, 0.6 + 1.5 * clearing, night);
+#endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 dark = vec3(0.3, 0.85, 2.6);
