@@ -161,11 +161,12 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(5, false)]
-    public void LootRightBehindAFenceIsTakenOverIt(float metresBehind, bool isInReach)
+    [InlineData(2, 132, true)]
+    [InlineData(1.8f, 125, true)] // near the end of it
+    [InlineData(5, 132, false)]
+    public void LootRightBehindAFenceIsTakenOverIt(float metresBehind, float along, bool isInReach)
     {
-        var (drop, controller) = LeaveLoot(new Vector3(132.2f + metresBehind, 0, 132), new Vector3(128, 0, 132));
+        var (drop, controller) = LeaveLoot(new Vector3(132.2f + metresBehind, 0, along), new Vector3(128, 0, along));
         var farthest = 0f;
         StepUntil(() =>
         {

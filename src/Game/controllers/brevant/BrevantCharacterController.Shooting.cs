@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
+    private const float TimeToDraw = 0.4f;
 
     private readonly Hit[] _obstacles = new Hit[16];
     private readonly MissedShots _misses = new();
@@ -31,9 +32,9 @@ public partial class BrevantCharacterController
         else if (!autoCombat && target.Entity is BaseCharacterEntity foe && IsHunting(foe) && foe.MovementState.HasFlag(MovementState.Forward)
             && foe.GetAttackDistance(false) < CloseFight)
         {
-            // He comes out from behind it himself: nobody runs to meet him. Another archer has no need to.
+            // He comes out from behind it himself: nobody runs to meet him, and the bow is drawn by then. Another archer has no need to.
             (_obstructedFrom, _waitsInFrame) = (Nowhere, Time.Frame);
-            return 0;
+            return IsBehindWall(target, soon: TimeToDraw) ? 0 : reach;
         }
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
@@ -60,11 +61,12 @@ public partial class BrevantCharacterController
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
     /// <param name="mustBeSeen">A tree beside the archer stops no arrow, but hides him, and so does another beast.</param>
-    private bool IsBehindWall(IDamageableEntity target, bool mustBeSeen = false)
+    /// <param name="soon">So many seconds from now, if he runs on.</param>
+    private bool IsBehindWall(IDamageableEntity target, bool mustBeSeen = false, float soon = 0)
     {
         // Not from the weapon itself: the hand isn't there yet where it shoots from.
         var source = PlayingCharacterEntity!.MissileDamageTransform.Position;
-        var place = target.OpponentAimTransform.Position;
+        var place = target.OpponentAimTransform.Position + (target.Entity == _led ? _course * soon : Vector3.Zero);
         var way = (target.Entity == _led ? FindMeetingPlace(PlayingCharacterEntity, place) : place) - source;
         Vector3 aim = new CompactDirection(way.Normalized()); // as exact as shots are
         var layers = CurrentGameInstance.MixWithAttackObstacleLayers(

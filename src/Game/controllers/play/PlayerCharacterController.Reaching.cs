@@ -19,6 +19,9 @@ public partial class PlayerCharacterController
     private const double LongestStand = 1;
     private const float Elsewhere = 4; // metres from what was meant
 
+    // Something may stand before the fence, too.
+    private static readonly float[] beside = [0, 35, -35];
+
     private readonly Route _wayThere = new();
     private ITargetableEntity? _approached;
     private Vector3 _approachedAt;
@@ -84,7 +87,9 @@ public partial class PlayerCharacterController
         if (longArm > 0 && shortest > distance + ShortDetour)
         {
             TryPlace(FindApproach(source, target, reach + longArm / 2), longArm / 2);
-            TryPlace(FindApproach(source, target, reach + longArm), longArm);
+            var place = FindApproach(source, target, reach + longArm);
+            foreach (var angle in beside)
+                TryPlace(target + Vector3.Transform(place - target, Angles.FromEuler(0, angle, 0)), longArm);
         }
         if (shortest < distance * FairDetour + ShortDetour)
             return true;
@@ -110,13 +115,16 @@ public partial class PlayerCharacterController
         }
     }
 
-    // Nobody reaches through what is as high as he is.
+    // Nobody reaches through what is as high as he is. Over rails he bends, though they hide it from him, and so may the ground that it lies on.
     private bool IsBehindWall(ITargetableEntity thing, Vector3 place, Vector3 target)
     {
-        var (from, way) = (place + new Vector3(0, HeadHeight, 0), target - place);
-        return Physics.Raycast(from, way.Normalized(), way.Length(), out var hit, CurrentGameInstance.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore)
-            && !hit.Collider.Transform.IsWithin(thing.EntityTransform);
+        var head = new Vector3(0, HeadHeight, 0);
+        return IsBlocked(thing, place + head, target) && IsBlocked(thing, place + head, target + head);
     }
+
+    private bool IsBlocked(ITargetableEntity thing, Vector3 from, Vector3 to) =>
+        Physics.Raycast(from, (to - from).Normalized(), Vector3.Distance(from, to), out var hit, CurrentGameInstance.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore)
+        && !hit.Collider.Transform.IsWithin(thing.EntityTransform);
 
     // An enemy may still come, so whoever gets no nearer stays ready for him. But he says why he stands there.
     private void GoUpToFoe(IDamageableEntity foe, Vector3 source, Vector3 target, float reach)
