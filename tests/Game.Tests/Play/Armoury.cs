@@ -167,12 +167,9 @@ internal sealed class Armoury : PlayTest
         return Hero.MaxHp / Fight(wolf, Hero, wolf.CachedData.RightHandDamages, null, 0);
     }
 
-    // So many blows would wear everything out.
     private void Settle()
     {
-        foreach (var item in Hero.EquipItems.Append(Hero.EquipWeapons.rightHand).Append(Hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
-            item.durability = item.GetMaxDurability();
-        Hero.ForceMakeCaches();
+        UsualThings.Mend(Hero);
         wolf.ForceMakeCaches();
     }
 

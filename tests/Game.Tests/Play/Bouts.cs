@@ -197,14 +197,12 @@ internal sealed partial class Bouts : PlayTest
         Hero.Buffs.Clear();
         Hero.SkillUsages.Clear();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, Potions - Hero.CountNonEquipItems("HealthPotion")));
-        foreach (var item in Hero.EquipItems.Append(Hero.EquipWeapons.rightHand).Append(Hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
-            item.durability = item.GetMaxDurability();
         foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow", "SkyArrow"] : []))
         {
             if (Hero.CountNonEquipItems(arrow) < 200)
                 Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(arrow)], 1, 500));
         }
-        Hero.ForceMakeCaches();
+        UsualThings.Mend(Hero);
         Step(80);
         (Hero.CurrentHp, Hero.CurrentMp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxMp, Hero.MaxStamina, 90, 90);
     }

@@ -25,6 +25,14 @@ internal static class UsualThings
             Wear(hero, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]));
     }
 
+    /// <summary>Many blows would wear it out.</summary>
+    public static void Mend(BasePlayerCharacterEntity hero)
+    {
+        foreach (var item in hero.EquipItems.Append(hero.EquipWeapons.rightHand).Append(hero.EquipWeapons.leftHand).Where(item => item.NotEmptySlot()))
+            item.durability = item.GetMaxDurability();
+        hero.ForceMakeCaches();
+    }
+
     private static void Wear(BasePlayerCharacterEntity hero, CharacterItem item)
     {
         if (item.GetWeaponItem() is not null)

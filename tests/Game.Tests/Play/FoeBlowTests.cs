@@ -1,0 +1,71 @@
+namespace Play;
+
+/// <summary>What blows of foes cost whoever is as old as they are, in what one wears by then.</summary>
+public sealed class FoeBlowTests : PlayTest
+{
+    private const int Blows = 41;
+    private const int Endless = 1_000_000;
+
+    /// <summary>Common ones are small change that adds up, and nobody ignores a heavy one for long.</summary>
+    [Theory]
+    [InlineData("Guardian")]
+    [InlineData("Hunter")]
+    public void BlowsCountWhereverOneMeetsThem(string className)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        Step(20);
+        var homes = (
+            from area in Scenes.FindAll<MonsterSpawnArea>()
+            where area.entityTemplate is { IsBoss: false } foe && foe.CharacterDatabase.skills.Any(entry => entry.skill is HeavyBlow { isForArchers: true })
+            from level in Enumerable.Range(area.minLevel, area.maxLevel - area.minLevel + 1)
+            select (Level: level, Kind: area.entityTemplate!.GameObject.Name!)).Distinct().Order().ToArray();
+        Assert.InRange(homes.Length, 15, 40);
+        var wrong = new List<string>();
+        foreach (var (level, kind) in homes)
+        {
+            Grow(className, level);
+            var foe = Put(kind, Hero.EntityTransform.Position + new Vector3(30, 0, 0));
+            foe.Level = level;
+            foe.ForceMakeCaches();
+            Check("common", Strike(foe, null, 0), 0.045f, 0.1f);
+            Check("heaviest", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.195f, 0.301f);
+            foe.NetworkDestroy();
+
+            void Check(string blow, float cost, float least, float most)
+            {
+                if (cost < least || cost > most)
+                    wrong.Add($"{kind} {level}: the {blow} blow costs {cost * 100:0.0} % of a life");
+            }
+        }
+        Assert.Empty(wrong);
+    }
+
+    private static void Grow(string className, int level)
+    {
+        for (var before = Hero.Level; Hero.Level < level; before = Hero.Level)
+        {
+            Hero.RewardExp(Hero.GetNextLevelExp() - Hero.Exp, 1, RewardGivenType.None, 1, 1);
+            for (var i = 0; i < 20; i++, Step())
+                AutomaticPlayer.SpendPoints();
+            UsualThings.Wear(Hero, className, before, Hero.Level);
+        }
+    }
+
+    // Neither a blocked one nor a lucky one.
+    private static float Strike(BaseMonsterCharacterEntity foe, BaseSkill? skill, int skillLevel)
+    {
+        UsualThings.Mend(Hero);
+        var damages = skill?.GetAttackDamages(foe, skillLevel, false) ?? foe.CachedData.RightHandDamages;
+        var costs = new List<int>();
+        for (var i = 0; i < Blows; i++)
+        {
+            SharedRandom.Repeat(i);
+            Hero.CurrentHp = Endless;
+            Hero.ApplyDamage(HitBoxPosition.None, foe.EntityTransform.Position, foe.GetInfo(), damages, null, skill, skillLevel, i);
+            costs.Add(Endless - Hero.CurrentHp);
+            Hero.Buffs.Clear();
+        }
+        Hero.CurrentHp = Hero.MaxHp;
+        return costs.Order().ElementAt(Blows / 2) / (float)Hero.MaxHp;
+    }
+}
