@@ -67,7 +67,8 @@ vec3 Haze(vec3 colour, vec3 place)
     clear = mix(clear, 1.0, smoke * smoothstep(70.0, 30.0, distance));
     clear *= 1.0 - 0.85 * smoke * smoked * smoked / (smoked * smoked + 1600.0);
     // Far land takes the blue of the sky above it: that at the horizon itself is nearly white, and would turn woods and rock to ash.
-    float blue = 0.4 * (1.0 - low * low) * (1.0 - night) * (1.0 - smoke) * smoothstep(40.0, 130.0, distance);
+    // Only the farthest mountains are pale before it.
+    float blue = mix(0.4, 0.24, smoothstep(130.0, 300.0, distance)) * (1.0 - low * low) * (1.0 - night) * (1.0 - smoke) * smoothstep(40.0, 130.0, distance);
     vec3 air = Sky(normalize(vec3(way.x, max(way.y, 0.02 + blue), way.z)));
     // Snow on mountains that can't be seen would hang in the sky.
     colour = mix(colour, min(colour, air), max(min(3.0 * smoke, 1.0) * smoothstep(60.0, 160.0, distance), low * smoothstep(110.0, 220.0, distance)) * (1.0 - night));
