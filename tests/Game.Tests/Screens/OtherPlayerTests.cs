@@ -88,6 +88,32 @@ public class OtherPlayerTests : ScreenTest
         Assert.Contains("You have traded with Bob", told);
     }
 
+    [Theory]
+    [InlineData("He ends it", 2, false)]
+    [InlineData("He ends it", 20, true)]
+    [InlineData("She ends it", 2, true)]
+    public void AClickThatComesJustTooLateForATradeLeadsNowhere(string what, int frames, bool isMeant)
+    {
+        Meet();
+        Ask("Trade");
+        bob.Dealing.CallServerAcceptDealingRequest();
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Step(20);
+        MoveTo(Saying("Lock my offer")!);
+        if (what == "She ends it")
+            Press(Key.Escape);
+        else
+            bob.Dealing.CallServerCancelDealing();
+        StepUntil(() => !Hero.IsDealing && BaseUISceneGameplay.Singleton?.IsPointerOverUIObject() == false, "it stays open");
+        Step(frames);
+        var start = Hero.EntityTransform.Position;
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step(20);
+        Assert.Equal(isMeant, Vector3.Distance(start, Hero.EntityTransform.Position) > 0.3f);
+    }
+
     [Fact]
     public void OnlyWhoWasReallyAskedIsNamedAndNobodyFromAfar()
     {

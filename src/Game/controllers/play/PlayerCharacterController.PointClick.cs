@@ -47,7 +47,8 @@ public partial class PlayerCharacterController
         if (_getMouseDown)
         {
             _isMouseDragOrHoldOrOverUI = false;
-            _isPressDone = IsPressForPanel() || Get<TouchController>()?.IsOverTouchable(new Vector2(pointer.X, pointer.Y)) == true;
+            var pixel = new Vector2(pointer.X, pointer.Y);
+            _isPressDone = IsPressForPanel() || IsPressTooLate(pixel) || Get<TouchController>()?.IsOverTouchable(pixel) == true;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
@@ -131,6 +132,9 @@ public partial class PlayerCharacterController
         return Time.UnscaledNow - _panelPressTime < DoubleClickDuration
             && Vector3.DistanceSquared(InputManager.MousePosition(), _panelPressPosition) <= DETECT_MOUSE_DRAG_DISTANCE_SQUARED;
     }
+
+    // Others end a trade while its buttons are pressed. Whoever is bitten needs each of his clicks.
+    private bool IsPressTooLate(Vector2 pixel) => !IsHunted() && PanelAccess.WasTakenFrom(pixel);
 
     /// <summary>In each frame, because nothing else is read while a panel is open.</summary>
     protected void NotePanelPress()

@@ -20,12 +20,19 @@ public sealed class PanelAccess : Component, IKeyTaker
     // As wide as both sides: nothing can stand beside it.
     private const string Middle = "Middle";
 
+    // Nobody sees so fast that what he was about to press has gone.
+    private const double Blink = 0.3;
+
+    // Somebody who has said goodbye to a merchant waits for the server, and then for nothing more.
+    private const double AnswerTime = 0.2;
+
     // Of the screen's width.
     private const float LeftEdge = 0.2f;
     private const float RightPart = 0.45f;
 
     // The newest is last.
     private static readonly LiveList<PanelAccess> open = [];
+    private static readonly LiveList<(Rectangle Place, double At)> taken = [];
 
     /// <summary>Of all at one place only one is open.</summary>
     [Authored] private string place = "";
@@ -202,6 +209,17 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
+    /// <summary>Whether a press there was still meant for a panel that has closed by itself, or because of somebody else.</summary>
+    public static bool WasTakenFrom(Vector2 pixel)
+    {
+        foreach (var (place, at) in taken)
+        {
+            if (Time.UnscaledNow - at < Blink && place.Contains(pixel))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>How far to the right there is room beside what lies over it; 0 if it's free, or if there is none.</summary>
     public static float FindWayAside(Rectangle place, float gap)
     {
@@ -266,11 +284,19 @@ public sealed class PanelAccess : Component, IKeyTaker
     protected override void OnDisabled()
     {
         KeyTakers.Remove(this);
-        open.Remove(this);
+        if (open.Remove(this) && !standsBy && !IsPlayersDoing && Transform is RectTransform rect)
+        {
+            taken.RemoveAll(static panel => Time.UnscaledNow - panel.At >= Blink);
+            taken.Add((rect.WorldRect, Time.UnscaledNow));
+        }
         leader = null;
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
     }
+
+    // Nobody has to say why a panel closes: unless something is pressed, it wasn't the player. Whoever trades presses all the time.
+    private bool IsPlayersDoing =>
+        Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !isForTwo && Time.UnscaledNow - Pointers.LastPress.At < AnswerTime;
 
     private static void TellToWait() =>
         ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TRADE_FIRST")]);
