@@ -306,6 +306,18 @@ public class ErrandTests : ScreenTest
         StepUntil(() => Hero.CountNonEquipItems(BaseGameData.MakeDataId("Honey")) > 0, "he can't take it");
     }
 
+    /// <summary>A guest hears of the next map while the last one still stands around him.</summary>
+    [Fact]
+    public void WhoArrivesSomewhereIsNotLedToWhereThingsWereBefore()
+    {
+        Enter();
+        var (places, honey) = (new QuestPlaces(), new CharacterQuest { dataId = BaseGameData.MakeDataId("HoneyForHanna") });
+        var field = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == "Honey").Transform;
+        StepUntil(() => places.FindNearest(honey, Hero) == field.Position, "no honey comes to lie there");
+        field.Position += Vector3.UnitX * 5;
+        Assert.Equal(field.Position, places.FindNearest(honey, Bring("Bob")));
+    }
+
     /// <summary>The toll takers are of the same kind, and much nearer.</summary>
     [Fact]
     public void WhoeverIsSentSomewhereIsLedPastOthersOfTheirKind()

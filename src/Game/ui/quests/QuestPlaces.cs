@@ -35,7 +35,8 @@ internal sealed class QuestPlaces : IGoal
     private bool isPlaceNamed;
     private Vector3? wayToOtherMap;
 
-    private (int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources, string Tools) known;
+    // A guest hears of the next map while he still stands on the last, so that alone would leave him the places there.
+    private (BasePlayerCharacterEntity? Player, int Quest, byte Tasks, int Task, BaseMapInfo? Map, string Sources, string Tools) known;
 
     private CharacterQuest? asked;
     private BasePlayerCharacterEntity? asker;
@@ -105,7 +106,7 @@ internal sealed class QuestPlaces : IGoal
         var index = FindTask(entry, quest, player);
         var task = index == HandIn ? default : quest.GetTasks(entry.randomTasksIndex)[index];
         var (sources, tools) = (FindSources(task, player), FindTools(task, player));
-        var now = (entry.dataId, entry.randomTasksIndex, index, map, string.Join('|', sources), string.Join('|', tools));
+        var now = (player, entry.dataId, entry.randomTasksIndex, index, map, string.Join('|', sources), string.Join('|', tools));
         if (known != now)
         {
             known = now;
