@@ -42,7 +42,8 @@ public sealed class StruckFrom : Component
                 {
                     (striker, shownAt) = (other, blow.At);
                     // Whoever stands before his eyes has his own name over him.
-                    words.Text = blow.Skill is not { } skill ? striker.Title : IsAhead(other, hero, camera) ? skill.Title : $"{striker.Title}: {skill.Title}";
+                    words.Text = IsAhead(other, hero, camera) ? blow.Skill?.Title ?? ""
+                        : blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
                 }
             }
             if (striker.Exists() && Time.Now - shownAt < Lasts)
@@ -81,6 +82,8 @@ public sealed class StruckFrom : Component
         var arc = (RectTransform)sign.Transform;
         arc.AnchoredPosition = middle + direction * Radius;
         arc.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -angle);
+        if (words.Text.Length == 0)
+            return;
         // Upright, and never above him, where numbers rise.
         var text = (RectTransform)words.Transform;
         var side = angle < 0 ? -1 : 1;
