@@ -134,12 +134,15 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
 
     public override void OnPeerDisconnected(long connectionId, DisconnectReason reason, SocketError socketError)
     {
-        if (ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character))
-            TellOthers(connectionId, HostNews.HasLeft, character.CharacterName);
+        var gone = ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character) ? character.Id : null;
+        if (gone is not null)
+            TellOthers(connectionId, HostNews.HasLeft, character!.CharacterName);
         _pendingSpawnPlayerCharacters.Remove(connectionId);
         _serverValues.Remove(connectionId);
         base.OnPeerDisconnected(connectionId, reason, socketError);
         UnregisterPlayerCharacter(connectionId);
+        if (gone is not null)
+            ServerCharacterHandlers!.MarkGone(gone);
     }
 
     public override bool IsInstanceMap() => false;

@@ -87,9 +87,12 @@ public sealed class TogetherTests : TogetherTest
 
         // His own device keeps him as he leaves.
         Until(() => leaving["Cyd"] == staying["Cyd"], "he doesn't know himself what he wears");
+        var (id, company) = (leaving.Character!.Id, GameInstance.ClientOnlineCharacterHandlers!);
+        company.RequestOnlineCharacter(id);
         leaving.Tell("leave");
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "who left is still there");
         Until(() => staying["heard"] == "Cyd has left.", "nobody says that he has left");
+        Assert.False(company.IsCharacterOnline(id)); // nobody asks again
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
         Until(() => staying["heard"] == "Cyd has come.", "nobody says that he has come back");

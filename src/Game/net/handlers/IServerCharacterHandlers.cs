@@ -9,6 +9,9 @@ public partial interface IServerCharacterHandlers
 
     void MarkOnlineCharacter(string characterId);
 
+    /// <summary>He has left the game, and nobody has to wait until that is plain.</summary>
+    void MarkGone(string characterId);
+
     void ClearOnlineCharacters();
 
     void Respawn(int option, IPlayerCharacterData playerCharacter);

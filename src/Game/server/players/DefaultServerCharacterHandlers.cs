@@ -4,6 +4,9 @@ namespace Torvane;
 
 public partial class DefaultServerCharacterHandlers : Component, IServerCharacterHandlers
 {
+    // Whoever was seen more recently counts as being here.
+    private const double SecondsOfAbsence = DefaultClientOnlineCharacterHandlers.OnlineDuration + 2;
+
     /// <summary>When each was seen last, in unscaled time.</summary>
     public static readonly Dictionary<string, double> OnlineCharacterIds = [];
 
@@ -14,20 +17,21 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
     public void HandleRequestOnlineCharacter(MessageContext context)
     {
         var characterId = context.Reader.ReadString();
-        if (context.Reader.IsBroken || !OnlineCharacterIds.TryGetValue(characterId, out var seen))
-            return;
-        var seconds = (int)Math.Min(int.MaxValue, Time.UnscaledNow - seen);
-        Manager.Server.Send(context.ConnectionId, GameNetworkingConsts.NotifyOnlineCharacter, writer =>
-        {
-            writer.WriteString(characterId);
-            writer.WritePackedInt(seconds);
-        });
+        if (!context.Reader.IsBroken)
+            TellWhenSeen(characterId, context.ConnectionId);
     }
 
     public void MarkOnlineCharacter(string characterId)
     {
         if (!string.IsNullOrEmpty(characterId))
             OnlineCharacterIds[characterId] = Time.UnscaledNow;
+    }
+
+    public void MarkGone(string characterId)
+    {
+        OnlineCharacterIds[characterId] = Time.UnscaledNow - SecondsOfAbsence;
+        foreach (var player in Manager.Players)
+            TellWhenSeen(characterId, player.ConnectionId);
     }
 
     public void ClearOnlineCharacters() => OnlineCharacterIds.Clear();
@@ -60,5 +64,17 @@ public partial class DefaultServerCharacterHandlers : Component, IServerCharacte
         if (canRiseThere)
             Manager.WarpCharacter(portalType, player, mapName, position, overrideRotation, rotation);
         player.OnRespawn();
+    }
+
+    private void TellWhenSeen(string characterId, long connectionId)
+    {
+        if (!OnlineCharacterIds.TryGetValue(characterId, out var seen))
+            return;
+        var seconds = (int)Math.Min(int.MaxValue, Time.UnscaledNow - seen);
+        Manager.Server.Send(connectionId, GameNetworkingConsts.NotifyOnlineCharacter, writer =>
+        {
+            writer.WriteString(characterId);
+            writer.WritePackedInt(seconds);
+        });
     }
 }
