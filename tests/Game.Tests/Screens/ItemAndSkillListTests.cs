@@ -120,9 +120,12 @@ public class ItemAndSkillListTests : ScreenTest
     public void AmountsStandBehindEachOther(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
 
     [Fact]
-    public void WhatAGemGivesStandsBesideItsName() => Assert.Equal(
-        [("Quartz", "Mp\u00a0<color=ink>+15</color>   Mp\u00a0Recovery\u00a0<color=ink>+1</color>"), ("Empty socket", "")],
-        GemLines.Read("Quartz\nMp: +15\nMp Recovery: +1.00\nEmpty socket"));
+    public void WhatGemsGiveIsAddedUp()
+    {
+        var (gems, figures) = GemLines.Read("Quartz\nMp: +15\nCri. Rate: +1.50%\nFire: +3~5\nEmpty socket\nBear claw\nCri. Rate: +3%\nFire: +1~2\nMp: +5%");
+        Assert.Equal("Quartz  ·  Empty socket  ·  Bear claw", gems);
+        Assert.Equal(["Mp: 15", "Cri. Rate: 4.5%", "Fire: 4~7", "Mp: 5%"], figures);
+    }
 
     [Fact]
     public void TipsHaveOnlyGroupsThatTellSomething()
@@ -286,6 +289,32 @@ public class ItemAndSkillListTests : ScreenTest
         entry.Setup(new(Make("Log"), InventoryType.NonEquipItems), Hero, 0);
         Step();
         Assert.False(waiting.ActiveSelf);
+    }
+
+    [Fact]
+    public void AThingWaitsAsLongInTheBagAsOnItsKey()
+    {
+        Enter();
+        var potion = Make("HealthPotion");
+        Hero.SkillUsages.Add(new() { type = SkillUsageType.UsableItem, dataId = potion.dataId, coolDownRemainsDuration = 60 });
+        var key = Show();
+        Step(7);
+        var bag = Show();
+        Step(3);
+        Assert.Equal(key.CoolDownRemains, bag.CoolDownRemains, 0.01);
+        bag.GameObject.SetActive(false);
+        Step(90);
+        bag.GameObject.SetActive(true);
+        Step(40);
+        Assert.InRange(key.CoolDownRemains, 1, 59);
+        Assert.Equal(key.CoolDownRemains, bag.CoolDownRemains, 0.01);
+
+        UICharacterItem Show()
+        {
+            var entry = new GameObject("entry").Add<UICharacterItem>();
+            entry.Setup(new(potion, InventoryType.NonEquipItems), Hero, 0);
+            return entry;
+        }
     }
 
     [Fact]

@@ -159,7 +159,13 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         Click("Campfire");
         Step(8);
-        Assert.Contains("Trees drop them", ReadTip(First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!), StringComparison.Ordinal);
+        // The panel tells of the first thing, so its tip would say that twice.
+        var wood = First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!;
+        Assert.Contains(wood.GameObject.GetInParent<MissingStory>()!.GameObject.GetAllInChildren<Label>(), label => label.Text.Contains("Trees drop them", StringComparison.Ordinal));
+        MoveTo(wood);
+        Step(3);
+        Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveSelf);
+        Assert.Contains("Stone", ReadTip(First<StoryTip>(row => row.Missing?.Id == "Stone")), StringComparison.Ordinal);
 
         static string ReadTip(Component row)
         {

@@ -5,16 +5,30 @@ namespace Torvane;
 /// <summary>The time until something can be used again.</summary>
 public partial class CharacterSkillUsage : INetRecord
 {
+    private const float LateSteps = 0.3f;
+
     private int _dirtyDataId;
     private BaseSkill? _cacheSkill;
     private GuildSkill? _cacheGuildSkill;
     private IUsableItem? _cacheUsableItem;
+    private double _endsAt;
 
     public static readonly CharacterSkillUsage Empty = new();
 
     public SkillUsageType type;
     public int dataId;
     public float coolDownRemainsDuration;
+
+    /// <summary>Seconds, the same for all who count them. The record goes in steps, so whoever began with it later would be behind.</summary>
+    public float Remains
+    {
+        get
+        {
+            if (Math.Abs(_endsAt - Time.Now - coolDownRemainsDuration) > LateSteps)
+                _endsAt = Time.Now + coolDownRemainsDuration;
+            return (float)(_endsAt - Time.Now);
+        }
+    }
 
     public static CharacterSkillUsage Create(SkillUsageType type, int dataId) => new() { type = type, dataId = dataId };
 

@@ -7,7 +7,7 @@ namespace Brevant;
 /// <summary>Lines like "Armor: 10" in two columns, with one decimal at most. The text itself stays as it was given.</summary>
 public class Figures : TextWrapper
 {
-    protected const string Between = ": ";
+    internal const string Between = ": ";
 
     [Authored] private Label values = null!;
 
@@ -32,6 +32,9 @@ public class Figures : TextWrapper
             Write(value);
         }
     }
+
+    /// <summary>Of the names and the numbers together.</summary>
+    internal float WantedWidth => Get<Label>()!.PreferredWidth + values.PreferredWidth;
 
     public override void SetGameObjectActive(bool isActive) => base.SetGameObjectActive(isActive && !(hidesZero && IsZero(values.Text)));
 

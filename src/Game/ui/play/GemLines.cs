@@ -1,14 +1,22 @@
+using Engine.Widgets;
 using Torvane;
 
 namespace Brevant;
 
-/// <summary>A row for each gem. Lines like "Mana: +15" belong to the name above them. The text itself stays as it was given.</summary>
+/// <summary>Which gems are set in, and below them what they give together. The text itself stays as it was given.</summary>
 public sealed class GemLines : TextWrapper
 {
-    private const string Figure = ": ";
-    private const string Between = "   ";
+    private const string Between = "  ·  ";
+    private const float Gap = 12;
 
-    [Authored] private GameObject row = null!;
+    [Authored] private Label gems = null!;
+    [Authored] private Figures left = null!;
+    [Authored] private Figures right = null!;
+
+    /// <summary>What is too long for half a line.</summary>
+    [Authored] private Figures wide = null!;
+
+    [Authored] private float half;
 
     private string whole = "";
 
@@ -18,22 +26,47 @@ public sealed class GemLines : TextWrapper
         set
         {
             whole = value;
-            Rows.Generate(Read(value), static (_, gem, made) => made!.Get<GemLine>()!.Show(gem.Name, gem.Gives));
+            Show(value);
         }
     }
 
-    private UIList Rows => field ??= Add<UIList>().With(row, Transform);
+    internal static (string Gems, string[] Figures) Read(string lines) => (
+        string.Join(Between, lines.Split('\n').Where(line => !line.Contains(Figures.Between, StringComparison.Ordinal))),
+        [.. ComparedFigures.Read(lines).GroupBy(figure => (figure.Name, IsShare: figure.Amount.EndsWith('%')), figure => figure.Amount)
+            .Select(figure => $"{figure.Key.Name}{Figures.Between}{Add(figure)}{(figure.Key.IsShare ? "%" : "")}")]);
 
-    internal static List<(string Name, string Gives)> Read(string lines)
+    private static string Add(IEnumerable<string> amounts)
     {
-        var gems = new List<(string Name, string Gives)>();
-        foreach (var line in lines.Split('\n'))
+        var (least, most) = (0m, 0m);
+        foreach (var amount in amounts)
         {
-            if (gems.Count == 0 || !line.Contains(Figure, StringComparison.Ordinal))
-                gems.Add((line, ""));
-            else
-                gems[^1] = (gems[^1].Name, gems[^1].Gives + (gems[^1].Gives.Length > 0 ? Between : "") + JoinedLines.Join(line, "ink"));
+            var ends = amount.Split('~');
+            least += ComparedFigures.Measure(ends[0]);
+            most += ComparedFigures.Measure(ends[^1]);
         }
-        return gems;
+        return least == most ? Tell(least) : $"{Tell(least)}~{Tell(most)}";
+
+        static string Tell(decimal number) => TextFormat.Number(number, "#,0.##");
     }
+
+    private void Show(string lines)
+    {
+        var (names, figures) = Read(lines);
+        gems.Text = names;
+        var sizes = figures.ToLookup(IsShort);
+        var shorts = sizes[true].ToArray();
+        Fill(left, shorts.Where((_, i) => i % 2 == 0));
+        Fill(right, shorts.Where((_, i) => i % 2 == 1));
+        left.Transform.Parent!.GameObject.SetActive(shorts.Length > 0);
+        Fill(wide, sizes[false]);
+        wide.GameObject.SetActive(sizes[false].Any());
+    }
+
+    private bool IsShort(string figure)
+    {
+        wide.text = figure;
+        return wide.WantedWidth + Gap <= half;
+    }
+
+    private static void Fill(Figures column, IEnumerable<string> figures) => column.text = string.Join('\n', figures);
 }

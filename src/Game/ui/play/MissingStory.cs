@@ -10,6 +10,8 @@ public sealed class MissingStory : Component
 
     private (BaseGameData?, string?) shown;
 
+    internal bool Tells(BaseGameData thing) => shown.Item1 == thing;
+
     protected override void OnFrame()
     {
         var now = (FindMissing(), LanguageManager.CurrentLanguageKey);

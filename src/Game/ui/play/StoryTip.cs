@@ -26,6 +26,8 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
 
     public void OnPointerEnter(PointerEvent pointer)
     {
+        if (wanted is not null && GameObject.GetInParent<MissingStory>()?.Tells(wanted) == true)
+            return; // it stands right below
         // The row names the kind, so the tip does, too.
         if (isAnyOfKind && wanted is BaseItem plainest)
             GameplayScreen.Current?.Tip.Show(this, plainest.TypeTitle, TextFormat.Format("{0}: {1}", plainest.Title, plainest.Description));

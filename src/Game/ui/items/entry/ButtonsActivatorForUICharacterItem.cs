@@ -186,10 +186,25 @@ public partial class ButtonsActivatorForUICharacterItem : Component
         buttonUse?.Refuse(why);
     }
 
-    private static void Set(Button? button, bool isShown) => button?.GameObject.SetActive(isShown);
+    private void Set(Button? button, bool isShown)
+    {
+        button?.GameObject.SetActive(isShown);
+        KeepOneMain();
+    }
+
+    // At a bench, a merchant or a chest the player is there for something else than wearing it.
+    private void KeepOneMain()
+    {
+        var isElsewhere = IsShown(buttonRefine) || IsShown(buttonRepair) || IsShown(buttonDismantle) || IsShown(buttonSell)
+            || IsShown(buttonMoveToStorage) || IsShown(buttonOffer) || IsShown(buttonAddVendingItem);
+        buttonEquip?.IsPlain = isElsewhere;
+        buttonUse?.IsPlain = isElsewhere;
+
+        static bool IsShown(Button? button) => button is { GameObject.ActiveSelf: true };
+    }
 
     // What players may do by themselves needs no panel.
-    private static void SetUnless(bool isAllowedAlways, Button? button, bool isShown)
+    private void SetUnless(bool isAllowedAlways, Button? button, bool isShown)
     {
         if (!isAllowedAlways)
             Set(button, isShown);

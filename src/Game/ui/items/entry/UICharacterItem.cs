@@ -60,6 +60,7 @@ public partial class UICharacterItem : UIDataForCharacter<UICharacterItemData>
     {
         base.OnDisabled();
         lockRemainsDuration = 0;
+        coolDownRemainsDuration = 0; // it goes on while nobody looks
         wearer?.onRecached -= ShowComparison;
         wearer = null;
         HideComparison();
