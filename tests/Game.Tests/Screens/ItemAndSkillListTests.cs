@@ -150,7 +150,7 @@ public class ItemAndSkillListTests : ScreenTest
         }
     }
 
-    // In long words three gems have more to tell than there is room for.
+    // In long words, too, three gems have room. On a lower screen they wouldn't.
     [Fact]
     public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()
     {
@@ -165,6 +165,9 @@ public class ItemAndSkillListTests : ScreenTest
         Step(20);
         var shown = ItemDialogPopup.Instance!.dialogBody;
         var facts = shown.GetInChildren<ScrollView>()!;
+        Assert.Equal(facts.Content.Height, ((RectTransform)facts.Transform).Height, 0.5f);
+        shown.Get<FitToContent>()!.MostHeight = 480;
+        Step(5);
         Assert.True(facts.Content.Height > ((RectTransform)facts.Transform).Height, "all of it has room");
         foreach (var told in (TextWrapper[])[shown.Get<UICharacterItem>()!.uiTextDurability!, shown.Get<UICharacterItem>()!.uiTextWeight!])
         {
