@@ -7,7 +7,7 @@ namespace Brevant;
 public sealed class TellsOfSkills : Component
 {
     private readonly HashSet<int> known = [];
-    private readonly Queue<BaseSkill> untold = [];
+    private readonly List<BaseSkill> untold = [];
     private BasePlayerCharacterEntity? followed;
 
     protected override void OnEnabled()
@@ -23,15 +23,13 @@ public sealed class TellsOfSkills : Component
     {
         if (untold.Count == 0 || PanelAccess.IsAnyOfOthersOpen)
             return;
+        // In one sentence: several may come with one level, and then they come as one change.
         ClientGenericActions.ClientReceiveGameMessage(
-            UIFormatKeys.UI_FORMAT_SIMPLE, [$"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {untold.Dequeue().Title}"]);
+            UIFormatKeys.UI_FORMAT_SIMPLE, [$"{LocalizeManager.Instance.GetText("TEXT_LEARNT")}: {string.Join(", ", untold.Select(skill => skill.Title))}"]);
+        untold.Clear();
     }
 
-    private void OnSkillsOperation(SyncListOperation operation, int index)
-    {
-        if (Learn() is [var learnt])
-            untold.Enqueue(learnt);
-    }
+    private void OnSkillsOperation(SyncListOperation operation, int index) => untold.AddRange(Learn());
 
     // What the class has given from the start isn't news, whatever is added to it.
     private List<BaseSkill> Learn()
