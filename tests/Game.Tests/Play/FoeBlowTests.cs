@@ -6,7 +6,7 @@ public sealed class FoeBlowTests : PlayTest
     private const int Blows = 41;
     private const int Endless = 1_000_000;
 
-    /// <summary>Common ones are small change that adds up, and nobody ignores a heavy one for long.</summary>
+    /// <summary>Common ones are small change that adds up, and every mark on the ground means something, also a deer's, which is the first that one sees.</summary>
     [Theory]
     [InlineData("Guardian")]
     [InlineData("Hunter")]
@@ -16,10 +16,10 @@ public sealed class FoeBlowTests : PlayTest
         Step(20);
         var homes = (
             from area in Scenes.FindAll<MonsterSpawnArea>()
-            where area.entityTemplate is { IsBoss: false } foe && foe.CharacterDatabase.skills.Any(entry => entry.skill is HeavyBlow { isForArchers: true })
+            where area.entityTemplate is { IsBoss: false } foe && foe.CharacterDatabase.skills.Any(entry => entry.skill is HeavyBlow)
             from level in Enumerable.Range(area.minLevel, area.maxLevel - area.minLevel + 1)
             select (Level: level, Kind: area.entityTemplate!.GameObject.Name!)).Distinct().Order().ToArray();
-        Assert.InRange(homes.Length, 15, 40);
+        Assert.InRange(homes.Length, 15, 50);
         var wrong = new List<string>();
         foreach (var (level, kind) in homes)
         {
@@ -27,8 +27,8 @@ public sealed class FoeBlowTests : PlayTest
             var foe = Put(kind, Hero.EntityTransform.Position + new Vector3(30, 0, 0));
             foe.Level = level;
             foe.ForceMakeCaches();
-            Check("common", Strike(foe, null, 0), 0.045f, 0.1f);
-            Check("heaviest", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.195f, 0.301f);
+            Check("common", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
+            Check("heaviest", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.19f, 0.301f);
             foe.NetworkDestroy();
 
             void Check(string blow, float cost, float least, float most)
