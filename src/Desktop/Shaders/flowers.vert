@@ -47,7 +47,7 @@ void main()
     float height = (shapes[bloom].x * (0.55 + 0.6 * kind.g) + 0.3 * turf.x * ground.a) * left;
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
-    vec3 paint = position.z > 0.0 ? ground.rgb * (0.72 - 0.15 * position.z) : Foot(root, ground, away);
+    vec3 paint = position.z > 0.0 ? ground.rgb * (0.72 + 0.85 * position.z) : Foot(root, ground, away);
     if (normal.y > 0.5)
     {
         float size = shapes[bloom].y * (0.8 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
@@ -74,7 +74,7 @@ void main()
     }
     else
     {
-        world.xz += across * (position.x * (0.006 + away * 0.0011));
+        world.xz += across * (position.x * (0.009 + away * 0.0011));
         world.y -= position.z > 0.0 ? 0.0 : 0.07; // on a slope one would see where it is cut off
     }
     gl_Position = toClip * vec4(world, 1.0);

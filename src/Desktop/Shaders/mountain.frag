@@ -38,6 +38,8 @@ void main()
     float deep = exp2((mist.x - worldPosition.y) / mix(22.0, 60.0, night));
     vec3 air = Sky(normalize(vec3(way.x, 0.06 * away, way.z)));
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
+    // Over a dark ridge near firs would be pink spikes before the evening's sky.
+    colour *= mix(vec3(1.0), vec3(0.5, 0.5, 0.62), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
     // By moonlight most of what one sees of them is air, more the farther away: nearly black behind pale cliffs they would be a lid on
     // the land. None is much darker than the sky behind it.
     if (night > 0.0)

@@ -300,6 +300,8 @@ void main()
     // From afar what falls on a wall has the edge of a saw.
     float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall;
+    if (cliff.a > 0.998 && distance(mass, worldNormal) < 0.001)
+        sheer = 0.0; // what has fallen from a wall lies in its shade
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;

@@ -59,6 +59,24 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Those_that_stand_over_a_crest_get_narrower_behind_up_to_their_tops()
+    {
+        const float grown = 0.1f, mostTurned = 0.99f;
+        var free = 0;
+        var terrain = OpenBasin(rim: 24);
+        foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces).Where(rock => rock.First.Top > rock.First.Behind + 3))
+        {
+            free++;
+            var corners = faces.SelectMany(face => face.Corners).Where(corner => corner.Y > rock.Behind).ToList();
+            Assert.All(corners, corner => Assert.True(BackOf(corner) < rock.Depth + grown, $"{corner} hangs out behind the rock at {rock.Front}"));
+            Assert.True(BackOf(corners.MaxBy(corner => corner.Y)) < rock.Depth * mostTurned);
+
+            float BackOf(Vector3 corner) => -Vector2.Dot(new Vector2(corner.X, corner.Z) - rock.Front, rock.Out);
+        }
+        Assert.True(free > 5);
+    }
+
+    [Fact]
     public void Nobody_can_jump_onto_their_ledges()
     {
         const float highestJump = 2.4f, steepestStand = 0.6f;

@@ -11,6 +11,8 @@ internal static class BrokenRock
     private const int Clefts = 3;
     private const float Inside = 0.25f; // of a side; what is no rock has less
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
+    private const float High = 1.5f; // metres
+    private const float Leaning = 0.4f; // with upright sides a high layer would be a crate
     private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
     private const float Raised = 1.6f; // what begins higher lies on other stones
     private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
@@ -19,14 +21,17 @@ internal static class BrokenRock
     {
         var block = new HewnBlock(Vector3.Zero, Vector3.One);
         var chance = new Dice(shape.at + shape.size);
+        var isHigh = shape.isSlab && !shape.isSmall && shape.size.Y > High;
         for (var i = 0; i < shape.breaks; i++)
         {
             var way = GoldenSpiral.WayOf(i, shape.breaks, chance.Around(0.2f), chance.Around(0.6f));
             if (shape.isSlab)
-                block.Cut(Vector3.Normalize(way with { Y = Math.Abs(way.Y) * Level }), 1.02f + chance.Around(0.14f));
+                block.Cut(Vector3.Normalize(way with { Y = Math.Abs(way.Y) * (isHigh ? Leaning : Level) }), 1.02f + chance.Around(0.14f));
             else
                 block.Cut(way, 0.86f + chance.Around(0.17f));
         }
+        if (isHigh)
+            block.Cut(Vector3.Normalize(new Vector3(chance.Around(0.6f), 1, 1)), 1.12f + chance.Around(0.1f)); // its upper edge has come down
         var tones = chance; // the same from near and far
         List<HewnBlock> blocks = [block];
         if (detail == MeshDetail.Near)

@@ -13,6 +13,7 @@ internal sealed class LeafClusters
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Topmost = 0.75f;
+    private const float Left = 0.25f; // out up there; the others are larger, and with more they would stand out like blades
     private const float Buried = 0.33f; // of the other's size
     private const int Giant = 1000; // leaves
     private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
@@ -61,7 +62,7 @@ internal sealed class LeafClusters
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
             var place = At(way);
             var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? 0.35f // seen where that makes way for the lens
-                : isOverhead ? 0.5f * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
+                : isOverhead ? Left * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
                 : 0;
             if (chance.Around(0.5f) + 0.5f >= unseen)
                 AddLeaf(way, place, leaf / MathF.Sqrt(1 - unseen), ref chance);

@@ -6,9 +6,10 @@ namespace Engine.Pictures;
 /// An upright rock that stands before a slope: the middle of its front, which way that looks, and how far it reaches back.
 /// The ground before it is nowhere higher than that.
 /// </summary>
+/// <param name="Behind">How high the slope is at its back. A rock that is higher stands free there.</param>
 /// <param name="Mass">Which way that side of the mountain looks to which it belongs. From afar it takes its light from there.</param>
 internal readonly record struct Buttress(
-    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, RockJoints Joints, Vector2 Mass, int Seed)
+    Vector2 Front, Vector2 Out, Vector2 Aside, float Width, float Depth, float Bottom, float Ground, float Top, float Behind, RockJoints Joints, Vector2 Mass, int Seed)
 {
     /// <summary>A way of a part of it, in the world.</summary>
     public Vector3 Turn(Vector3 way) => new(Aside.X * way.X + Out.X * way.Z, way.Y, Aside.Y * way.X + Out.Y * way.Z);

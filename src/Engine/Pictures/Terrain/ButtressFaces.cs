@@ -23,6 +23,8 @@ internal static class ButtressFaces
     private const float LowestLedge = 4; // above the ground
     private const float HighestLedge = 2.2f; // below the top
     private const float LedgeFall = 0.3f; // one sees a little of it from below
+    private const float LeastFree = 1; // metres above the slope behind it
+    private const float BackFall = 0.7f;
     private const float OutOfReach = 2.6f; // nobody can stand on a ledge, so none is low enough to jump on
 
     private static readonly Vector2 Beds = new(0.07f, -0.05f); // how they rise, as those that are painted on the faces
@@ -127,6 +129,10 @@ internal static class ButtressFaces
 
         void Lay(HewnBlock layer, float from, float to)
         {
+            // Over the crest of a slope one sees it from aside, and upper layers would hang out behind lower ones.
+            var free = rock.Top - rock.Behind;
+            if (free > LeastFree)
+                layer.Cut(new Vector3(0, Math.Min(BackFall, rock.Depth / 2 / free), -1), new Vector3(0, rock.Behind, -rock.Depth));
             if (layer.Sides.Count == 0)
                 return;
             var (heart, outward) = (rock.Lean(layer.Middle), new Vector3(rock.Out.X, 0, rock.Out.Y));

@@ -120,7 +120,7 @@ public sealed class GroundMap
                 var colour = paint.At(place, near, out var bared);
                 var pixel = Colours.Pixels.AsSpan((row * Colours.Width + column) * 4, 4);
                 BitConverter.TryWriteBytes(pixel, shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
-                pixel[3] = shade.IsBelowStone(column, row) || Crags.IsWall(place) ? (byte)0 : Math.Max(pixel[3], Bare);
+                pixel[3] = shade.IsBelowStone(column, row) || Crags.IsWall(place) || terrain.Clefts.Has(place) ? (byte)0 : Math.Max(pixel[3], Bare);
                 if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
                     continue;
                 bared = litter.Lay(bared, colour, column, row);

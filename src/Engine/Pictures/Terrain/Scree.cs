@@ -7,7 +7,7 @@ internal static class Scree
 {
     private const float EachMetre = 1f;
     private const float Farthest = 3.4f; // the small ones have rolled on
-    private const float Sunk = 0.35f; // of its size
+    private const float Sunk = 0.42f; // of its size
     private const float Steepest = 0.55f; // turf holds it right below the wall
 
     public static List<HewnBlock> Make(Terrain terrain, Buttress rock)
@@ -24,10 +24,12 @@ internal static class Scree
             if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest)
                 continue;
             var block = new HewnBlock(place, new Vector3(1 + 0.5f * Chance(), 0.7f + 0.4f * Chance(), 1 + 0.5f * Chance()) * size);
-            for (var blow = 0; blow < 7; blow++)
+            // So many and so deep that nothing is left of its level sides, or bricks would lie there.
+            var turn = 6 * Chance();
+            for (var blow = 0; blow < 9; blow++)
             {
-                var way = GoldenSpiral.WayOf(blow, 7, 0.4f * Chance(), 6 * Chance());
-                block.Cut(way, Vector3.Dot(way, place) + size * (0.75f + 0.25f * Chance()));
+                var way = GoldenSpiral.WayOf(blow, 9, 0.1f * Chance(), turn);
+                block.Cut(way, Vector3.Dot(way, place) + size * (0.55f + 0.35f * Chance()));
             }
             blocks.Add(block);
         }

@@ -88,6 +88,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<Buttress>> buttresses;
     private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
     private readonly Lazy<RockTops> rockTops;
+    private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
     private readonly Lazy<LowThings> lowThings;
@@ -106,6 +107,7 @@ public sealed partial class Terrain : Definition
         buttresses = new(() => new Buttresses(this).All);
         rockFaces = new(() => Buttresses.ConvertAll(ButtressFaces.Make));
         rockTops = new(() => new RockTops(RockFaces));
+        clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
         lowThings = new(() => new LowThings(this));
@@ -136,6 +138,8 @@ public sealed partial class Terrain : Definition
     internal List<List<ButtressFaces.Face>> RockFaces => rockFaces.Value;
 
     internal RockTops RockTops => rockTops.Value;
+
+    internal Clefts Clefts => clefts.Value;
 
     /// <summary>Where people and beasts of its places come and go.</summary>
     internal List<(Vector2 Place, float Room)> OpenGround => openGround.Value;

@@ -10,6 +10,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float TreesFinestUpTo = 15; // a wood has many leaves
     private const float FirsFinestUpTo = 12; // and more needles
     private const float BushesFinestUpTo = 12;
+    private const float InCleft = 0.55f; // of the light on other rock
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
@@ -176,12 +177,13 @@ public sealed class TerrainView : Component, IWorksAhead
             {
                 known[key] = index = (ushort)vertices.Count;
                 var (place, normal) = (crags.CornerAt(corner.X, corner.Z), crags.NormalAt(corner.X, corner.Z, face));
+                var isCleft = terrain.Clefts.Has(corner.X, corner.Z);
                 vertices.Add(new MeshVertex
                 {
                     Position = place,
                     Normal = normal,
-                    Colour = terrain.CragColour(place, normal).ToBytes(),
-                    Shine = (byte)(map.Crags.At(corner.X, corner.Z) * (ButtressMesh.Hewn - 1)),
+                    Colour = (terrain.CragColour(place, normal) * (isCleft ? InCleft : 1)).ToBytes(),
+                    Shine = (byte)((isCleft ? 1 : map.Crags.At(corner.X, corner.Z)) * (ButtressMesh.Hewn - 1)),
                     Blend = FindBarren(place),
                 });
             }
