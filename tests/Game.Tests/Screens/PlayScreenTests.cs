@@ -668,11 +668,12 @@ public class PlayScreenTests : ScreenTest
         TalkTo("Hanna");
         Assert.DoesNotContain(Refusal, Read());
         Assert.DoesNotContain(Read(), text => text.StartsWith("A chief", StringComparison.Ordinal));
-        Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("WarCry")!, 1));
+        foreach (var skill in (string[])["WarCry", "Sweep"]) // one level may bring both
+            Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1));
         Step(20);
         Assert.DoesNotContain(Read(), text => text.StartsWith("Learnt", StringComparison.Ordinal));
         Press(Key.Escape);
-        StepUntil(() => Read().Any(text => text.StartsWith("Learnt", StringComparison.Ordinal)), "nobody says what he has learnt");
+        StepUntil(() => Read().Contains("Learnt: War cry, Sweep"), "nobody says what he has learnt");
         StepUntil(() => Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "the story doesn't go on");
 
         static IEnumerable<string> Read() =>
