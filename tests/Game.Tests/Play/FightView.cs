@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
 
@@ -7,9 +8,10 @@ namespace Play;
 /// How much a player sees of whom he fights, between the panels, while he strikes, steps, rolls and uses his skills, and never turns the
 /// view himself. It also tells how often the aim left somebody who was still there.
 /// </summary>
-internal sealed class FightView : PlayTest
+internal sealed class FightView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
+    private const int BetweenPictures = 10;
     private const double LongestFight = 25;
     private const float InReach = 9;
     private const float ABow = 22;
@@ -23,6 +25,10 @@ internal sealed class FightView : PlayTest
     private const float Height = 1.75f;
     private const float MostOfIt = 0.5f;
 
+    // Degrees down to which he has turned the view.
+    private const float Level = 1;
+    private const float FromAbove = 22;
+
     private const float Behind = 0.8f; // metres
     private const float Within = 0.7f;
 
@@ -35,34 +41,46 @@ internal sealed class FightView : PlayTest
     private static readonly Key[] ways = [Key.A, Key.D, Key.S, Key.W];
     private static readonly Dictionary<string, string[]> skills = new() { ["Guardian"] = ["Strike", "StunningBlow", "Sweep"], ["Hunter"] = ["PowerShot", "LegShot"] };
 
+    private readonly string? folder;
+    private readonly Action? draw;
     private readonly Random random;
     private readonly string className;
     private readonly List<BaseMonsterCharacterEntity> foes = [];
-    private readonly (Vector3 Stand, Vector3 Ahead)[] places;
+    private readonly (Vector3 Stand, Vector3 Ahead, float Down)[] places;
     private readonly Tally[] tallies = [new(), new(), new()];
+    private int fights;
+    private int frames;
 
-    private FightView(string className, int seed)
+    private FightView(string className, int seed, string? folder) : base(960, 540)
     {
-        (this.className, random) = (className, new Random(seed));
-        PlayAlone(NewCharacter(className, "Ada"));
+        (this.className, random, this.folder) = (className, new Random(seed), folder);
+        if (folder is not null)
+        {
+            Directory.CreateDirectory(folder);
+            if (!Desktop.Window.Open("Fights"))
+                throw new InvalidOperationException("there is no screen");
+            (draw, MainLoop.Draw, MainLoop.ReadDevices) = (MainLoop.Draw, null, null);
+            Quality.Choose(2); // whatever the machine thinks of it
+        }
+        Enter(className);
         Hero.Level = 5;
         foreach (var skill in skills[className].Select(BaseGameData.MakeDataId).Where(skill => Hero.IndexOfSkill(skill) < 0))
             Hero.Skills.Add(new() { dataId = skill, level = 1 });
         Hero.ForceMakeCaches();
-        TakeControls();
         EndSafeAreas();
         EndBeasts();
         var lane = Lane.Find(18);
         var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 107.5f), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-        places = [lane, (wood, lane.Ahead), lane];
+        places = [(lane.Stand, lane.Ahead, Level), (wood, lane.Ahead, Level), (lane.Stand, lane.Ahead, FromAbove)];
     }
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    public static int Run(string className, int times, int seed)
+    /// <param name="folder">For pictures of the fights, three a second.</param>
+    public static int Run(string className, int times, int seed, string? folder = null)
     {
         Log.ToConsole = false;
-        using var trial = new FightView(className, seed);
+        using var trial = new FightView(className, seed, folder);
         for (var i = 0; i < times * packs.Length; i++)
             trial.Fight(packs[i % packs.Length], trial.places[i / packs.Length % trial.places.Length]);
         for (var i = 0; i < trial.tallies.Length; i++)
@@ -70,8 +88,11 @@ internal sealed class FightView : PlayTest
         return 0;
     }
 
-    private void Fight(string[] pack, (Vector3 Stand, Vector3 Ahead) place)
+    private void Fight(string[] pack, (Vector3 Stand, Vector3 Ahead, float Down) place)
     {
+        (fights, frames) = (fights + 1, 0);
+        var controls = Scenes.FindFirst<FollowCameraControls>()!;
+        (controls.xRotation, controls.zoomDistance) = (place.Down, controls.startZoomDistance);
         Controller.ClearTarget(false);
         Hero.Teleport(place.Stand, Angles.LookRotation(place.Ahead), false);
         Step(60);
@@ -113,8 +134,10 @@ internal sealed class FightView : PlayTest
             }
             // Whoever plays hardly ever keeps the mouse still.
             if (random.Next(10) == 0)
-                Mouse.MoveTo(new Vector2(500 + random.Next(280), 250 + random.Next(200)));
+                Mouse.MoveTo(new Vector2(375 + random.Next(210), 190 + random.Next(150)));
             Step(1, Frame);
+            if (folder is not null && ++frames % BetweenPictures == 0)
+                Film();
             var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
             tally.AddRoll(Hero.UsingSkill is DodgeRollSkill, turned);
@@ -138,6 +161,14 @@ internal sealed class FightView : PlayTest
         Step(5);
     }
 
+    private void Film()
+    {
+        MainLoop.Draw = draw;
+        Step(1, 0.001);
+        MainLoop.Draw = null;
+        Desktop.Window.SavePicture(Path.Combine(folder!, $"{fights:00}-{frames:0000}.png"));
+    }
+
     private bool IsNear(BaseGameEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < (className == "Hunter" ? ABow : InReach);
 
     private static bool? IsSeen(BaseMonsterCharacterEntity? foe)
@@ -146,7 +177,8 @@ internal sealed class FightView : PlayTest
             return null;
         var pixel = Camera.Main!.WorldToScreen(foe.OpponentAimTransform.Position);
         var (x, y) = (pixel.X / Screen.Width, pixel.Y / Screen.Height);
-        return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge;
+        return pixel.Z > 0 && x > Edge && x < 1 - Edge && y > Bar && y < 1 - Edge
+            && !CoversNames.IsAnyOver(new(pixel.X, pixel.Y, 1, 1), exceptNews: true, exceptHidden: true);
     }
 
     // How much of the edge of a mark lies below the hotkeys.
@@ -185,7 +217,7 @@ internal sealed class FightView : PlayTest
     private static bool IsBefore(BaseMonsterCharacterEntity? foe) =>
         foe.Exists() && Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), Hero.EntityTransform.Position - foe.EntityTransform.Position) > Behind;
 
-    private void Release(string beast, (Vector3 Stand, Vector3 Ahead) place)
+    private void Release(string beast, (Vector3 Stand, Vector3 Ahead, float Down) place)
     {
         var at = place.Stand + place.Ahead * 9 + Vector3.Cross(place.Ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
         var monster = Put(beast, at);

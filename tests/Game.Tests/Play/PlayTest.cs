@@ -96,11 +96,12 @@ public abstract class PlayTest : EngineTest
 
     protected static void StepUntil(Func<bool> isDone, string complaint, double seconds = 20)
     {
+        // With a window, some work is done beside the game, and takes longer while others work, too.
+        var longest = MainLoop.HasWindow ? seconds * 20 : seconds;
         for (var passed = 0.0; !isDone(); passed += 0.05)
         {
-            Assert.True(passed < seconds, complaint);
+            Assert.True(passed < longest, complaint);
             Step();
-            // With a window, some work is done beside the game.
             if (MainLoop.HasWindow)
                 Thread.Sleep(20);
         }

@@ -208,6 +208,28 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(MathF.Abs(Angles.Difference(0, last)), isLost ? 60 : 0, isLost ? 180 : 0);
     }
 
+    [Theory]
+    [InlineData(4, 0, true)]
+    [InlineData(-4, 0, true)]
+    [InlineData(4, -400, false)] // elsewhere
+    public void No_panel_hides_whom_the_target_fights(float x, float away, bool turns)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.targetOffset) = (6, new Vector3(0, 1.6f, 0));
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(x, 0, 5);
+        camera.Foes.Add(wolf);
+        Step(90, 1 / 30.0);
+        Assert.Equal(0, camera.yRotation);
+        var seen = FindWolf();
+        camera.Panels.Add(new(seen.X - 40 + away, seen.Y - 80, 80, 160));
+        Step(90, 1 / 30.0);
+        Assert.False(camera.Panels[0].Contains(FindWolf()));
+        Assert.InRange(MathF.Abs(Angles.Difference(0, camera.yRotation)), turns ? 1 : 0, turns ? 20 : 0);
+
+        Vector2 FindWolf() => camera.CacheCamera.WorldToScreen(wolf.Position + new Vector3(0, 0.8f, 0)) is var at ? new(at.X, at.Y) : default;
+    }
+
     /// <summary>Also past a post that is too large to vanish.</summary>
     [Fact]
     public void Nobody_hides_whom_he_talks_to_even_if_he_slides_on()

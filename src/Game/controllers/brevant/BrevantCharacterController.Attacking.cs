@@ -104,8 +104,10 @@ public partial class BrevantCharacterController
     {
         camera.Foes.Clear();
         camera.Blows.Clear();
+        camera.Panels.Clear();
         if (first is null)
             return;
+        Brevant.CoversNames.AddLasting(camera.Panels);
         Add(first);
         foreach (var monster in EnemyEntityDetector.monsters)
         {

@@ -6,7 +6,7 @@ namespace Torvane;
 /// </summary>
 public partial class WUQFollowCameraControls
 {
-    private const float FarthestAside = 0.5f; // of the distance
+    private const float FarthestAside = 0.5f; // of half the picture: beyond, the target would stand below the panels
     private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
     private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show
@@ -36,7 +36,8 @@ public partial class WUQFollowCameraControls
         var half = BesideTarget * (1 / way.Z + 1 / SeenFrom);
         if (MathF.Abs(usualAside - middle) >= half)
             return usualAside;
-        var (left, right) = (Math.Max(middle - half, -FarthestAside), Math.Min(middle + half, FarthestAside));
+        var farthest = FarthestAside * HalfWidth;
+        var (left, right) = (Math.Max(middle - half, -farthest), Math.Min(middle + half, farthest));
         var isRight = left + right - 2 * middle > (asideOfFight >= middle ? -WorthCrossing : WorthCrossing);
         return isRight ? right : left;
     }

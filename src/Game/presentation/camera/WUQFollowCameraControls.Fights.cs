@@ -15,6 +15,8 @@ public partial class WUQFollowCameraControls
     public const float InSight = 9;
 
     private const float FightSmoothing = 2;
+    private const float FastestRise = 0.8f; // of the way, each second
+    private const float RiseGain = 3;
     private const float FoeSmoothing = 6;
     private const float RestAfterPlayer = 2;
     private const float BowSmoothing = 6;
@@ -31,11 +33,15 @@ public partial class WUQFollowCameraControls
     /// <summary>Degrees that it stands higher in a fight.</summary>
     public float fightRise;
 
+    /// <summary>How much farther it stands back in a fight, as a share of the distance.</summary>
+    public float fightRetreat;
+
     private float bow;
     private float stepBack;
     private float retreat;
     private float calmLift;
     private float fightShare;
+    private float fightSpeed;
     private float foeShare;
     private float leftAt;
     private float playerTurns;
@@ -66,6 +72,9 @@ public partial class WUQFollowCameraControls
     /// <summary>What is about to be struck, which should be seen to its edge.</summary>
     public List<BlowArea> Blows { get; } = [];
 
+    /// <summary>What stands before the world, in pixels: foes should be seen beside it.</summary>
+    public List<Rectangle> Panels { get; } = [];
+
     private Transform? Opponent => Foes.Count > 0 && Foes[0].Exists() ? Foes[0] : null;
 
     private bool IsRolling => RollsBy != Vector3.Zero;
@@ -82,11 +91,13 @@ public partial class WUQFollowCameraControls
     private void LookAtFight()
     {
         var distance = DistanceOfOpponent;
-        fightShare = Numbers.Lerp(fightShare, IsInFight ? 1 : 0, Time.Delta * FightSmoothing);
+        // From higher up, whom an archer shoots at would stand behind what is told about him.
+        Ease(ref fightSpeed, ((IsInFight ? Math.Min(1, InSight / distance) : 0) - fightShare) * FightSmoothing, FastestRise, RiseGain);
+        fightShare += fightSpeed * Time.Delta;
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
         calmFor = IsRolling ? CalmAfterRoll : calmFor - Time.Delta;
         stepBack = Math.Clamp(stepBack + (IsInFight && calmFor > 0 && playerTurns <= 0 ? FindBeside() : -FastestBack) * BackSmoothing * Time.Delta, 0, 1);
-        retreat = zoomDistance * FarthestRetreat * Math.Max(bow / DeepestBow, stepBack);
+        retreat = zoomDistance * Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, Math.Max(bow / DeepestBow, stepBack));
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;

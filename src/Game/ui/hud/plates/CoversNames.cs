@@ -58,6 +58,16 @@ public sealed class CoversNames : Component
         }
     }
 
+    /// <summary>What hides the world behind it, and not only for a moment.</summary>
+    public static void AddLasting(List<Rectangle> places)
+    {
+        foreach (var widget in all)
+        {
+            if (!widget.isNews && !widget.IsHidden && widget.Place is { Width: > 0, Height: > 0 } place)
+                places.Add(place);
+        }
+    }
+
     public static bool IsNewsShown
     {
         get
