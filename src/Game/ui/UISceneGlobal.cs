@@ -111,9 +111,13 @@ public partial class UISceneGlobal : Component
         uiMessageDialog.ShowShortly(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_SUCCESS)), LanguageManager.GetText(message.ToString()));
 
     /// <summary>Asks whether the player wants something that he could also take back: its button is the main one, and Enter presses it.</summary>
-    public void ShowOfferDialog(string title, string description, Action onYes, string yes = "TEXT_YES", Action? onNo = null, Action? onGone = null) =>
+    public void ShowOfferDialog(
+        string title, string description, Action onYes, string yes = "TEXT_YES", Action? onNo = null, Action? onGone = null, Func<bool>? isStillAsked = null)
+    {
         uiMessageDialog.Show(
             title, description, showButtonOkay: false, showButtonYes: true, showButtonNo: true, onClickYes: onYes, onClickNo: onNo, yes: yes, onGone: onGone);
+        uiMessageDialog.IsStillAsked = isStillAsked;
+    }
 
     /// <summary>Asks before something that he can't undo by himself. The button says what it does, and no key presses it by chance.</summary>
     public void ShowDangerDialog(string title, string description, string action, Action onConfirm) =>

@@ -1015,6 +1015,17 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.Equal((30, 70, 2), (Hero.Gold, bob.Gold, Hero.CountNonEquipItems("IronBar")));
         Assert.Empty(Scenes.FindAll<UIVending>());
+
+        bob.NonEquipItems = [Make("Stone", 1)];
+        his.CallServerStartVending("Stone", [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 1, price = 5 }]);
+        Ask("Browse the stall");
+        Step(5);
+        Click("Buy · 5 ●");
+        Step(3);
+        Assert.True(UISceneGlobal.Singleton!.IsAsking);
+        his.CallServerStopVending();
+        Step(3);
+        Assert.False(UISceneGlobal.Singleton.IsAsking);
     }
 
     [Fact]

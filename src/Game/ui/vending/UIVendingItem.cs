@@ -45,7 +45,8 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             LocalizeManager.Instance.GetText("TEXT_BUY"),
             $"{title}\n{TextFormat.Format(new UILocaleKeySetting(UIFormatKeys.UI_FORMAT_SELL_PRICE).ToFormat(), TextFormat.Number(wanted.price, "N0"))}",
             () => Buy(wanted),
-            "TEXT_BUY");
+            "TEXT_BUY",
+            isStillAsked: () => this.Exists() && GameObject.ActiveInHierarchy); // he may close his stall
     }
 
     protected override void UpdateData()

@@ -44,6 +44,9 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     /// <summary>It waits for a choice, not only to be read.</summary>
     public bool IsQuestion => IsVisible() && (ShowButtonYes || ShowButtonNo || ShowButtonCancel);
 
+    /// <summary>Of what it's about, if others may end that before the answer.</summary>
+    public Func<bool>? IsStillAsked { get; set; }
+
     /// <param name="onGone">
     /// Runs in place of an answer when there will be none: something else came up, or the game is over. Whoever leaves something behind while
     /// he asks puts it right here. It asks nothing itself.
@@ -72,6 +75,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         _onGone = onGone;
         HideDanger();
         end = double.PositiveInfinity;
+        IsStillAsked = null;
         asked++;
         Show();
         // Enter belongs to the question now, not to the button that has led to it.
@@ -122,6 +126,11 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
 
     protected override void OnFrame()
     {
+        if (IsStillAsked?.Invoke() == false)
+        {
+            End();
+            return;
+        }
         if (Time.UnscaledNow > end)
         {
             OnClickOkay();
