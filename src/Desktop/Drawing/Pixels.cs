@@ -18,6 +18,27 @@ internal static partial class Pixels
         Blit(left, bottom, width, height, 0, 0, width, height, ColourBuffer);
     }
 
+    /// <summary>Whether each pixel of the window has several, as it was asked for; not every machine grants that.</summary>
+    public static unsafe bool HaveSamples()
+    {
+        Rlgl.ClearColor(255, 255, 255, 255);
+        Rlgl.ClearScreenBuffers();
+        var small = Raylib.LoadRenderTexture(1, 1);
+        Rlgl.EnableFramebuffer(small.Id);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.BindFramebuffer(ReadTarget, 0);
+        Rlgl.BindFramebuffer(DrawTarget, small.Id);
+        Blit(0, 0, 2, 2, 0, 0, 1, 1, ColourBuffer); // at another size only single ones can be taken over
+        Rlgl.EnableFramebuffer(small.Id);
+        var pixel = Rlgl.ReadScreenPixels(1, 1);
+        var isBlack = *pixel == 0;
+        Raylib.MemFree(pixel);
+        Rlgl.DisableFramebuffer();
+        Raylib.UnloadRenderTexture(small);
+        return isBlack;
+    }
+
     // The library's own declaration lacks what it takes.
     [LibraryImport("raylib", EntryPoint = "rlBlitFramebuffer")]
     private static partial void Blit(int fromX, int fromY, int fromWidth, int fromHeight, int toX, int toY, int toWidth, int toHeight, int buffers);

@@ -40,6 +40,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private Camera camera = null!;
     private Matrix4x4 toClip;
     private bool hasShadows;
+    private readonly bool hasWindowSamples = Pixels.HaveSamples();
+    private bool hasSamples; // several of each pixel
 
     /// <summary>What water shows of its surroundings; none: only the sky.</summary>
     public WaterMirror? Mirror { get; set; }
@@ -48,6 +50,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     public void Draw(Camera viewer, int left, int bottom, int width, int height, bool hasLens, uint target, Action restoreTarget)
     {
         camera = viewer;
+        hasSamples = target == 0 && hasWindowSamples;
         var whole = camera.ViewMatrix * camera.ProjectionMatrix;
         toClip = camera == Mirror?.Camera ? Mirror.WithoutDepths(whole) : whole;
         var sun = Sun.Current;
@@ -349,6 +352,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         SetPlaces(program, toClip, kind == BatchKind.Plant);
         lighting.Set(program, camera);
         program.Set("toShadow", shadowMap.ToClip);
+        program.Set("hasSamples", hasSamples ? 1f : 0);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
         var softness = Quality.Shadows == ShadowKind.Soft ? 1 : 0;

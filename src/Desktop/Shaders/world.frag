@@ -1,4 +1,7 @@
 #version 330
+#ifdef FADE
+#extension GL_ARB_sample_shading : enable
+#endif
 in vec3 worldPosition;
 in vec3 worldNormal;
 #ifdef GROUND
@@ -201,9 +204,17 @@ in vec3 drawnIn;
 #ifdef FADE
 flat in float absence;
 
-// Pixel by pixel, in an even pattern.
+uniform float hasSamples; // several of each pixel
+
+// Sample by sample, so that one looks through it as through glass, or else pixel by pixel in an even pattern.
 bool IsAbsent()
 {
+#ifdef GL_ARB_sample_shading
+    int left = int(4.0 * (1.0 - absence) + 0.5);
+    gl_SampleMask[0] = hasSamples > 0.0 ? ((1 << left) - 1) * 0x11111111 : -1;
+    if (hasSamples > 0.0)
+        return left == 0;
+#endif
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
     int order = (at.x ^ at.y) & 1;
     order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
