@@ -92,7 +92,7 @@ internal sealed class PlantGround
 
     private float RoomBeside(TerrainShape shape) => shape.kind switch
     {
-        TerrainShapeKind.Lake when plants.beside >= PlantCompany.OpenLand && plants.trunk == 0 => Apart, // or high banks would be bare
+        TerrainShapeKind.Lake when plants.beside is PlantCompany.Hillsides or >= PlantCompany.OpenLand && plants.trunk == 0 => Apart, // or high banks would be bare
         TerrainShapeKind.Lake => shape.soft,
         TerrainShapeKind.Path when (isTall || isBush) && plants.rows == 0 => Math.Max(Apart, LeastFromPaths),
         TerrainShapeKind.Path when plants.trunk == 0 => Math.Max(Apart, leaves),
