@@ -70,6 +70,6 @@ internal static class Gaps
         return !terrain.PaintedShapes.Exists(shape => shape.IsTrodden && !(isLast && shape.radius > PlantGround.Yard) && shape.IsWithin(place, shape.radius + FromWays))
             && !(isLast ? terrain.HasThing(place, FromThings, false) : terrain.HasLarge(place, FromHouses))
             && !terrain.shapes.Exists(shape => shape.kind == TerrainShapeKind.Lake && shape.ShoreDepth(ground) > Beach) // one walks there
-            && !terrain.IsWall(ground) && !terrain.MayHaveSnow(ground.Y) && !(terrain.FindWater(ground) > ground.Y);
+            && !terrain.IsWall(ground, isLast ? PlantGround.Foot : Terrain.Steepest) && !terrain.MayHaveSnow(ground.Y) && !(terrain.FindWater(ground) > ground.Y);
     }
 }

@@ -10,6 +10,7 @@ internal sealed class PlantGround
     private const float Tall = 1.7f; // hides what stands behind it
     private const float Twigs = 0.7f; // of half its width: single ones may touch
     private const float Wide = 1; // nobody appears in it, nor walks through it
+    public const float Foot = 50; // degrees: half of what is around it is wall; grass holds on there, but nothing else
     public const float Yard = 7; // trodden ground that wide has stones and tufts on it
 
     // Young trees have no trunk that one could run into, but they hide a house as old ones do.
@@ -47,10 +48,10 @@ internal sealed class PlantGround
     /// <summary>Everything stands on wide ledges and at the foot of a wall, neither on it nor over an edge.</summary>
     public bool IsOnWall(Vector3 place)
     {
-        const float reach = 1.3f, foot = 50; // degrees: half of what is around it is wall
-        if (plants.beside == PlantCompany.Hillsides)
-            return terrain.IsWall(place, foot);
-        if (plants.IsAtRock ? terrain.IsWall(place, foot) : terrain.IsWall(place))
+        const float reach = 1.3f;
+        if (plants.beside is PlantCompany.Hillsides or PlantCompany.LastGaps)
+            return terrain.IsWall(place, Foot);
+        if (plants.IsAtRock ? terrain.IsWall(place, Foot) : terrain.IsWall(place))
             return true;
         var deep = plants.IsAtRock ? 0.75f : 1.1f; // what has fallen would have rolled on
         var ground = terrain.HeightAt(place.X, place.Z); // what is sunk into a slope begins lower
