@@ -123,5 +123,7 @@ vec3 ToScreen(vec3 colour)
     float grey = Brightness(soft);
     soft = max(mix(vec3(grey), soft, 1.1 + day * (0.1 - 0.2 * grey)), 0.0); // sunny skin would turn yellow
     soft = min(pow(soft, vec3(1.0 / 2.2)), 1.0);
+    // A night is dark, and what the moon reaches is light: all between would be milk.
+    soft = min(soft * mix(1.0, mix(0.6, 1.1, smoothstep(0.05, 0.42, Brightness(soft))), night), 1.0);
     return mix(soft, soft * soft * (3.0 - 2.0 * soft), 0.35 + 0.3 * max(night, day));
 }

@@ -184,6 +184,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
     float risen = dot(normal.xz, -normalize(sunWay.xz + vec2(0.0001)));
     direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
+    direct = min(direct, 1.4); // or grass would be lemon
 #endif
 #ifdef GROUND
     hidden *= 1.0 - sheer;
@@ -301,7 +302,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
     float clearing = smoothstep(-0.4, 0.6, sin(place.x * 0.13 + 1.7 * sin(place.z * 0.061)) + sin(place.z * 0.151 + 1.3 * sin(place.x * 0.053)));
-    colour *= mix(1.0, 0.6 + 1.5 * clearing, night);
+    colour *= mix(1.0, 0.6 + mix(1.5, 0.5, smoothstep(0.4, 0.7, paint.b)) * clearing, night); // snow is bright enough
 #endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
