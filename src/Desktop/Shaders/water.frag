@@ -85,21 +85,25 @@ void main()
     colour = mix(colour, around, mirrored);
     // Close to the land one sees the ground, however flat one looks.
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
-    // The moon lies on the water as one soft path, the sun in sparks.
-    float sparkle = pow(max(dot(way, sunPlace), 0.0), 130.0 - 90.0 * night) * (3.0 - 2.65 * night);
-    float sliver = smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r);
-    sparkle *= mix(sliver * smoothstep(0.15, 0.4, depth), 1.0, night);
-    colour += sunColour * sparkle;
-    // Fires and lanterns on the shore lie there as a path of flat slivers, which the same ripples break as all that is mirrored.
+    // The sun lies on the water in sparks.
+    float sparkle = pow(max(dot(way, sunPlace), 0.0), 130.0) * 3.0;
+    sparkle *= smoothstep(0.57, 0.63, texture(grain, place * 1.2 + slope * 2.0 + vec2(0.03, -0.02) * time).r) * smoothstep(0.15, 0.4, depth);
+    // The moon does as a narrow path of slivers, or a lake would be ice.
     vec3 aside = normalize(vec3(toEye.z, 0.0, -toEye.x));
     vec3 still = vec3(-toEye.x, toEye.y, -toEye.z);
-    float broken = smoothstep(0.0, 0.012, slope.y + slope.x * 0.5) * (1.0 - daylight);
+    float ripple = slope.y + slope.x * 0.5;
+    vec3 astray = still - sunPlace;
+    float across = dot(astray, aside) + slope.x * 0.6;
+    sparkle = mix(sparkle, exp(-220.0 * across * across - 4.0 * astray.y * astray.y) * (0.12 + 0.5 * smoothstep(-0.004, 0.012, ripple)), night);
+    colour += sunColour * sparkle;
+    // Fires and lanterns on the shore lie there as a path of flat slivers, which the same ripples break as all that is mirrored.
+    float broken = smoothstep(0.0, 0.012, ripple) * (1.0 - daylight);
     for (int i = 0; i < lampCount; i++)
     {
         vec3 to = lampPlaces[i].xyz - worldPosition;
         float far = length(to);
         vec3 off = still - to / far;
-        float across = dot(off, aside) + slope.x * 0.4;
+        across = dot(off, aside) + slope.x * 0.4;
         float glint = exp(-1800.0 * across * across - 45.0 * off.y * off.y) * clamp(1.5 - far / (lampPlaces[i].w * 4.0), 0.0, 1.0);
         glint *= broken * step(0.0, dot(still, to));
         colour += lampColours[i].rgb * glint * 0.2;
@@ -112,7 +116,7 @@ void main()
     float froth = first.x + second.y - 1.0;
     float shore = depth / max(bank, 0.03);
     float blur = max(fwidth(shore), 0.02);
-    float lap = 0.16 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.5 * froth;
+    float lap = 0.16 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.22 * froth;
     float foam = smoothstep(lap + blur, lap - blur, shore) * smoothstep(0.0, 0.05 + blur, shore);
     float behind = shore - 3.2 * lap - 0.25;
     foam = max(foam, 0.5 * smoothstep(0.05 + blur, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
