@@ -424,6 +424,23 @@ public class FirstLessonTests : ScreenTest
         Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // by Rhea
+    public void WhoHasHuntedHensIsSentToHisFirstFight(bool isAlreadySent)
+    {
+        Begin(TutorialType.CreateSpearTutorial, isAlreadySent ? ["Breakfast", "StrayForRhea"] : ["Breakfast"]);
+        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true); // where they run about
+        Hero.Quests[0].AddKillMonster(BaseGameData.MakeDataId("Chicken_MonsterCharacter"), 3);
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial || DialogueSystemPopup.Instance is { IsAlone: true }, "the hunt never ends");
+        Assert.Equal(!isAlreadySent, DialogueSystemPopup.Instance is not null);
+        Assert.False(IsHeld);
+        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial, "the words never end");
+        var fight = Hero.Quests.Single(quest => quest.GetQuest()!.Id == "StrayForRhea");
+        var wolf = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.GameObject.Name == "Stray");
+        StepUntil(() => QuestPlaces.Of(fight).Place is { } place && MapPlane.Along(place - wolf.Transform.Position).Length() < 10, "nothing leads to the wolf");
+    }
+
     [Fact]
     public void WhoHasFoughtStrongerBeastsIsSentForNoWeakerOnes()
     {

@@ -386,6 +386,38 @@ public class ItemAndSkillListTests : ScreenTest
         Assert.Null(SkillDialogPopup.Instance);
     }
 
+    [Theory]
+    [InlineData("ENG", ELanguage.EN)]
+    [InlineData("VIET", ELanguage.VN)]
+    public void WhatASkillDoesAndWillDoHaveRoomBesideEachOther(string language, ELanguage words)
+    {
+        LanguageManager.ChangeLanguage(language);
+        LocalizeManager.Instance.SetLanguage(words);
+        Enter("Hunter");
+        Hero.Level = 30;
+        Press(Key.K);
+        Step(12, 0.05);
+        First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!.Press();
+        StepUntil(() => SkillDialogPopup.Instance is not null, "no popup");
+        foreach (var skill in Hero.GetDatabase()!.CacheSkillLevels.Keys)
+        {
+            SkillDialogPopup.Instance!.UICharacterSkill.Setup(new(CharacterSkill.Create(skill, 1), 1), Hero, 0);
+            Step(4);
+            foreach (var line in SkillDialogPopup.Instance.GameObject.GetAllInChildren<GrowingFigures>())
+            {
+                // From the left: the name, the number, the arrow, the next number.
+                var row = line.GameObject.GetAllInChildren<Label>().Where(label => label.Text.Trim().Length > 0).Select(FindText).OrderBy(text => text.X).ToArray();
+                Assert.All(row.Zip(row.Skip(1)), pair => Assert.True(pair.First.Right < pair.Second.X, $"{skill.Id}: {pair}"));
+            }
+        }
+
+        static Rectangle FindText(Label label)
+        {
+            var (place, width) = (((RectTransform)label.Transform).WorldRect, label.PreferredWidth);
+            return place with { X = place.X + (place.Width - width) * label.Alignment.X, Width = width };
+        }
+    }
+
     [Fact]
     public void BesideWhatASkillDoesStandsWhatItsNextLevelMakesOfIt()
     {

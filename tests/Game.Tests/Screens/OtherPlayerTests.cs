@@ -553,6 +553,8 @@ public class OtherPlayerTests : ScreenTest
         ClickOnWorld();
         Assert.False(IsGoing());
         var around = GenericLayoutPanel.Instance!;
+        Hero.Level = 3; // beginners see no rewards
+        Step();
         foreach (var open in (Action[])[() => Click(around.bigMapButton!), () => Click(around.storageButton!), () => Click(First<DailyRewardSign>()), around.StartHomeSystem])
         {
             open();

@@ -336,6 +336,20 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void PointsThatBuyNothingArentTalkedAbout()
+    {
+        Enter();
+        Hero.SkillPoint = 1;
+        Step(3);
+        Assert.True(IsTold());
+        Hero.Skills = [.. Hero.GetDatabase()!.CacheSkillLevels.Keys.Select(skill => CharacterSkill.Create(skill, skill.maxLevel))];
+        Step(20, 0.1);
+        Assert.Equal((1, false), (Hero.SkillPoint, IsTold()));
+
+        static bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == "Points to spend" && label.GameObject.GetInParent<Vitals>() is not null);
+    }
+
+    [Fact]
     public void TheDeadReturnByAButton()
     {
         Enter();
@@ -959,6 +973,9 @@ public class PlayScreenTests : ScreenTest
     public void ADoubleClickTakesTheRewardOfTheDayOnce()
     {
         Enter();
+        Assert.Null(Scenes.FindFirst<DailyRewardSign>()); // there is enough to look at
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("Firewood"), isComplete = true });
+        Step();
         var answers = 0;
         ClientDailyRewardActions.onResponseDailyRewardClaim += Count;
         var news = First<DailyRewardSign>().Transform.Find("Waiting")!.GameObject;

@@ -411,9 +411,23 @@ public class QuestScreenTests : ScreenTest
         Step(120);
         var rows = Scenes.FindAll<QuestDistance>().ToDictionary(
             row => row.GameObject.GetInParent<UICharacterQuest>()!.GameObject.GetInChildren<NumberedPin>()!.Number, row => row.Get<Label>()!.Text);
-        Assert.Equal([0, 1, 3, 4, 5], rows.Keys.Order()); // one can cook anywhere
+        Assert.Equal([0, 1, 2, 3, 4], rows.Keys.Order()); // what can be done every day is last, and one can cook anywhere
         var signs = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf && sign.look!.Opacity == 1 && sign.distance!.ActiveSelf);
         Assert.Equal(rows.Where(row => row.Key > 0).OrderBy(row => row.Key), signs.Select(sign => KeyValuePair.Create(sign.pin!.Number, sign.distanceText!.Text)).OrderBy(sign => sign.Key));
+    }
+
+    [Fact]
+    public void ARowNeverTellsTheWayOfTheQuestThatStoodThereBefore()
+    {
+        Enter();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WordWithNils") }, new() { dataId = BaseGameData.MakeDataId("WordWithJoss") }];
+        Step(80);
+        var first = First<QuestDistance>(row => row.Number == 1).Get<Label>()!;
+        var (before, next) = (first.Text, First<QuestDistance>(row => row.Number == 2).Get<Label>()!.Text);
+        Assert.NotEqual(before, next);
+        Hero.Quests.RemoveAt(0);
+        Step(2);
+        Assert.Equal(next, first.Text);
     }
 
     [Fact]

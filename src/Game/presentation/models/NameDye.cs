@@ -9,6 +9,9 @@ public sealed class NameDye : Component
     private static readonly Material[] dyes = Array.ConvertAll<string, Material>(
         ["#a03c30", "#2f6199", "#be8f2c", "#6c458a", "#cfc4a8", "#2b8078", "#2e2c34", "#b8688a"], static tint => new() { tint = Colour.Parse(tint) });
 
+    // Of one that nobody has dyed yet, so that it doesn't seem to be chosen.
+    private static readonly Material plain = new() { tint = Colour.Parse("#8d8375") };
+
     /// <summary>In the second of the name's colours: there are more names than dyes.</summary>
     [Authored] private bool isTrim;
 
@@ -30,6 +33,8 @@ public sealed class NameDye : Component
     // Names that differ in one letter have neighbouring numbers.
     private static Material Find(string? name, bool isTrim)
     {
+        if (string.IsNullOrEmpty(name))
+            return plain;
         var mixed = unchecked((uint)TextHash.Of(name) * 2246822519u);
         return dyes[(isTrim ? mixed >> 26 : mixed >> 29) & 7];
     }

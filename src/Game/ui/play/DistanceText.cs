@@ -12,6 +12,7 @@ public abstract class DistanceText : Component
 
     private Label text = null!;
     private float countdown;
+    private object? told;
 
     /// <summary>As it is told now.</summary>
     protected int Metres { get; private set; } = Unknown;
@@ -21,15 +22,19 @@ public abstract class DistanceText : Component
     protected override void OnFrame()
     {
         countdown -= Time.UnscaledDelta;
-        if (countdown > 0)
+        var subject = Subject;
+        if (countdown > 0 && Equals(subject, told))
             return;
-        countdown = Between;
+        (countdown, told) = (Between, subject);
         var metres = Measure();
         if (metres == Metres)
             return;
         Metres = metres;
         Show(metres, text);
     }
+
+    /// <summary>A row may be given to somebody else at any time, and then it must not tell the way to whom it had before.</summary>
+    protected abstract object? Subject { get; }
 
     protected virtual void Show(int metres, Label text) => text.Text = Tell(metres);
 

@@ -35,6 +35,7 @@ public sealed class FirstSteps : Component
     // One thing at a time: a panel, news, or whoever the player has before him.
     private static bool IsReadingOther =>
         NpcDialogPopup.Instance is not null
+        || DialogueSystemPopup.Instance is not null
         || TutorialRewardPopup.IsSeen
         || PanelAccess.IsAnyOver(new(0, 0, Screen.Width, Screen.Height))
         || BaseUISceneGameplay.Singleton is UISceneGameplay { uiTargetCharacter: { } target } && target.Exists() && target.IsVisible();

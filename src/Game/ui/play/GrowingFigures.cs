@@ -6,6 +6,9 @@ namespace Brevant;
 /// <summary>What a skill does now, and in a column of its own what becomes of it at the next level.</summary>
 public sealed class GrowingFigures : Figures
 {
+    private const float ArrowWidth = 17;
+    private const float BeforeArrow = 6;
+
     [Authored] private Label arrows = null!;
     [Authored] private Label grown = null!;
     [Authored] private RectTransform amounts = null!;
@@ -14,6 +17,10 @@ public sealed class GrowingFigures : Figures
     [Authored] private bool isPrice;
 
     private (string Now, string? Next) shown = ("", null);
+    private float columnWidth;
+
+    /// <summary>What becomes of it; 0 where that isn't told.</summary>
+    internal float GrownWidth => GameObject.ActiveInHierarchy && shown.Next is not null ? grown.PreferredWidth : 0;
 
     /// <param name="next">Null at the highest level.</param>
     public void GrowTo(TextWrapper? next)
@@ -22,10 +29,20 @@ public sealed class GrowingFigures : Figures
         if (shown == (text, later))
             return;
         shown = (text, later);
-        amounts.Margins = new(0, 0, later is null ? 0 : ((RectTransform)grown.Transform).Width, 0);
         var values = later is null ? [] : Compare(ComparedFigures.Read(text), ComparedFigures.Read(later));
         arrows.Text = string.Join('\n', values.Select(value => value.Length > 0 ? "→" : ""));
         grown.Text = string.Join('\n', values);
+    }
+
+    /// <summary>As wide as the widest of those that stand below each other.</summary>
+    internal void SetColumn(float width)
+    {
+        if (columnWidth == width)
+            return;
+        columnWidth = width;
+        ((RectTransform)grown.Transform).Width = width;
+        ((RectTransform)arrows.Transform).Width = width + ArrowWidth;
+        amounts.Margins = new(0, 0, width > 0 ? width + ArrowWidth + BeforeArrow : 0, 0);
     }
 
     /// <summary>For each line what it will be, or nothing where it stays the same.</summary>

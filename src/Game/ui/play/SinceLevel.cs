@@ -3,11 +3,15 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What would spare beginners the game is seen from a level on, or as soon as they have the quest that tells of it.</summary>
+/// <summary>What beginners have no use for is seen from a level on, or as soon as they have the quest that tells of it.</summary>
 public sealed class SinceLevel : Component
 {
     [Authored] private int level;
     [Authored] private string questId = "";
+
+    /// <summary>Or as soon as any quest is done.</summary>
+    [Authored] private bool orQuestDone;
+
     [Authored] private GameObject shown = null!;
 
     private BasePlayerCharacterEntity? followed;
@@ -31,5 +35,5 @@ public sealed class SinceLevel : Component
     private void OnQuestsOperation(SyncListOperation operation, int index) => Show();
 
     private void Show() => shown.SetActive(
-        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0));
+        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0 || orQuestDone && player.Quests.Any(quest => quest.isComplete)));
 }

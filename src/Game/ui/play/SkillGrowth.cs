@@ -19,7 +19,13 @@ public sealed class SkillGrowth : Component
     protected override void OnLateFrame()
     {
         var isGrowing = nextSkill.IsVisible();
-        foreach (var line in lines)
-            line.Now.GrowTo(isGrowing ? line.Next : null);
+        var widest = 0f;
+        foreach (var (line, next) in lines)
+        {
+            line.GrowTo(isGrowing ? next : null);
+            widest = Math.Max(widest, line.GrownWidth);
+        }
+        foreach (var (line, _) in lines)
+            line.SetColumn(widest);
     }
 }

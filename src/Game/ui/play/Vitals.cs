@@ -15,13 +15,14 @@ public sealed class Vitals : Component
     [Authored] private ValueBar water = null!;
     [Authored] private ValueBar exp = null!;
 
-    /// <summary>Shown while there are points to spend.</summary>
+    /// <summary>Shown while there are points to spend, and something that they buy.</summary>
     [Authored] private GameObject points = null!;
 
     // Each kind is spent on a page of its own.
     [Authored] private GameObject statPointKey = null!;
     [Authored] private GameObject skillPointKey = null!;
 
+    private readonly SkillsInReach skills = new();
     private int shownLevel;
 
     /// <summary>Lessons point at them.</summary>
@@ -45,7 +46,7 @@ public sealed class Vitals : Component
         food.Show(player.CurrentFood, player.MaxFood);
         water.Show(player.CurrentWater, player.MaxWater);
         exp.Show(player.Exp, player.GetNextLevelExp());
-        points.SetActive((player.StatPoint >= 1 || player.SkillPoint >= 1) && !WhilePointsAreLeft.IsSeen);
+        points.SetActive((player.StatPoint >= 1 || skills.IsAny(player)) && !WhilePointsAreLeft.IsSeen);
         statPointKey.SetActive(player.StatPoint >= 1);
         skillPointKey.SetActive(player.StatPoint < 1);
     }

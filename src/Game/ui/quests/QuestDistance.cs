@@ -27,6 +27,8 @@ public sealed class QuestDistance : DistanceText
     /// <summary>What its sign in the world stands above.</summary>
     internal Transform? Sign { get; private set; }
 
+    protected override object? Subject => quest.Data?.GetQuest();
+
     private QuestPlaces? Goal => quest.Data is { } entry ? QuestPlaces.Of(entry) : null;
 
     /// <summary>Its row, counted from the first. All its pins say the same.</summary>

@@ -4,7 +4,7 @@ namespace Brevant;
 
 /// <summary>
 /// Chooses the quests that there is room for: those that were taken, worked on or asked for last. They keep the order in which they
-/// were taken, so that none moves while its player looks for it.
+/// were taken, so that none moves while its player looks for it. Only what can be done again every day stands below the story.
 /// </summary>
 internal sealed class RecentQuests
 {
@@ -41,15 +41,30 @@ internal sealed class RecentQuests
         // Of those that came with the character, the ones that are begun count as newer.
         foreach (var (quest, progress) in found.Select(entry => (entry.dataId, Measure(entry))).OrderBy(entry => entry.Item2 > 0))
         {
-            if (!known.TryGetValue(quest, out var before))
-                asked = 0;
-            else if (before.Progress == progress)
+            if (known.TryGetValue(quest, out var before))
+            {
+                if (before.Progress == progress)
+                    continue;
+            }
+            else if (progress == 0 && HasComeByItself(quest))
+            {
+                known[quest] = default; // nobody is about to do it yet
                 continue;
+            }
+            else
+            {
+                asked = 0;
+            }
             known[quest] = (progress, ++turn);
         }
         var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
-        return found.FindAll(recent.Contains);
+        return [.. found.Where(recent.Contains).OrderBy(IsChore)];
     }
+
+    private static bool IsChore(CharacterQuest entry) => entry.GetQuest() is { repeatType: not QuestRepeatType.None };
+
+    private static bool HasComeByItself(int quest) =>
+        GameInstance.Quests[quest] is { repeatType: not QuestRepeatType.None } chore && QuestPlaces.FindGiver(chore) is null;
 
     private static int Measure(CharacterQuest entry)
     {

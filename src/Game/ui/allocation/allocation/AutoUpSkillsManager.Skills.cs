@@ -138,6 +138,7 @@ public partial class AutoUpSkillsManager
         return index < 0 ? 0 : player.Skills[index].level;
     }
 
-    private static bool CanLevelUp(BasePlayerCharacterEntity player, BaseSkill skill) =>
+    /// <summary>Whether the character has the points, and all else, for another level of it.</summary>
+    internal static bool CanLevelUp(BasePlayerCharacterEntity player, BaseSkill skill) =>
         !skill.IsLockUpgrade(LevelOf(player, skill)) && skill.CanLevelUp(player, LevelOf(player, skill), out _);
 }

@@ -11,6 +11,9 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
 {
     private const double BetweenLooks = 1; // it's asked each frame
 
+    // Whoever has met a single wolf still has something to learn from deer.
+    private const int Step = 1;
+
     private double nextLook;
     private bool isOutgrown;
 
@@ -75,7 +78,7 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
     };
 
     private static bool HasFoughtStronger(MonsterCharacter prey) =>
-        GameInstance.MonsterCharacters.Values.Any(beast => beast.DefaultLevel > prey.DefaultLevel && FoundOut.Knows(beast.Id));
+        GameInstance.MonsterCharacters.Values.Any(beast => beast.DefaultLevel > prey.DefaultLevel + Step && FoundOut.Knows(beast.Id));
 
     private async Task ShowWay()
     {

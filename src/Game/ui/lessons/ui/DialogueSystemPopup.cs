@@ -19,14 +19,17 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
 
     private const float AsideWidth = 588;
     private const float AsideMargin = 16;
-    private const float BelowTop = 72;
-    private const float HeadsAbove = 0.5f;
+    private const float AsideHeight = 128;
+    private static readonly Vector2 high = new(-36, -72); // between the bars and whoever else plays here
+
+    // Of the height below the words.
+    private const float HeadsBelow = 0.75f;
 
     public Label textMessage = null!;
     public Button btnSkip = null!;
     public Image next = null!;
 
-    /// <summary>Stands aside where a panel is open at the right, and above a talk.</summary>
+    /// <summary>Up in the sky it hides neither the hero nor what he is sent for. It stands aside where a panel is open at the right.</summary>
     [Authored] private RectTransform box = null!;
 
     [Authored] private LessonSpeaker speaker = null!;
@@ -35,9 +38,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
 
     private static readonly Func<int, bool> wasPressed = code => WasPressed(KeyConvertUtils.KeyCodeToKey(code));
 
-    private Vector2 lowPlace;
     private float fullWidth;
-    private (bool IsBesidePanel, bool IsOverTalk)? aside;
+    private bool? isAside;
     private Routine? typeTextCoroutine;
     private bool isAuto;
     private string[] lines = [];
@@ -62,10 +64,10 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !TutorialManager.Instance.IsPlayerFree;
 
     /// <summary>Whom the player listens to and should see.</summary>
-    public NpcEntity? Partner => IsAlone || aside is not (false, false) ? null : speaker.Partner;
+    public NpcEntity? Partner => IsAlone || isAside != false || NpcDialogPopup.Instance is not null ? null : speaker.Partner;
 
-    /// <summary>Where heads are seen above the words, in pixels from the middle of the screen.</summary>
-    public Vector2 FreePlace => new(0, box.WorldRect.Top + (Screen.Height - box.WorldRect.Top) * HeadsAbove - Screen.Height / 2f);
+    /// <summary>Where heads are seen below the words, in pixels from the middle of the screen.</summary>
+    public Vector2 FreePlace => new(0, box.WorldRect.Y * HeadsBelow - Screen.Height / 2f);
 
     public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 
@@ -113,7 +115,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     {
         base.OnAwake();
         Instance = this;
-        (lowPlace, fullWidth) = (box.AnchoredPosition, box.Width);
+        fullWidth = box.Width;
         StandAside();
     }
 
@@ -212,18 +214,16 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         return true;
     }
 
-    // A panel or a talk may open later than this.
+    // A panel may open later than this.
     private void StandAside()
     {
         var isBesidePanel = CharacterPopup.Instance is not null || CraftPopup.Instance is not null;
-        var isOverTalk = !isBesidePanel && NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true };
-        if (aside == (isBesidePanel, isOverTalk))
+        if (isAside == isBesidePanel)
             return;
-        aside = (isBesidePanel, isOverTalk);
-        (box.Anchor, box.Width, box.AnchoredPosition) =
-            isBesidePanel ? (Anchor.BottomLeft, AsideWidth, new(AsideMargin, lowPlace.Y))
-            : isOverTalk ? (Anchor.Top, fullWidth, new(0, -BelowTop))
-            : (Anchor.Bottom, fullWidth, lowPlace);
+        isAside = isBesidePanel;
+        (box.Anchor, box.Width, box.AnchoredPosition) = isBesidePanel
+            ? (Anchor.BottomLeft, AsideWidth, new Vector2(AsideMargin, AsideHeight))
+            : (Anchor.Top, fullWidth, high);
     }
 
     private void Hold(bool isHeld)

@@ -12,8 +12,8 @@ public sealed class LessonSpeaker : Component
     // Nearer than that both fit into one picture.
     private const float TalkingDistance = 6;
 
-    private static readonly Margins alone = new(24, 15, 48, 15);
-    private static readonly Margins besideFace = new(108, 15, 48, 15);
+    private static readonly Margins alone = new(24, 10, 72, 10);
+    private static readonly Margins besideFace = new(108, 10, 72, 10);
 
     [Authored] private GameObject face = null!;
     [Authored] private Label words = null!;

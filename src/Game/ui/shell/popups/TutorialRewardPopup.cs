@@ -4,7 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins or a panel opens over it
+/// What a quest of a tutorial gave. It fades away by itself and is kept for the next one. When a fight begins, somebody speaks or a panel opens over it
 /// it steps aside, and can be read to its end afterwards.
 /// </summary>
 public partial class TutorialRewardPopup : BaseDialog
@@ -91,7 +91,7 @@ public partial class TutorialRewardPopup : BaseDialog
     protected override void OnFrame()
     {
         base.OnFrame();
-        var isAside = Unasked.IsBusy || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
+        var isAside = Unasked.IsBusy || DialogueSystemPopup.Instance is not null || PanelAccess.IsAnyOver(((RectTransform)Transform).WorldRect);
         (group.Opacity, group.TakesPointer) = (isAside ? 0 : 1, !isAside);
         if (!isAside)
             seconds += Time.Delta;

@@ -14,6 +14,8 @@ public sealed class Whereabouts : DistanceText
     [Authored] private UISocialCharacter member = null!;
     [Authored] private WidgetGroup name = null!;
 
+    protected override object? Subject => member.Data.id;
+
     protected override void Show(int metres, Label text)
     {
         base.Show(metres, text);
