@@ -34,6 +34,9 @@ public abstract partial class BasePlayerCharacterController
     /// <summary>Where such a skill hits whom the character fights, if it reaches that far.</summary>
     public virtual Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level) => null;
 
+    /// <summary>Whether there is anybody for whom it is, if only after some steps.</summary>
+    public virtual bool HasFoeFor(BaseSkill skill, int level) => false;
+
     /// <summary>Whether what falls there hits anybody.</summary>
     /// <param name="mustBePointedAt">Nobody counts who has come by under a resting pointer.</param>
     public virtual bool IsFoeAt(Vector3 place, bool mustBePointedAt = false) => false;

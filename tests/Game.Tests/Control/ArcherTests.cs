@@ -566,7 +566,11 @@ public class ArcherTests : ControlTest
         Ann.Skills.Add(CharacterSkill.Create(rain, 1));
         Ann.ForceMakeCaches();
         var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) => places.Add(aim.position);
+        Controller.onBeforeUseSkillHotkey += (_, aim) =>
+        {
+            if (aim.type == AimPositionType.Position)
+                places.Add(aim.position);
+        };
         return places;
     }
 }

@@ -165,25 +165,29 @@ public partial class BrevantCharacterController
     {
         if (Time.Now - _lastHunted <= breath)
             return false;
-        if (HasJustFought)
-            return true;
-        ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+        if (!HasJustFought)
+            TellOfNobody();
         return true;
     }
+
+    private void TellOfNobody() =>
+        ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);
 
     /// <summary>A skill costs nothing if it would hit nobody.</summary>
-    private bool IsForNobody(string skillId) =>
+    private bool IsForNobody(string skillId, AimPosition aim) =>
         PlayingCharacterEntity is { } character
         && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(skillId), out var skill)
         && skill.IsForEnemies
-        && !skill.HasCustomAimControls()
+        && !(skill.HasCustomAimControls() && aim.type == AimPositionType.Position)
         && !IsShoulderViewEnabled
         && !character.IsInSafeArea
-        && !(TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen))
-        && FindOpponent(skill, character.CachedData.Skills.GetValueOrDefault(skill)) is null;
+        && !HasFoeFor(skill, character.CachedData.Skills.GetValueOrDefault(skill));
+
+    public override bool HasFoeFor(BaseSkill skill, int level) =>
+        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && !IsGameInFight(chosen) || FindOpponent(skill, level) is not null;
 
     // Right after a fight nobody begins the next one by pressing once too often, and nobody means whom he doesn't see, unless a friend
     // needs help.

@@ -24,13 +24,14 @@ public partial class BrevantCharacterController
 
     private Vector3 FindCourse(Vector3 now) => now.Length() > Fastest ? Vector3.Zero : Vector3.Lerp(_course, now, MathF.Min(Time.Delta * Steadying, 1));
 
-    // Whom the player points at or has chosen, else whom an arrow would be for.
+    // Whom the player points at or has chosen, else whom an arrow would be for. If that one is out of reach, only who fights the character
+    // takes his place.
     public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
     {
         var reach = skill.castDistance.GetAmount(level);
         var meant = FindPointedEnemy() ?? FindChosen() ?? FindMarked();
         var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
-        if (foe is null || !IsWithin(foe, reach))
+        if (foe is null || !IsWithin(foe, reach) || meant is not null && foe != meant && !IsFoughtBy(foe))
             return null;
         return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);
     }

@@ -54,10 +54,10 @@ public partial class BrevantCharacterController
     {
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();
-        else if (!autoCombat && IsForNobody(id))
+        else if (!autoCombat && IsForNobody(id, aimPosition))
         {
-            if (!IsForNobodyElse())
-                TellOfNobody(Breath);
+            if (!IsForNobodyElse() && Time.Now - _lastHunted > Breath)
+                TellOfNobody();
         }
         else
         {

@@ -94,6 +94,8 @@ public partial class PlayerCharacterController
             // What has its place is for nobody, or it would fail if whom the player has chosen is far away.
             var target = IsAimedByPlayer(skill) ? 0 : healed?.ObjectId ?? SelectedGameEntityObjectId;
             var aim = _queueUsingSkill.aimPosition;
+            if (aim.type == AimPositionType.None && skill is BaseAreaSkill { IsForEnemies: true } area && SelectedGameEntity is BaseCharacterEntity foe)
+                aim = AimPosition.CreatePosition(area.FindMeetingPlace(foe, _queueUsingSkill.level, EntityTransform.Position)); // he had to go there first
             var isUsed = _queueUsingSkill.itemIndex < 0
                 ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);

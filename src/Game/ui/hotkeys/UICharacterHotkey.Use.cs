@@ -33,15 +33,12 @@ public partial class UICharacterHotkey
             return;
         if (UICharacterHotkeys.UsingHotkey is { } aimed && !LeavesAim)
         {
-            // Pressed again it is for whom the character fights.
-            if (aimed == this && FindPlaceOfFoe() is { } place)
+            if (aimed == this)
             {
-                UICharacterHotkeys.FinishHotkeyAimControls(AimPosition.CreatePosition(place));
+                UseOnFoe();
                 return;
             }
             UICharacterHotkeys.SetUsingHotkey(null);
-            if (aimed == this)
-                return;
         }
         (_isForFoe, _waitsUntil) = (IsWaiting, double.NegativeInfinity);
         if (_usingSkill is not null)
@@ -67,8 +64,39 @@ public partial class UICharacterHotkey
     // Whoever rolls away or drinks meanwhile goes on choosing a place.
     private bool LeavesAim => _usingSkill is DodgeRollSkill || _usingSkill is null && !HasCustomAimControls();
 
-    /// <summary>Where it falls if it is used once more while it waits for its place.</summary>
-    public Vector3? FindPlaceOfFoe() =>
+    /// <summary>
+    /// Once more while it waits for its place, it is for whom the character fights. He goes up to that one if he has to, and if there is
+    /// nobody the player hears so. The cross over the shoulder is a place. What is for no foe is given up.
+    /// </summary>
+    public void UseOnFoe()
+    {
+        var isForFoe = _usingSkill is BaseAreaSkill { IsForEnemies: true };
+        if (FindPlaceOfFoe() is { } place)
+        {
+            UICharacterHotkeys.FinishHotkeyAimControls(AimPosition.CreatePosition(place));
+        }
+        else if (isForFoe && IsAimedByCross)
+        {
+            UICharacterHotkeys.FinishHotkeyAimControls(false);
+        }
+        else
+        {
+            UICharacterHotkeys.SetUsingHotkey(null);
+            if (isForFoe)
+                Use(default);
+        }
+    }
+
+    /// <summary>Whether there is somebody for whom that would be.</summary>
+    public bool HasFoe =>
+        FindPlaceOfFoe() is not null
+        || !IsAimedByCross
+        && _usingSkill is BaseAreaSkill { IsForEnemies: true } area
+        && BasePlayerCharacterController.Singleton?.HasFoeFor(area, _usingSkillLevel) == true;
+
+    private static bool IsAimedByCross => BasePlayerCharacterController.Singleton is { IsShoulderViewEnabled: true };
+
+    private Vector3? FindPlaceOfFoe() =>
         _usingSkill is BaseAreaSkill { IsForEnemies: true } area ? BasePlayerCharacterController.Singleton?.FindPlaceOfFoe(area, _usingSkillLevel) : null;
 
     public bool HasCustomAimControls() =>

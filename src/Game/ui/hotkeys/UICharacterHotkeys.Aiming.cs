@@ -79,9 +79,10 @@ public partial class UICharacterHotkeys
         if (!IsChosen(hotkey) || hotkey.IsChanneledAbility() || UIBlockController.IsBlockController() || IsPlacedInVain())
             return;
         // An attack is for somebody, a click for a place.
-        if (IsAttack(hotkey) && BasePlayerCharacterController.Singleton?.IsFoeAt(HotkeyAimPosition.position) == false && hotkey.FindPlaceOfFoe() is { } foe)
-            HotkeyAimPosition = AimPosition.CreatePosition(foe);
-        FinishHotkeyAimControls(false);
+        if (IsAttack(hotkey) && BasePlayerCharacterController.Singleton?.IsFoeAt(HotkeyAimPosition.position) == false && hotkey.HasFoe)
+            hotkey.UseOnFoe();
+        else
+            FinishHotkeyAimControls(false);
     }
 
     // The player is told why, and looks on.

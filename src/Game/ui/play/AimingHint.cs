@@ -28,7 +28,7 @@ public sealed class AimingHint : Component
             : null;
         hints.SetActive(aimed is not null);
         // What is used from a panel has no key.
-        var hasFoe = aimed is not (null or { key: 0, buttonName: "" }) && aimed.FindPlaceOfFoe() is not null;
+        var hasFoe = aimed is not (null or { key: 0, buttonName: "" }) && aimed.HasFoe;
         if (hasFoe && !atFoe.ActiveSelf)
             atFoeKey.Show(aimed!.buttonName, KeyRow.NameOf(aimed.key));
         atFoe.SetActive(hasFoe);

@@ -61,10 +61,12 @@ public sealed class FightHint : Component
         Note(rolling, ref hasRolled, isNear && player!.UsingSkill is DodgeRollSkill);
         Note(casting, ref hasCast, isNear && player!.UsingSkill is { IsAttack: true });
         var (attack, escape) = controller.Exists() && controller.IsRangeWeapon() ? (shoot, rollAway) : (strike, roll);
+        // Only what would come of it: who is near but out of the picture is neither struck nor shot at.
+        var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
         var next = !isNear || urgent.IsAnyActive() ? null
-            : !hasStruck && !striking.IsOver ? attack
+            : !hasStruck && !striking.IsOver ? hasFoe ? attack : null
             : !hasRolled && !rolling.IsOver && controller!.IsHunted() ? escape
-            : !hasCast && !casting.IsOver && (skill.ActiveSelf || FindSkill()) ? skill
+            : !hasCast && !casting.IsOver && hasFoe && (skill.ActiveSelf || FindSkill()) ? skill
             : null;
         strike.SetActive(next == strike);
         shoot.SetActive(next == shoot);
