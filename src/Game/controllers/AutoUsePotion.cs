@@ -35,8 +35,18 @@ public partial class AutoUsePotion : Component
                 || !character.CallServerUseItem(i))
                 continue;
             useCooldown = potion.UseItemCooldown;
+            TellOnce();
             return;
         }
+    }
+
+    // Else whoever saves his potions wonders where they go.
+    private static void TellOnce()
+    {
+        if (FoundOut.Knows(FoundOut.HelpsHimself))
+            return;
+        FoundOut.Note(FoundOut.HelpsHimself);
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF")]);
     }
 
     private float GetRate(BasePlayerCharacterEntity character) => conditionType switch

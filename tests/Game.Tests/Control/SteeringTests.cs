@@ -141,6 +141,25 @@ public sealed class SteeringTests : ControlTest
         Assert.True(Position.Z > 30);
     }
 
+    /// <summary>Alone he is no danger worth a word.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_way_ends_before_the_guard_of_somebody_too_strong(bool isAlone)
+    {
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, 16)));
+        var chief = Hostile(SpawnMonster(new Vector3(0, 0, isAlone ? -30 : 33)));
+        (guard.Level, chief.Level) = (2, 9);
+        foreach (var foe in new[] { guard, chief })
+        {
+            ((MonsterCharacter)foe.CharacterDatabase).visualRange = 2;
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Controller.MoveTo(new Vector3(0, 0, 24), drawPath: true);
+        Step(200);
+        Assert.InRange(Position.Z, isAlone ? 23 : 7, isAlone ? 25 : 10);
+    }
+
     /// <summary>She may not have seen him, though he stands before her.</summary>
     [Fact]
     public void Whoever_sets_out_beside_somebody_too_strong_is_told_once()

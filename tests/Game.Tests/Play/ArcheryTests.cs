@@ -107,7 +107,7 @@ public sealed class ArcheryTests : TogetherTest
         }
     }
 
-    /// <summary>Over whom he only just missed, or else where his arrow went.</summary>
+    /// <summary>Over whom he only just missed, and who knows it, too, or else where his arrow went.</summary>
     [Theory]
     [InlineData(1.6f, true)]
     [InlineData(6, false)]
@@ -132,6 +132,7 @@ public sealed class ArcheryTests : TogetherTest
         ClientGenericActions.onShotMissed -= CountPlace;
         Assert.Equal((isNear ? 1 : 0, isNear ? 0 : 1, 0), (misses, places.Count, hits));
         Assert.All(places, place => Assert.InRange(Vector3.Dot(place - stand, Vector3.Cross(ahead, Vector3.UnitY)), -1, 1));
+        Assert.Equal(isNear ? Hero : null, deer.GetTargetEntity());
     }
 
     /// <summary>Not only at what is so near that plain arrows would be shot at it.</summary>

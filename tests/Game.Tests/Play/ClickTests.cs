@@ -36,6 +36,31 @@ public class ClickTests : PlayTest
         Assert.True(deer.IsDead(), $"{deer.CurrentHp} {deer.EntityTransform.Position} {Hero.EntityTransform.Position} {controller.TargetGameEntity}");
     }
 
+    /// <summary>Although the nearer one takes more room for physics than is seen of her.</summary>
+    [Fact]
+    public void WhoIsSeenBehindSomebodyIsMeant()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        var people = Scenes.FindAll<NpcEntity>().Where(person => person.Identity.IsSpawned && person.Graph is not null).ToArray();
+        var (rhea, hanna) = (people.First(person => person.Graph!.Name == "Rhea"), people.First(person => person.Graph!.Name == "Hanna"));
+        foreach (var other in people.Where(person => person != rhea && person != hanna))
+            other.GameObject.Destroy();
+        Hero.Teleport(rhea.EntityTransform.Position + new Vector3(2, 0, -4), Quaternion.Identity, true);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = 0;
+        Step(60);
+        var sight = MapPlane.Along(rhea.EntityTransform.Position - Eye).Normalized();
+        hanna.EntityTransform.Position = rhea.EntityTransform.Position + sight + Vector3.Cross(Vector3.UnitY, sight) * 0.4f;
+        Step(20);
+        var seen = Enumerable.Range(0, 400)
+            .Select(i => hanna.EntityTransform.Position + new Vector3(0, 0.5f + i / 20 * 0.05f, 0) + Vector3.Cross(Vector3.UnitY, sight) * (i % 20 * 0.03f - 0.3f))
+            .First(place => IsMet(hanna, place) && !IsMet(rhea, place) && rhea.Get<Collider>()!.Raycast(Eye, (place - Eye).Normalized(), 20, out _));
+        ClickOn(seen);
+        Assert.Same(hanna, controller.TargetGameEntity);
+
+        static bool IsMet(NpcEntity person, Vector3 place) => person.GameObject.GetAllInChildren<ModelView>().Any(body => body.IsMetBy(Eye, place - Eye));
+    }
+
     [Theory]
     [InlineData("Chicken", 5, 8, true)]
     [InlineData("Chicken", 5, 30, false)]

@@ -40,6 +40,29 @@ public sealed class EarlyPressTests : PlayTest
         Assert.Equal(["HealthPotion", "UI_ERROR_ITEM_IS_COOLING_DOWN"], done);
     }
 
+    [Fact]
+    public void WhoIsHelpedByHisPotionsIsToldSoOnce()
+    {
+        Prepare();
+        var told = 0;
+        void Hear(UIFormatKeys format, string[] words) => told += words[0].StartsWith("You eat and drink by yourself", StringComparison.Ordinal) ? 1 : 0;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        for (var times = 0; times < 2; times++)
+        {
+            done.Clear();
+            StepUntil(
+                () =>
+                {
+                    Hero.CurrentHp = Hero.MaxHp / 10;
+                    return done.Contains("HealthPotion");
+                },
+                "he doesn't drink", 60);
+            Step(20);
+        }
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal(1, told);
+    }
+
     private void Prepare()
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));

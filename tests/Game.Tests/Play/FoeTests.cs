@@ -67,6 +67,24 @@ public sealed class FoeTests : PlayTest
         static Vector3 Way(BaseGameEntity foe) => MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position);
     }
 
+    /// <summary>One is enough for a beginner. The other doesn't look on from his shoulder.</summary>
+    [Fact]
+    public void WhoIsNotNeededInAFightKeepsItsDistance()
+    {
+        var first = MeetGuard("Guardian", isWide: true);
+        var second = Put("CampGuard", Hero.EntityTransform.Position + Hero.EntityTransform.Right * 1.5f);
+        second.SetSpawnPosition(second.EntityTransform.Position);
+        for (var i = 0; i < 120; i++)
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            Step();
+        }
+        Assert.Equal((Hero, null), (first.GetTargetEntity(), second.GetTargetEntity()));
+        var way = MapPlane.Along(Hero.EntityTransform.Position - second.EntityTransform.Position);
+        Assert.InRange(way.Length(), 5, 12);
+        Assert.True(Vector3.Dot(way.Normalized(), second.EntityTransform.Forward) > 0.5f);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

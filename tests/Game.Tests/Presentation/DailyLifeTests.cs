@@ -43,6 +43,27 @@ public class DailyLifeTests : EngineTest
     }
 
     [Fact]
+    public void Nobody_walks_through_the_picture_of_a_talk()
+    {
+        MainLoop.HasWindow = true;
+        var guard = new GameObject("Guard");
+        guard.Add<ModelView>().Model = new Model();
+        guard.Add<ClipPlayer>();
+        var patrol = new Deed { clip = new AnimationClip { length = 1 }, walk = new AnimationClip { length = 1, speed = 1 } };
+        guard.Add<DailyLife>().tasks = [new() { does = patrol, way = [new(0, 0), new(12, 0)], pause = 1, speed = 2 }];
+        var camera = new GameObject("Camera").Add<Camera>();
+        var (hero, cook) = (new GameObject("Hero"), new GameObject("Cook"));
+        (hero.Transform.Position, cook.Transform.Position) = (new(6, 0, -1), new(6, 0, 1));
+        camera.Talk = (hero.Transform, cook.Transform);
+        Run(8);
+        Assert.InRange(guard.Transform.Position.X, 2, 4);
+        camera.Talk = null;
+        Run(5);
+        Assert.InRange(guard.Transform.Position.X, 9, 12.1f);
+        MainLoop.HasWindow = false;
+    }
+
+    [Fact]
     public void Neighbours_in_a_crowd_move_each_in_his_own_way()
     {
         MainLoop.HasWindow = true;

@@ -15,6 +15,7 @@ public partial class BrevantCharacterController
     private const int TooWeak = 5; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
+    private const float Company = 20; // metres between those who guard one place
     private const float Neighbourhood = 40; // in which those live
     private const float PriceOfFlight = 0.25f; // of a whole life; after that he may choose anew
 
@@ -101,8 +102,9 @@ public partial class BrevantCharacterController
         }
         var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
         // Whoever sets out again gets past them all.
-        var told = _knownLevel > 0 ? _knownLevel + MuchStronger : 0;
-        var stronger = mayBeStopped ? FindWatcher(character, Math.Max(character.Level + TooStrong, told), way: character.EntityTransform.Forward) : null;
+        var stronger = !mayBeStopped ? null
+            : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
+            : FindDanger(character);
         if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
         if ((stronger ?? FindPrey()) is not { } beast)
@@ -116,6 +118,30 @@ public partial class BrevantCharacterController
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && IsTooStrong(beast))
             TellOfStronger(beast);
+    }
+
+    // The guard before a camp may be no match for him alone, but behind him stand those who aren't.
+    private static BaseMonsterCharacterEntity? FindDanger(BasePlayerCharacterEntity character)
+    {
+        var way = character.EntityTransform.Forward;
+        var first = FindWatcher(character, character.Level + 1, way: way);
+        return first is null || first.Level >= character.Level + TooStrong || IsBefore(first, character.Level + TooStrong)
+            ? first
+            : FindWatcher(character, character.Level + TooStrong, way: way);
+    }
+
+    private static bool IsBefore(BaseMonsterCharacterEntity guard, int leastLevel)
+    {
+        var count = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, Company, 1 << GameInstance.Singleton.monsterLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (guard.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
+                    is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } mate
+                && mate.Level >= leastLevel
+                && !mate.IsDead())
+                return true;
+        }
+        return false;
     }
 
     private void TellOfStronger(BaseMonsterCharacterEntity beast)

@@ -161,17 +161,24 @@ public partial class PlayerCharacterController
         return (BodyView.Find(owner) ?? owner.GetInChildren<ModelView>()) is { } view && Sightline.IsLeftOut(view, camera);
     }
 
-    // Bodies take more room than is seen of them. Whoever points past one at something that lies behind it means that.
+    // Bodies take more room than is seen of them. Whoever points past one at something that lies or somebody who stands behind it means that.
     private bool IsPastIt(GameObject found, Vector3 pointer, int next, int count)
     {
         if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
             return false;
-        while (next < count && _physicFunctions.GetRaycastObject(next).Get<IPickupActivatableEntity>() is null)
+        while (next < count && !IsSeenBehind(_physicFunctions.GetRaycastObject(next), found, camera, pointer))
             next++;
         if (next == count)
             return false;
         return !IsSeenAt(found, camera, pointer);
     }
+
+    private bool IsSeenBehind(GameObject other, GameObject found, Camera camera, Vector3 pointer) =>
+        other.Get<IPickupActivatableEntity>() is not null
+        || other.Get<IGameEntity>()?.Entity is (BaseCharacterEntity or NpcEntity) and var somebody
+        && somebody != found.Get<IGameEntity>()!.Entity
+        && somebody != PlayingCharacterEntity
+        && IsSeenAt(somebody.GameObject, camera, pointer);
 
     // What lies about stands still: only who points at what is seen of it means it, not the ground around.
     private bool IsBesideThing(GameObject found, Vector3 pointer) =>

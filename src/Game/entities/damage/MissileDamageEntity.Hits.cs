@@ -44,7 +44,7 @@ public partial class MissileDamageEntity
                 Explode();
             else if (_alreadyHitObjects.Add(target.DamageableEntity.ObjectId))
             {
-                target.DamageableEntity.latestArrow = new MetArrow(this, _metAt, _instigator, _meant.Exists() && !_meant.IsDead() && _meant != target.DamageableEntity);
+                target.DamageableEntity.latestArrow = new MetArrow(this, _metAt, _instigator, _isOwn && _meant.Exists() && !_meant.IsDead() && _meant != target.DamageableEntity);
                 ApplyDamageTo(FindMeantPart(target));
             }
         }

@@ -34,8 +34,8 @@ public partial class MissileDamageEntity : BaseDamageEntity
     protected float _lagMoveSpeedRate;
     protected Vector3? _previousPosition;
 
-    // By the player here; nobody else knows whom he means.
     private DamageableEntity? _meant;
+    private bool _isOwn; // the player's here, who reads where it went
     private float _passedBy; // metres beside him
 
     public Body CacheRigidbody { get; private set; } = null!;
@@ -76,9 +76,8 @@ public partial class MissileDamageEntity : BaseDamageEntity
         _lagMoveSpeedRate = 0;
         _launchTime = Time.UnscaledNow;
         _alreadyHitObjects.Clear();
-        _meant = instigator.TryGetEntity(out BasePlayerCharacterEntity? archer) && archer == GameInstance.PlayingCharacterEntity
-            ? archer.GetTargetEntity() as DamageableEntity
-            : null;
+        _isOwn = instigator.TryGetEntity(out BasePlayerCharacterEntity? archer) && archer == GameInstance.PlayingCharacterEntity;
+        _meant = _isOwn || IsServer ? archer?.GetTargetEntity() as DamageableEntity : null;
         _passedBy = float.PositiveInfinity;
         // One that doesn't move would wait for ever.
         if (missileSpeed <= 0)
@@ -157,9 +156,12 @@ public partial class MissileDamageEntity : BaseDamageEntity
     {
         if (explodeDistance > 0 || _alreadyHitObjects.Count > 0 || !_meant.Exists() || _meant.IsDead() || !_meant.CanReceiveDamageFrom(_instigator))
             return;
-        if (_passedBy < Beside)
+        var isBeside = _passedBy < Beside;
+        if (isBeside && IsServer && _meant is BaseMonsterCharacterEntity beast)
+            beast.NoticeShot(_instigator);
+        if (isBeside && _isOwn)
             ClientGenericActions.CombatText(_meant, CombatAmountType.Miss, 0);
-        else
+        else if (_isOwn)
             ClientGenericActions.ShotMissed(Transform.Position);
     }
 }

@@ -79,8 +79,20 @@ public abstract partial class BaseMonsterCharacterEntity
             buff,
             isDamageOverTime
         );
-        if (!this.IsDead() && GetTargetEntity() is null && instigator.TryGetEntity(out DamageableEntity? attacker))
-            SetAttackTarget(attacker);
+        TurnOn(instigator);
+    }
+
+    /// <summary>One that has only just missed it.</summary>
+    public void NoticeShot(EntityInfo archer)
+    {
+        if (!IsImmune)
+            TurnOn(archer);
+    }
+
+    private void TurnOn(EntityInfo attacker)
+    {
+        if (!this.IsDead() && GetTargetEntity() is null && attacker.TryGetEntity(out DamageableEntity? enemy))
+            SetAttackTarget(enemy);
     }
 
     public override void OnBuffHpDecrease(EntityInfo causer, int amount)

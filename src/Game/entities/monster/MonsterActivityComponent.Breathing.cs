@@ -5,6 +5,8 @@ public partial class MonsterActivityComponent
 {
     private const float Side = 70; // degrees around its prey; all of a pack go the same way, or they would meet
 
+    private const float WhileOthersStrike = 1.6f; // times as far away: nobody stands at his prey's shoulder and looks on
+
     /// <summary>Seconds from the end of a blow to the next.</summary>
     public float breath;
 
@@ -60,15 +62,22 @@ public partial class MonsterActivityComponent
     private bool Circle(DamageableEntity target, Vector3 position)
     {
         var prey = target.EntityTransform.Position;
-        if (circles <= 0 || !IsBreathing && target.HuntersTurn.AskForBlow(Entity.ObjectId) || Entity.IsRooted || Vector3.Distance(position, prey) > circles * 2)
+        var room = circles;
+        if (!IsBreathing && circles > 0)
+        {
+            if (target.HuntersTurn.AskForBlow(Entity.ObjectId))
+                return false;
+            room *= WhileOthersStrike;
+        }
+        if (circles <= 0 || Entity.IsRooted || Vector3.Distance(position, prey) > room * 2)
             return false;
         if (!CanGiveOrder())
             return true;
         var way = MapPlane.Along(position - prey);
         // First away from it, or others of its pack would push it through its prey.
-        var aside = Side * Math.Clamp(way.Length() / circles * 2 - 1, 0, 1);
+        var aside = Side * Math.Clamp(way.Length() / room * 2 - 1, 0, 1);
         Entity.SetExtraMovementState(ExtraMovementState.None);
-        Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * circles);
+        Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room);
         return true;
     }
 }

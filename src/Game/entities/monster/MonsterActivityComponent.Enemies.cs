@@ -8,6 +8,7 @@ public partial class MonsterActivityComponent
     private const int MostWhoSeeIt = 3;
     private const int MostWhoHearIt = 2;
     private const float WatchesFor = 2;
+    private const float WatchesFrom = 7; // nobody is left alone by who stands at his shoulder
 
     // Seconds of a chase. Whoever can't get any farther isn't shot at for long.
     private const float PatienceLostByHit = 2.5f;
@@ -136,8 +137,16 @@ public partial class MonsterActivityComponent
     {
         if (Entity.IsPlayingActionAnimation())
             return;
-        Entity.StopMove();
-        Entity.SetLookRotation(Angles.LookRotation(MapPlane.Along(enemy.EntityTransform.Position - Entity.EntityTransform.Position)));
+        var (place, danger) = (Entity.MovementTransform.Position, enemy.EntityTransform.Position);
+        if (MapPlane.Along(place - danger).Length() < WatchesFrom - AStep)
+        {
+            SetDestination(StepBack(place, danger, WatchesFrom), Entity.StoppingDistance);
+        }
+        else
+        {
+            Entity.StopMove();
+            Entity.SetLookRotation(Angles.LookRotation(MapPlane.Along(danger - place)));
+        }
         _randomedWanderCountDown = MathF.Max(_randomedWanderCountDown, WatchesFor);
     }
 

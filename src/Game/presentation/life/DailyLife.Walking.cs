@@ -1,3 +1,5 @@
+using Engine.Pictures;
+
 namespace Torvane;
 
 public sealed partial class DailyLife
@@ -7,6 +9,8 @@ public sealed partial class DailyLife
     private const float Hurry = 2.5f;
     private const float Stride = 0.4f; // of each foot
     private const float Patience = 2;
+    private const float RoomForTalk = 3;
+    private const float Past = 2; // whoever is nearer already had better go on
     private const float SecondsToTurn = 0.35f;
 
     private Vector2 stand;
@@ -32,7 +36,7 @@ public sealed partial class DailyLife
         }
         var isInTheWay = player.LengthSquared() < Politeness * Politeness && Vector2.Dot(player, way) > 0;
         waitedFor = Math.Clamp(waitedFor + (isInTheWay ? Time.Delta : -Time.Delta), 0, Patience + 1);
-        if (pausesFor > 0 || isInTheWay && waitedFor < Patience)
+        if (pausesFor > 0 || isInTheWay && waitedFor < Patience || LeadsThroughTalk(place, way))
         {
             SetWalking(task, false);
             return;
@@ -45,6 +49,18 @@ public sealed partial class DailyLife
             return;
         }
         Step(task, isInTheWay ? FindWayRound(player, way) : way / distance);
+    }
+
+    // The player sees both from close by, and a stranger would walk through their picture.
+    private static bool LeadsThroughTalk(Vector2 place, Vector2 way)
+    {
+        if (Camera.Main is not { Talk: { } pair })
+            return false;
+        var (one, other) = (FindWay(pair.One), FindWay(pair.Other));
+        var nearest = one.LengthSquared() < other.LengthSquared() ? one : other;
+        return nearest.Length() is > Past and < RoomForTalk && Vector2.Dot(nearest, way) > 0;
+
+        Vector2 FindWay(Transform talker) => new Vector2(talker.Position.X, talker.Position.Z) - place;
     }
 
     // A flock lets somebody through, and closes again behind him.

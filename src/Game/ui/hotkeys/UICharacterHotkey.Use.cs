@@ -50,11 +50,14 @@ public partial class UICharacterHotkey
             WaitUntilReady();
             return;
         }
+        var isForFoe = InputManager.UseMobileInput() || InputManager.GetKey(BrevantCharacterController.AttackKey); // who attacks somebody has said where
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
-        else if (FindPlaceOfFoe() is { } foe && (InputManager.UseMobileInput() || InputManager.GetKey(BrevantCharacterController.AttackKey)))
-            FinishAimControls(false, AimPosition.CreatePosition(foe)); // who attacks somebody already has said where
+        else if (isForFoe && FindPlaceOfFoe() is { } foe)
+            FinishAimControls(false, AimPosition.CreatePosition(foe));
+        else if (isForFoe && HasFoe)
+            Use(default); // he goes up to him first
         else if (InputManager.UseMobileInput()) // only its stick aims; without it, a little ahead
             FinishAimControls(false, UpdateAimControls(Vector2.UnitY / 2));
         else

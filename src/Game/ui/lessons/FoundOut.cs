@@ -8,6 +8,7 @@ public static class FoundOut
     public const string Storing = nameof(Storing);
     public const string Home = nameof(Home);
     public const string Bag = nameof(Bag);
+    public const string HelpsHimself = nameof(HelpsHimself);
 
     internal const string Key = "foundOut";
 
