@@ -435,6 +435,7 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial || DialogueSystemPopup.Instance is { IsAlone: true }, "the hunt never ends");
         Assert.Equal(!isAlreadySent, DialogueSystemPopup.Instance is not null);
         Assert.False(IsHeld);
+        Assert.False(NavigatorUIManager.Instance.GetNavigatorTrackingById("Chicken").Exists());
         StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial, "the words never end");
         var fight = Hero.Quests.Single(quest => quest.GetQuest()!.Id == "StrayForRhea");
         var wolf = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.GameObject.Name == "Stray");

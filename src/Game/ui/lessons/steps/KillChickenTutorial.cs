@@ -18,6 +18,7 @@ public class KillChickenTutorial(TutorialPanel tutorialPanel, TutorialType tutor
             base.EndEnter();
             return;
         }
+        CloseUI(); // no more hens
         Quests.RequestAcceptQuest(FirstFight);
         Say(KillChickenTutorialState.End, base.EndEnter);
     }
