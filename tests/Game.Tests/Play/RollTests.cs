@@ -85,7 +85,7 @@ public sealed class RollTests : PlayTest
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.Teleport(Hero.EntityTransform.Position + ahead * 2, Angles.LookRotation(-ahead), false);
         wolf.SetTargetEntity(Hero);
-        Step(40);
+        Step(80); // until the view has brought him out from behind the hero, and rests
         var (yaw, speed) = (Camera.Main!.Transform.Euler.Y, 0f);
         for (var frame = 0; frame < 94; frame++)
         {
