@@ -44,7 +44,7 @@ public sealed class Pupil(Action<int> step)
         else if (Find<CraftPopup>() is { } craft)
             Make(craft);
         else if (Find<NpcDialogPopup>() is { UINPCDialog: { } talk })
-            Click(talk.CacheMenuList.Uis.Last(answer => answer.ActiveInHierarchy).Get<Button>()!);
+            Click(Choose(talk).Get<Button>()!);
         else if (Scenes.FindAll<PanelAccess>().Length > 0 || Find<HomeScreen>() is not null)
             Press(Key.Escape);
         else if (Scenes.FindAll<ExitVehicleActivator>().Any(hint => hint.activateObjects.Any(shown => shown.ActiveInHierarchy)))
@@ -53,8 +53,24 @@ public sealed class Pupil(Action<int> step)
             SpendPoints(adviser);
         else if (HuntsWithTool())
             Press(Key.Backquote); // his sword is shown beside it
+        else if (IsAwaitedHere())
+            Press(Key.E);
         else
             FollowPins();
+    }
+
+    // Right before somebody with a tick there is no pin any more.
+    private static bool IsAwaitedHere() =>
+        ControllerConsolePanel.Instance?.ActivateButton is { GameObject.ActiveInHierarchy: true }
+        && Scenes.FindAll<QuestDistance>().Any(row => row is { Quest: { } quest, Place: { } place }
+            && quest.IsAllTasksDone(Hero, out _) && MapPlane.Along(place - Hero.EntityTransform.Position).Length() < 4);
+
+    /// <summary>What is done has a tick, and then a golden answer. All else he leaves alone.</summary>
+    private static UINpcDialogMenu Choose(UINpcDialog talk)
+    {
+        var answers = talk.CacheMenuList.Uis.Where(answer => answer.ActiveInHierarchy).Select(answer => answer.Get<UINpcDialogMenu>()!).ToArray();
+        var tick = Assets.Load<Engine.Pictures.Sprite>("Shapes/Tick");
+        return Array.Find(answers, answer => answer.Data.icon == tick || answer.Data.isMain && talk.Data is NpcDialog { type: NpcDialogType.Quest }) ?? answers[^1];
     }
 
     private void SpendPoints(AutoUpSkillPopup adviser)

@@ -62,6 +62,7 @@ internal sealed partial class Album
                 ("touch-menu", () => Open<MainMenuPopup>()),
                 ("touch-talk", () => TalkTo("Mira")),
             ]),
+        (ReachStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); DrawFrames(40); })]),
         (
             GoOnline,
             [
