@@ -98,7 +98,7 @@ public sealed class RollTests : PlayTest
             (yaw, speed) = (Camera.Main.Transform.Euler.Y, turned);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
             Assert.True(seen.Z > 0);
-            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.8f); // right of that are the panels
+            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.89f); // right of that are the quests
         }
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }
