@@ -41,9 +41,12 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
+    // Where something stands the map is bluer.
+    float shaded = smoothstep(0.8, 0.5, snow.r / max(snow.b, 0.01)) * (1.0 - trodden);
     float open = share * (1.0 - trodden) * (1.0 - behind);
     drifted = pow(vec3(Ripples(place, open)), vec3(1.4, 1.0, 0.5));
     drifted *= mix(vec3(1.0), vec3(0.7, 0.83, 0.96), heaped * behind);
+    drifted *= mix(vec3(1.0), vec3(0.62, 0.75, 0.9), shaded);
     // Low ridges lie across the wind, also on slopes, where there is nothing else to see. Each ends after some metres.
     vec4 wide = texture(grain, place * 0.023);
     float ridge = dot(place, Windward) * 0.4 + wide.r * 2.5 + 0.5 * texture(grain, place * 0.09).r;
@@ -52,22 +55,6 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     lee *= open * (1.0 - 0.5 * night) * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
     drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
     return snow * (0.94 + heaped * 0.2 * crest);
-}
-
-// Flat stones come through the earth, a few together and sunk to their rims, or wide bare ground would be a floor.
-vec3 Paved(vec3 ground, float share)
-{
-    vec2 place = worldPosition.xz;
-    share *= smoothstep(0.86, 0.93, worldNormal.y) * smoothstep(0.48, 0.53, texture(grain, place.yx * 0.031).b);
-    if (share <= 0.0)
-        return ground;
-    vec2 stone = texture(crust, place * (1.0 / 17.0), -0.8).rg;
-    vec2 before = texture(crust, (place - 0.08 * normalize(sunWay.xz + vec2(0.0001))) * (1.0 / 17.0), -0.8).rg;
-    float lies = smoothstep(0.1, 0.2, stone.r) * smoothstep(0.64, 0.68, stone.g);
-    float shade = smoothstep(0.1, 0.2, before.r) * smoothstep(0.64, 0.68, before.g) * (1.0 - lies);
-    float facing = clamp((min(stone.r, 0.4) - min(before.r, 0.4)) * 2.0, -0.25, 0.25);
-    vec3 grey = mix(ground, Brightness(ground) * vec3(1.06, 1.0, 0.92), 0.6) * (1.08 + 0.2 * fract(stone.g * 37.0) + facing);
-    return mix(ground * (1.0 - 0.3 * shade * share), grey, lies * share);
 }
 
 // Wind has blown ash together in long drifts. They run out against it and end in an edge behind, with some shade before it.
@@ -110,7 +97,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float embers = smoothstep(0.0, 0.1, heat);
     float charred = smoothstep(0.098, 0.078, dot(soil, vec3(0.3, 0.6, 0.1))) * (1.0 - snow);
     vec3 hill = Angular(place * 0.5);
-    normal = normalize(normal - vec3(hill.y, 0.0, hill.z) * (0.5 * bare * (1.0 - 0.4 * night)));
+    vec2 rise = Rounded(place * 0.5).yz; // with edges, single faces would be dark triangles below a low sun
+    normal = normalize(normal - vec3(rise.x, 0.0, rise.y) * (0.35 * bare * (1.0 - 0.4 * night)));
     float gathered = 0.5 * (texture(grain, place * 0.05).b - 0.56); // stones lie together, or they would be confetti
     float gravel = clear * (1.0 - embers) * smoothstep(0.93, 0.95, chip.g + gathered) * smoothstep(0.2, 0.3, chip.r);
     vec2 beside = texture(crust, (place + Windward * 0.07).yx * 0.31, -0.4).rg;
@@ -176,7 +164,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.125, 0.032, 0.01) * nearVein * nearVein);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
-    vec3 ground = Paved(mix(soil, burnt, bare), share * clear * (1.0 - snow) * (1.0 - trodden) * (1.0 - embers) * (1.0 - charred));
+    vec3 ground = mix(soil, burnt, bare);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + max(0.25 * low, 0.7 * night) * (1.0 - 0.5 * trodden)) * ash); // a lantern would make a white floor of a yard
 }

@@ -22,10 +22,12 @@ float Bedded(vec3 at, float along, float slab, float pixel)
     float blur = 0.01 + pixel;
     vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
     float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
-    float seam = clamp((0.035 * smoothstep(0.52, 0.6, chance.r) - abs(above)) / blur, 0.0, 1.0);
+    float open = smoothstep(0.54, 0.62, chance.r);
+    float seam = clamp((0.06 * open - abs(above)) / blur, 0.0, 1.0);
+    float under = above < 0.0 ? open * smoothstep(-0.6, 0.0, above) : 0.0; // the bed above stands out, and throws a shade
     float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
     float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
-    return 0.09 * tone + 0.12 * worn - 0.35 * seam;
+    return 0.09 * tone + 0.12 * worn * (1.0 - open) - 0.14 * under - 0.4 * seam;
 }
 
 // Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
@@ -41,7 +43,7 @@ float Split(vec2 at, float pixel, out float slab)
     float bend = mix(fract(joint * 0.618 + own), fract(joint * 0.618 + own + 0.618), fract(level));
     float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
     float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
-    float wide = 0.1 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run) * step(0.45, fract(own * 7.7)); // a few: many alike would be a pattern
+    float wide = 0.16 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run) * step(0.6, fract(own * 7.7)); // a few: many alike would be a pattern
     float blur = 0.008 + pixel;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
@@ -97,11 +99,11 @@ vec3 Cliff(inout vec3 normal)
         {
             float part;
             float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
-            worn += smoothstep(45.0, 25.0, away) * (0.6 * fine + 0.5 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
+            worn += smoothstep(45.0, 25.0, away) * (0.35 * fine + 0.35 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
         }
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
-        light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.5); // what light finds its way in makes a crack brown, not black
+        light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.42); // what light finds its way in makes a crack brown, not black
     }
     // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
     light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));

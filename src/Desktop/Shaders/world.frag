@@ -300,7 +300,8 @@ void main()
     vec3 toEye = normalize(eye - worldPosition);
 #ifdef PLANT
     // Nor do single leaves shade one another, or crowns would look torn.
-    vec3 lit = worldPosition + normal * 0.5;
+    // Their shadows have fewer and larger ones than they have, which from afar would be black holes in them.
+    vec3 lit = worldPosition + normal * mix(0.5, 2.2, smoothstep(20.0, 50.0, distance(worldPosition, eye)));
 #ifdef VEIL
     lit += drawnIn; // its shadow stays, and would draw stripes on it
 #endif

@@ -14,6 +14,8 @@ internal static class CrownLobe
     private const float Hanging = -0.45f; // so low its leaves don't break the outline
     private const float Uneven = 0.07f; // or it would be clipped to a ball
     private const float Level = 0.6f; // how deep it is below its middle
+    private const float Flat = 0.4f; // so large, leaves that stand out would be spikes
+    private const float BetweenLeaves = 0.25f; // farther up, or its few facets would be dark holes between them
     private const float Buried = 0.4f; // of the other's size
 
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
@@ -45,7 +47,7 @@ internal static class CrownLobe
                 // Light runs over the faces, or so few of them would be those of a cut stone.
                 var point = ball.Points[corner];
                 var rounded = Vector3.Normalize(point / shape.size);
-                var (light, top) = FindTone(rounded.Y + new Dice(point).Around(0.12f));
+                var (light, top) = FindTone(rounded.Y + (isMiddle ? 0 : BetweenLeaves) + new Dice(point).Around(0.12f));
                 Add(solid, point, rounded, light, top);
             }
             solid.FaceTowards(normal, first, first + 1, first + 2);
@@ -89,7 +91,7 @@ internal static class CrownLobe
                 var beside = aside * sin + up * cos;
                 var (place, slope, _, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / Bunch) * spread)));
                 var outward = Vector3.Normalize(slope / shape.size);
-                var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * (0.75f + chance.Around(0.35f)));
+                var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * ((isMiddle ? 0.75f : Flat) + chance.Around(0.35f)));
                 var (light, top) = FindTone(outward.Y);
                 AddLeaf(Grow(shape, place) - outward * (0.12f * size.Y), along, size * (1 + chance.Around(0.25f)), outward, light * (1 + chance.Around(0.06f)), top);
             }

@@ -59,7 +59,7 @@ internal static class HangingLeaves
                 size *= 1.35f;
             }
             var lift = outward * (Math.Min(size.Y, 1.6f * shape.leaf.Y) * (0.34f + chance.Around(0.2f)) * (1 - 0.9f * Math.Max(outward.Y, 0))); // on top they lie flat
-            light *= 1 + chance.Around(0.05f);
+            light *= 1 + chance.Around(isFar ? 0.13f : 0.05f); // in one tone a far crown would be a smooth lump
             var first = solid.Points.Count;
             if (isNear)
             {

@@ -102,6 +102,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
             grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
         }
+        if (terrain.turf > 0 && barren < 1)
+            grown = Math.Max(grown, BrinkShare(place) * (1 - barren));
         if (crags.At(place.X, place.Z) is > 0 and var rock && terrain.CoverAt(spot) is var cover)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
@@ -262,6 +264,15 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             (colour, grown) = (Colour.Mix(colour, earth, worn * 0.6f), grown * (1 - worn));
         }
         return (colour, grown * float.Lerp(Grazed, 1, tall));
+    }
+
+    // Where ground falls away high grass hangs over its edge, which would be a bare fold.
+    private float BrinkShare(Vector3 place)
+    {
+        const float reach = 1.8f, least = 0.06f, full = 0.2f, high = 0.9f; // metres, and of full grown
+        var around = terrain.HeightAt(place.X + reach, place.Z) + terrain.HeightAt(place.X - reach, place.Z)
+            + terrain.HeightAt(place.X, place.Z + reach) + terrain.HeightAt(place.X, place.Z - reach);
+        return high * Numbers.Smooth(least, full, place.Y - around / 4);
     }
 
     // More than half of a meadow is short and calm, and what stands between is wide enough to lead the eye.

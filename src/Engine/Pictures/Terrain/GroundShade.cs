@@ -17,6 +17,7 @@ internal sealed class GroundShade
     private const float Deepest = 0.17f; // what it leaves of a colour at least: on burnt land a foot would stand in a hole
     private const float Faintest = 0.12f;
     private const float OfStone = 0.3f; // in more shade its lower edge would look like a gap below it
+    private const float OfStoneOnSnow = 0.65f; // so bright that in less it would hover
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
     private const float HighBesideStone = 0.85f; // of full grown
@@ -86,7 +87,7 @@ internal sealed class GroundShade
         if (heats[row * columns + column] is > 0 and var heat)
             colour = Colour.Mix(colour, hot with { A = colour.A }, heat / 255f * BurntShareAt(column, row));
         var beside = stones[row * columns + column] / 255f;
-        var shade = Math.Max(shades[row * columns + column] / 255f, OfStone * beside * beside);
+        var shade = Math.Max(shades[row * columns + column] / 255f, (colour.B > Snow ? OfStoneOnSnow : OfStone) * beside * beside);
         var grown = Math.Min(colour.A * (1 + shade / Darkest), 1);
         if (beside > 0)
             grown = IsBelowStone(column, row) ? 0 : Math.Max(grown, HighBesideStone * Math.Min(2 * beside, 1) * Math.Min(4 * colour.A, 1));

@@ -112,15 +112,18 @@ internal sealed class PeakFaces(Terrain terrain)
         AddFace(a, b, c, normal, terrain.PeakColour(middle, normal.Y));
         if (normal.Y <= Wooded || a.IsFoot || b.IsFoot || c.IsFoot || !terrain.IsPeakWooded(middle))
             return;
-        var patch = terrain.Noise(middle.X / Patch, middle.Z / Patch);
-        AddFir(middle, 6.5f + 5 * patch, terrain.firs * (0.85f + 0.3f * patch));
+        AddFir(Vector3.Lerp(middle, a.Place, 0.5f));
+        AddFir(Vector3.Lerp(middle, (b.Place + c.Place) / 2, 0.5f));
     }
 
-    // Two skirts are enough to be a tree from there.
-    private void AddFir(Vector3 foot, float height, Colour colour)
+    // Two skirts are enough to be a tree from there. Old and young stand side by side: all of one height would be a row of spikes.
+    private void AddFir(Vector3 foot)
     {
-        const int sides = 4;
-        foreach (var (from, to, wide) in (ReadOnlySpan<(float, float, float)>)[(0, 0.7f, 0.23f), (0.42f, 1, 0.15f)])
+        const int sides = 3;
+        var patch = terrain.Noise(foot.X / Patch, foot.Z / Patch);
+        var height = (3.2f + 2.2f * patch) * (0.6f + 0.8f * terrain.Noise(foot.X * 1.7f, foot.Z * 1.7f));
+        var colour = terrain.firs * (0.85f + 0.3f * patch);
+        foreach (var (from, to, wide) in (ReadOnlySpan<(float, float, float)>)[(0, 0.66f, 0.3f), (0.4f, 1, 0.19f)])
         {
             var top = foot + Vector3.UnitY * (to * height);
             for (var i = 0; i < sides; i++)
@@ -134,7 +137,7 @@ internal sealed class PeakFaces(Terrain terrain)
 
             Vector3 Around(int side)
             {
-                var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides + foot.X);
+                var (sin, cos) = MathF.SinCos(side % sides * MathF.Tau / sides + foot.X + 2 * from);
                 return foot + new Vector3(cos * wide, from, sin * wide) * height;
             }
         }

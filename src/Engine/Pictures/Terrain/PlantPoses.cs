@@ -9,6 +9,7 @@ internal readonly record struct PlantPose(PlantPlace Place, Matrix4x4 Stand, Vec
 internal sealed class PlantPoses
 {
     private const float Narrow = 1.2f;
+    private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float LeastShown = 0.35f; // of a stone's height
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
     private const float Gentle = 0.85f; // how upright the ground is
@@ -25,7 +26,7 @@ internal sealed class PlantPoses
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
     }
 
-    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed.</summary>
+    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
@@ -43,13 +44,13 @@ internal sealed class PlantPoses
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && IsSwallowed(mesh, stand))
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || foot!.FindGap(terrain, stand, rise) > Overhang))
             return null;
         return new(plant, stand, rise);
     }
 
-    // Trees cling to them, and bedrock is a part of them.
-    private bool KeepsOffWalls => plants.tag != "Tree" && !plants.isBedrock && plants.beside is not (PlantCompany.Hillsides or PlantCompany.Ledges);
+    // What is drawn there has other ledges than the ground, so that a tree would hang in the air. Bedrock is a part of them.
+    private bool KeepsOffWalls => !plants.isBedrock && plants.beside is not (PlantCompany.Hillsides or PlantCompany.Ledges);
 
     // Only its tip would be left, like torn paper on the ground.
     private bool IsSwallowed(Mesh mesh, Matrix4x4 stand)

@@ -91,11 +91,11 @@ public sealed partial class Terrain
         return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
     }
 
-    /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds on what is less steep.</summary>
+    /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds only on what looks up.</summary>
     internal Colour CragColour(Vector3 place, Vector3 normal)
     {
         const float own = 0.84f, turned = 0.24f, bleached = 0.14f;
         var colour = ButtressColour(place) * (own + turned * Vector3.Dot(normal, new Vector3(0.8f, 0, -0.6f)) + bleached * normal.Y);
-        return CoverOnRock(place) is { IsSnow: true, Colour: var white } ? Colour.Mix(colour, white, Numbers.Smooth(0.54f, 0.6f, normal.Y)) : colour;
+        return CoverOnRock(place) is { IsSnow: true, Colour: var white } ? Colour.Mix(colour, white, Numbers.Smooth(0.76f, 0.84f, normal.Y)) : colour;
     }
 }
