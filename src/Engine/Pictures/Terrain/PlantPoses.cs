@@ -26,7 +26,7 @@ internal sealed class PlantPoses
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
     }
 
-    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink.</summary>
+    /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
     public PlantPose? Find(in PlantPlace grown)
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
@@ -44,7 +44,7 @@ internal sealed class PlantPoses
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || foot!.FindGap(terrain, stand, rise) > Overhang))
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
             return null;
         return new(plant, stand, rise);
     }

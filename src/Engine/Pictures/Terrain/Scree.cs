@@ -21,7 +21,7 @@ internal static class Scree
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
-            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest)
+            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest || terrain.Clefts.Has(place))
                 continue;
             var block = new HewnBlock(place, new Vector3(1 + 0.5f * Chance(), 0.7f + 0.4f * Chance(), 1 + 0.5f * Chance()) * size);
             // So many and so deep that nothing is left of its level sides, or bricks would lie there.

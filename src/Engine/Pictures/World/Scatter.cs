@@ -9,7 +9,7 @@ public sealed class Scatter : ManyView
     internal const float NearUpTo = 8;
 
     /// <summary>Metres up to which crowns are more than balls.</summary>
-    private const float MiddleUpTo = 84;
+    private const float MiddleUpTo = 64;
 
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
