@@ -98,8 +98,10 @@ public sealed class RollTests : PlayTest
             (yaw, speed) = (Camera.Main.Transform.Euler.Y, turned);
             var seen = Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position);
             Assert.True(seen.Z > 0);
-            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.89f); // right of that are the quests
+            Assert.InRange(seen.X / Screen.Width, 0.05f, 0.95f);
         }
+        Step(60);
+        Assert.InRange(Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position).X / Screen.Width, 0.05f, 0.86f); // right of that is the small map
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }
 
