@@ -233,10 +233,11 @@ public class BuildingTests : PlayTest
         Hero.NonEquipItems = [Make("StorageChest", 1)];
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "StorageChest");
-        PointAt(Hero.EntityTransform.Position);
-        var preview = controller.ConstructingBuildingEntity!;
-        Assert.False(preview.CanBuild());
         PointAt(Ahead(20));
+        var preview = controller.ConstructingBuildingEntity!;
+        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, preview.Transform.Position), 4, preview.buildDistance);
+        Assert.True(Vector3.Dot(preview.Transform.Position - Hero.EntityTransform.Position, Ahead(1) - Hero.EntityTransform.Position) > 4);
+        PointAt(Hero.EntityTransform.Position);
         Assert.False(preview.CanBuild());
         Mouse.Set(MouseButton.Left, true);
         Step();

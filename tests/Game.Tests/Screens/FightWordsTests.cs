@@ -22,7 +22,7 @@ public class FightWordsTests : ScreenTest
         for (var frame = 0; frame < 300; frame++)
         {
             Hero.CurrentHp = Hero.MaxHp;
-            if (frame % 6 == 0)
+            if (frame % 3 == 0)
             {
                 var victim = pack[number % 3];
                 var kinds = new[] { screen.uiCombatTextNormalDamage, screen.uiCombatTextStrayDamage, screen.uiCombatTextMiss, screen.uiCombatTextCriticalDamage };
@@ -37,6 +37,7 @@ public class FightWordsTests : ScreenTest
             var written = Scenes.FindAll<UICombatText>().Where(text => text.Get<WidgetGroup>()!.Opacity > 0)
                 .SelectMany(text => text.GameObject.GetAllInChildren<Label>().Where(label => label.Text.Length > 0).Select(label => (text, label))).ToArray();
             most = Math.Max(most, written.Length);
+            Assert.All(written.GroupBy(one => one.text.Get<UIFollowWorldObject>()!.TargetObject), words => Assert.InRange(words.Select(one => one.text).Distinct().Count(), 1, 2));
             for (var i = 0; i < written.Length; i++)
             {
                 var place = Measure(written[i].label);

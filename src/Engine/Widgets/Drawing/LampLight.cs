@@ -11,6 +11,7 @@ internal static class LampLight
     // Metres: what is thicker lets light pass behind it.
     private const float Thickness = 0.6f;
     private const float LeastBefore = 0.04f;
+    private const float OwnBody = 0.5f; // what hangs around the lamp is no shade
 
     private static readonly Vector3 warm = new(3.1f, 2f, 1.05f);
     private static readonly Vector3 dusk = new(0.2f, 0.2f, 0.28f);
@@ -45,10 +46,12 @@ internal static class LampLight
     /// <summary>0 to 1: how much of the way to the lamp nothing stands in.</summary>
     private static float Free(float[] depths, int width, int height, Vector3 place, Vector3 way, float scale, float offset)
     {
-        var free = 1f;
+        var (free, metres) = (1f, way.Length() / scale);
         for (var i = 0; i < Steps; i++)
         {
-            var share = (i + offset + 0.1f) / Steps * 0.93f; // what hangs around the lamp is no shade
+            var share = (i + offset + 0.1f) / Steps;
+            if ((1 - share * share) * metres < OwnBody)
+                break;
             var point = place + way * (share * share);
             var (x, y) = ((int)point.X, (int)point.Y);
             if (x < 0 || y < 0 || x >= width || y >= height)

@@ -5,6 +5,7 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
 {
     public const float BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE = 100;
     private const float PointerReach = 1000;
+    private const float ReachStep = 0.5f; // on slopes the greatest distance is nearer
 
     public bool buildGridSnap;
     public Vector3 buildGridOffsets;
@@ -78,6 +79,8 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
             FindAndSetBuildingAreaByAxes(building, aimAxes);
         else
             FindAndSetBuildingAreaByMousePosition(building);
+        if (building.Builder.Exists() && !building.BuildingArea.Exists() && !building.IsNearBuilder)
+            HoldWithinReach(building, building.Builder.EntityTransform.Position);
         return AimPosition.CreatePosition(building.Transform.Position);
     }
 
@@ -110,10 +113,7 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
         if (_gameplayCameraController?.CameraTransform is not { } camera)
             return;
         var direction = GameplayUtils.GetDirectionByAxes(camera, aimAxes.X, aimAxes.Y);
-        var position = EntityTransform.Position + direction * building.buildDistance + (MapPlane.IsFlat ? Vector3.Zero : Vector3.UnitY);
-        var count = _physicFunctions.RaycastDown(
-            position, CurrentGameInstance.GetBuildLayerMask(), BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE, Engine.Space.Triggers.Include);
-        LoopSetBuildingArea(building, count);
+        PutDown(building, EntityTransform.Position + direction * building.buildDistance);
     }
 
     private void FindAndSetBuildingAreaByMousePosition(BuildingEntity building)
@@ -122,6 +122,27 @@ public partial class DefaultBuildAimController : Component, IBuildAimController
             return;
         var count = _physicFunctions.RaycastPickObjects(
             camera, InputManager.MousePosition(), CurrentGameInstance.GetBuildLayerMask(), PointerReach, out _, Engine.Space.Triggers.Include);
+        LoopSetBuildingArea(building, count);
+        if (_surfaces.Count > 0 || MapPlane.IsFlat)
+            return;
+        var pixel = InputManager.MousePosition();
+        camera.ScreenToRay(new Vector2(pixel.X, pixel.Y), out _, out var way);
+        PutDown(building, EntityTransform.Position + MapPlane.Along(way).Normalized() * building.buildDistance);
+    }
+
+    // Far off nobody would see it: it stands as near as it must, on the way to where the player points.
+    private void HoldWithinReach(BuildingEntity building, Vector3 from)
+    {
+        var way = MapPlane.Along(building.Transform.Position - from).Normalized();
+        for (var reach = building.buildDistance - BuildingEntity.BUILD_DISTANCE_BUFFER; reach > 0 && !building.IsNearBuilder; reach -= ReachStep)
+            PutDown(building, from + way * reach);
+    }
+
+    private void PutDown(BuildingEntity building, Vector3 place)
+    {
+        var count = _physicFunctions.RaycastDown(
+            place + (MapPlane.IsFlat ? Vector3.Zero : Vector3.UnitY), CurrentGameInstance.GetBuildLayerMask(), BUILDING_CONSTRUCTING_GROUND_FINDING_DISTANCE,
+            Engine.Space.Triggers.Include);
         LoopSetBuildingArea(building, count);
     }
 }

@@ -7,7 +7,7 @@ namespace Brevant;
 /// <summary>
 /// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
 /// it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't seen: there it would
-/// tell of somebody else.
+/// tell of somebody else. Of what one has only the newest are seen, or a quick fight would be buried.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
@@ -16,6 +16,8 @@ public sealed class CombatTextMotion : Component
     private const float Gap = 3;
     private const float Farthest = 110;
     private const float Return = 240; // a second
+    private const int MostOverOne = 2;
+    private const float Fading = 0.2f; // of its time. Half faded it couldn't be read over grass.
 
     private static readonly List<CombatTextMotion> shown = []; // the oldest first
     private static int placedIn = -1;
@@ -28,6 +30,8 @@ public sealed class CombatTextMotion : Component
     private double start;
     private Rectangle own; // all that is written, from its place
     private Vector2 aside; // of the way straight up
+
+    private Transform? Owner => field ??= text.Get<UIFollowWorldObject>()?.TargetObject;
 
     protected override void OnCreated()
     {
@@ -44,8 +48,25 @@ public sealed class CombatTextMotion : Component
         if (placedIn == Time.Frame || Camera.Main is not { } camera)
             return;
         placedIn = Time.Frame;
-        foreach (var number in shown)
-            number.Move(camera);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            if (!shown[i].IsOutdated(i))
+                shown[i].Move(camera);
+        }
+    }
+
+    private bool IsOutdated(int order)
+    {
+        var newer = 0;
+        for (var i = order + 1; i < shown.Count; i++)
+        {
+            if (Owner is not null && shown[i].Owner == Owner)
+                newer++;
+        }
+        if (newer < MostOverOne)
+            return false;
+        group.Opacity = 0;
+        return true;
     }
 
     private void Move(Camera camera)
@@ -57,14 +78,14 @@ public sealed class CombatTextMotion : Component
             own = Measure(unit);
         var way = own with { Height = own.Height + left * unit };
         // What comes near pushes it along, and it glides back.
-        var isBehind = text.Get<UIFollowWorldObject>()?.TargetObject is { } target && camera.WorldToScreen(target.Position).Z <= 0;
+        var isBehind = Owner is { } target && camera.WorldToScreen(target.Position).Z <= 0;
         var rest = Math.Max(0, aside.Length() - Return * unit * Time.Delta);
         var wanted = rest > 0 ? home + Vector2.Normalize(aside) * rest : home;
         var found = isBehind ? null : FightRoom.Take(wanted, way, lowest: home.Y);
         var hasRoom = found is { } at && Vector2.Distance(at, home) < Farthest * unit;
         aside = hasRoom ? found!.Value - home : default;
         label.Position = new(home + aside, label.Position.Z);
-        group.Opacity = hasRoom ? Math.Min(1, (1 - age) * 3) : 0;
+        group.Opacity = hasRoom ? Math.Min(1, (1 - age) / Fading) : 0;
     }
 
     private Rectangle Measure(float unit)

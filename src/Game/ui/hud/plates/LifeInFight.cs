@@ -8,6 +8,7 @@ public sealed class LifeInFight : Component
 {
     [Authored] private Image gauge = null!;
     [Authored] private Image shield = null!;
+    [Authored] private GameObject shieldTrack = null!;
     [Authored] private GameObject life = null!;
     [Authored] private GameObject level = null!;
 
@@ -29,6 +30,7 @@ public sealed class LifeInFight : Component
     {
         var isShown = (gauge.Fill < 1 || shield.Fill > 0 || IsFighting()) && plate.Data?.IsDead() != true;
         life.SetActive(isShown);
+        shieldTrack.SetActive(shield.Fill > 0);
         level.SetActive(isShown);
         var marked = (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Marked ?? UISceneGameplay.ShownCharacter;
         var isMarked = plate.Data is BaseMonsterCharacterEntity && plate.Data == marked;

@@ -294,6 +294,9 @@ public sealed class NameInWorld : Component
         return new(aside, way);
     }
 
+    // His frame tells whose name it is.
+    private bool IsOpponent => owner is BaseMonsterCharacterEntity && owner == opponent;
+
     // Of two who stand side by side the same one stays above.
     private float Depth => distance + (lift.IsUp ? SideBySide : 0);
 
@@ -327,7 +330,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || SeemsToBeAnothers() || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || !IsOpponent && SeemsToBeAnothers() || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {
