@@ -177,7 +177,7 @@ public sealed class FoeTests : PlayTest
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(far);
         StepUntil(() => near.CurrentHp < near.MaxHp, "it flies past", 6);
         StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "In the way");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Stray arrow");
         Assert.Same(far, BasePlayerCharacterController.Singleton!.SelectedGameEntity);
     }
 

@@ -18,8 +18,8 @@ public sealed class RollFace : Component
 
     protected override void OnFrame()
     {
-        // On a phone a button shows it.
-        var player = EnableForMobile.IsMobilePlatform() ? null : GameInstance.PlayingCharacterEntity;
+        // On a phone a button shows it. On a gamepad that writes or chooses, the one for it does that.
+        var player = EnableForMobile.IsMobilePlatform() || Gamepads.AreUsed && Gamepads.Use != PadUse.Play ? null : GameInstance.PlayingCharacterEntity;
         if (skill.Skill is null && player.Exists())
             SetUp(player);
         var isKnown = player.Exists() && skill.Skill is { } roll && player.CachedData.Skills.GetValueOrDefault(roll) > 0;
@@ -28,10 +28,9 @@ public sealed class RollFace : Component
             group.Opacity = IsHeldBack(player!) ? Faint : 1;
     }
 
-    // By a lack of breath, a stun or what he still casts, or because the gamepad writes or chooses.
+    // By a lack of breath, a stun or what he still casts.
     private bool IsHeldBack(BasePlayerCharacterEntity player) =>
-        Gamepads.AreUsed && Gamepads.Use != PadUse.Play
-        || player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
+        player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
         || player.CachedData.DisallowUseSkill
         || player.CastingSkillCountDown > 0;
 
