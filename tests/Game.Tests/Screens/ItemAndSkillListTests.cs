@@ -120,12 +120,10 @@ public class ItemAndSkillListTests : ScreenTest
     public void AmountsStandBehindEachOther(string given, string shown) => Assert.Equal(shown, JoinedLines.Join(given, "good"));
 
     [Fact]
-    public void WhatGemsGiveIsAddedUp()
-    {
-        var (gems, figures) = GemLines.Read("Quartz\nMp: +15\nCri. Rate: +1.50%\nFire: +3~5\nEmpty socket\nBear claw\nCri. Rate: +3%\nFire: +1~2\nMp: +5%");
-        Assert.Equal("Quartz  ·  Empty socket  ·  Bear claw", gems);
-        Assert.Equal(["Mp: 15", "Cri. Rate: 4.5%", "Fire: 4~7", "Mp: 5%"], figures);
-    }
+    public void WhatAGemGivesStandsBehindIt() =>
+        Assert.Equal(
+            "Quartz  Mp\u00a0<color=ink>15</color>, Cri.\u00a0Rate\u00a0<color=ink>1.5%</color>\nEmpty socket\nBear claw  Fire\u00a0<color=ink>1~2</color>",
+            GemLines.Join("Quartz\nMp: +15\nCri. Rate: +1.50%\nEmpty socket\nBear claw\nFire: +1~2"));
 
     [Fact]
     public void TipsHaveOnlyGroupsThatTellSomething()

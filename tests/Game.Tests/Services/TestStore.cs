@@ -15,7 +15,7 @@ public sealed class TestStore : IPurchaseStore
         foreach (var id in consumables)
         {
             if (!products.Exists(product => product.Id == id))
-                products.Add(new StoreProduct(id) { IsAvailable = true, LocalizedPrice = $"฿{int.Parse(id[(id.LastIndexOf('_') + 1)..]):N0}" });
+                products.Add(new StoreProduct(id) { IsAvailable = true, LocalizedPrice = $"฿{TextFormat.Number(int.Parse(id[(id.LastIndexOf('_') + 1)..]), "N0")}" });
         }
         listener.OnInitialized(this);
     }

@@ -26,6 +26,7 @@ public partial class MapEntityDetector : Component
     public TextWrapper? title;
     public TextWrapper? desc;
     public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
+    public UILocaleKeySetting formatKeyLevels = new(UIFormatKeys.UI_FORMAT_SIMPLE_MIN_TO_MAX);
 
     /// <summary>Shown only where there is somebody to go to, and a character that finds its way.</summary>
     public GameObject? travelButton;
@@ -187,7 +188,7 @@ public partial class MapEntityDetector : Component
         if (homes.Length == 0)
             return "";
         var (least, most) = (homes.Min(area => area.minLevel), homes.Max(area => area.maxLevel));
-        return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : $"{least}–{most}");
+        return TextFormat.Format(formatKeyLevel.ToFormat(), least == most ? $"{least}" : TextFormat.Format(formatKeyLevels.ToFormat(), least, most));
     }
 
     // They come and go while the other entries stay.
