@@ -1291,52 +1291,30 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhatIsRefusedStandsBesideWhatWasPressedAndCoversNothing()
+    public void WhatIsRefusedIsToldAtOnePlaceBelowAllPanels()
     {
         Enter();
-        var place = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal(640, place.Centre.X, 1f);
-        Assert.InRange(place.Y, 80, 130);
+        var free = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        Assert.Equal(640, free.Centre.X, 1f);
+        Assert.InRange(free.Y, 80, 130);
         Open(Key.I);
-        PressAndRefuse(First<UINonEquipItems>().GameObject.GetAllInChildren<UICharacterItem>().First(slot => slot.Item is not null), UITextKeys.UI_ERROR_NO_AMMO);
+        var besideBag = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);
         TalkTo("Rhea");
-        Step(100); // the first press is long ago
-        PressAndRefuse(First<UINpcDialogMenu>(), UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-
-        // A panel that grows or moves over it.
-        place = Newest();
-        var talk = (RectTransform)NpcDialogPopup.Instance!.Transform;
-        talk.AnchoredPosition += (place.Centre - talk.WorldRect.Centre) / Canvas.ScreenScale;
-        Step(2);
-        Assert.True(PanelAccess.IsAnyOver(place));
-        Assert.False(PanelAccess.IsAnyOver(Newest()));
-
-        void PressAndRefuse(Component pressed, UITextKeys why)
-        {
-            var button = ((RectTransform)pressed.Transform).WorldRect;
-            Mouse.MoveTo(button.Centre);
-            Step();
-            Mouse.Set(MouseButton.Middle, true);
-            Step();
-            Mouse.Set(MouseButton.Middle, false);
-            Step();
-            var place = Refuse(why);
-            Assert.InRange(Vector2.Distance(button.Centre, Vector2.Clamp(button.Centre, new(place.X, place.Y), new(place.Right, place.Top))), 1, 200);
-            List<Rectangle> panels = [];
-            PanelAccess.AddFrames(panels);
-            Assert.NotEmpty(panels);
-            Assert.DoesNotContain(panels, shown => shown.Meet(place) is { Width: > 1, Height: > 1 });
-        }
+        var belowTalk = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        Assert.Equal(besideBag.Centre, belowTalk.Centre);
 
         Rectangle Refuse(UITextKeys why)
         {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
             ClientGenericActions.ClientReceiveGameMessage(why);
             Step(20);
-            return Newest();
+            var lines = First<RefusalPlace>().Transform.Children.Where(line => line.GameObject.ActiveSelf).ToArray();
+            var place = ((RectTransform)lines[^1]).WorldRect;
+            Assert.False(PanelAccess.IsAnyOver(place));
+            Assert.True(PanelAccess.IsNoneOpen || lines.Length == 1);
+            return place;
         }
-
-        static Rectangle Newest() => ((RectTransform)First<RefusalPlace>().Transform.Children[^1]).WorldRect;
     }
 
     [Fact]

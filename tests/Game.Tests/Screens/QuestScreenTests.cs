@@ -161,7 +161,7 @@ public class QuestScreenTests : ScreenTest
         Step(8);
         // The panel tells of the first thing, so its tip would say that twice.
         var wood = First<UIItemCraft>(recipe => recipe.uiTextRequireWood is not null).uiTextRequireWood!;
-        Assert.Contains(wood.GameObject.GetInParent<MissingStory>()!.GameObject.GetAllInChildren<Label>(), label => label.Text.Contains("Trees drop them", StringComparison.Ordinal));
+        Assert.Contains(wood.GameObject.GetInParent<MissingStory>()!.GameObject.GetAllInChildren<Label>(), label => label.Text.StartsWith("Wood: ", StringComparison.Ordinal) && label.Text.Contains("Trees drop them", StringComparison.Ordinal));
         MoveTo(wood);
         Step(3);
         Assert.False(GameplayScreen.Current!.Tip.GameObject.ActiveSelf);

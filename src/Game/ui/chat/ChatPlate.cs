@@ -14,6 +14,9 @@ public sealed class ChatPlate : Component
     private const float Padding = 8;
     private const float BesidePanel = 8;
 
+    // To where panels end: below them is told what is refused.
+    private const float Raised = 40;
+
     [Authored] private RectTransform plate = null!;
     [Authored] private ColumnLayout lines = null!;
     [Authored] private float heightOfFew;
@@ -46,7 +49,7 @@ public sealed class ChatPlate : Component
         var scale = Canvas.ScreenScale;
         var seen = place.WorldRect;
         var way = PanelAccess.FindWayAside(seen with { X = seen.X - aside * scale }, BesidePanel * scale) / scale;
-        place.AnchoredPosition += new Vector2(way - aside, 0);
+        place.AnchoredPosition += new Vector2(way - aside, (way > 0 ? Raised : 0) - (aside > 0 ? Raised : 0));
         aside = way;
     }
 

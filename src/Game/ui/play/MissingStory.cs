@@ -8,28 +8,35 @@ public sealed class MissingStory : Component
 {
     [Authored] private Label text = null!;
 
-    private (BaseGameData?, string?) shown;
+    private (StoryTip? Row, BaseGameData? Thing, string? Language) shown;
 
-    internal bool Tells(BaseGameData thing) => shown.Item1 == thing;
+    internal bool Tells(BaseGameData thing) => shown.Thing == thing;
 
     protected override void OnFrame()
     {
-        var now = (FindMissing(), LanguageManager.CurrentLanguageKey);
+        var row = FindMissing();
+        var now = (row, row?.Missing, LanguageManager.CurrentLanguageKey);
         if (shown == now)
             return;
         shown = now;
-        text.GameObject.SetActive(now.Item1 is not null);
-        if (now.Item1 is { } missing)
-            text.Text = TextFormat.Format("{0}: {1}", missing.Title, missing.Description);
+        text.GameObject.SetActive(row is not null);
+        if (row?.Missing is { } missing)
+            text.Text = Tell(row.RowName, missing);
     }
 
-    private BaseGameData? FindMissing()
+    // It begins with the word that stands above.
+    private static string Tell(string name, BaseGameData missing) =>
+        name.Length == 0 || missing.Title.Contains(name, StringComparison.Ordinal)
+            ? TextFormat.Format("{0}: {1}", missing.Title, missing.Description)
+            : TextFormat.Format("{0}: {1}. {2}", name, missing.Title, missing.Description);
+
+    private StoryTip? FindMissing()
     {
-        var (first, height) = ((BaseGameData?)null, float.NegativeInfinity);
+        var (first, height) = ((StoryTip?)null, float.NegativeInfinity);
         foreach (var row in StoryTip.All)
         {
-            if (row.Missing is { } missing && row.Transform.IsWithin(Transform) && row.Transform.Position.Y > height)
-                (first, height) = (missing, row.Transform.Position.Y);
+            if (row.Missing is not null && row.Transform.IsWithin(Transform) && row.Transform.Position.Y > height)
+                (first, height) = (row, row.Transform.Position.Y);
         }
         return first;
     }

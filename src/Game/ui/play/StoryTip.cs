@@ -14,6 +14,9 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
     /// <summary>What the row asks for, if there isn't enough of it.</summary>
     internal BaseGameData? Missing { get; private set; }
 
+    /// <summary>As the row names it: "Wood", where any branch will do.</summary>
+    internal string RowName => GameObject.GetInChildren<Label>()?.Text ?? "";
+
     /// <summary>None where it is still to be found out.</summary>
     public void Tell(BaseGameData? newWanted, bool isMissing = false) => (wanted, Missing, isAnyOfKind) = (newWanted, isMissing ? newWanted : null, false);
 

@@ -11,15 +11,15 @@ public sealed class TalkPlace : Component
     private const float BesideFace = 160;
 
     // So it ends where other panels beside the bag end.
-    private const float MostBeside = 472;
+    private const float MostBeside = 470;
     private const float MostBelow = 500;
 
     // Of the free height, and of the screen's.
     private const float HeadsAbove = 0.6f;
     private const float HeadsBeside = 0.25f;
 
-    private static readonly Vector2 low = new(0, 112);
-    private static readonly Vector2 high = new(16, -136);
+    private static readonly Vector2 low = new(0, 124);
+    private static readonly Vector2 high = new(16, -126);
 
     [Authored] private ColumnLayout talk = null!;
     [Authored] private Label said = null!;

@@ -10,7 +10,7 @@ public sealed class Tip : Component
 {
     private const float Gap = 8;
     private const float Low = 100;
-    private const float OverHotkeys = 84;
+    private const float OverHotkeys = 124; // where panels end
     private const float Highest = 76; // over the weapons and the hints above them
     private const float Step = 4;
     private const float Edge = 16;

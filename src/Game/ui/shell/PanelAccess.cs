@@ -96,20 +96,6 @@ public sealed class PanelAccess : Component, IKeyTaker
     public static Rectangle? OwnPlace =>
         open.Find(static panel => panel.Exists() && panel.place == Own) is { Transform: RectTransform rect } ? rect.WorldRect : null;
 
-    /// <summary>Where the player works now: not in the bag that a shop has opened beside itself.</summary>
-    public static Rectangle? PlaceInUse
-    {
-        get
-        {
-            for (var i = open.Count - 1; i >= 0; i--)
-            {
-                if (open[i].Exists() && !open[i].standsBy)
-                    return ((open[i].leader is { } leader && leader.Exists() ? leader : open[i]).Transform as RectTransform)?.WorldRect;
-            }
-            return null;
-        }
-    }
-
     /// <summary>Whether the player works with something of his own at the right, and the left edge is free. What others ask moves nothing.</summary>
     public static bool IsOnlyRightTaken
     {
@@ -149,53 +135,6 @@ public sealed class PanelAccess : Component, IKeyTaker
                 return true;
         }
         return false;
-    }
-
-    /// <summary>All that is open, but for veils over the world.</summary>
-    public static void AddFrames(List<Rectangle> places)
-    {
-        foreach (var panel in open)
-        {
-            if (panel.Transform is RectTransform { WorldRect: { Width: > 0 } frame } && frame.Width < Screen.Width)
-                places.Add(frame);
-        }
-    }
-
-    /// <summary>All that can be read or pressed in what is open, and the frames around it.</summary>
-    public static void AddContents(List<Rectangle> places)
-    {
-        foreach (var panel in open)
-        {
-            // A veil over the world closes what it lies under.
-            if (panel.Transform is RectTransform { WorldRect: var frame } && frame.Width < Screen.Width)
-            {
-                places.AddRange(
-                [
-                    frame with { Width = 1 }, frame with { X = frame.Right, Width = 1 },
-                    frame with { Height = 1 }, frame with { Y = frame.Top, Height = 1 },
-                ]);
-            }
-            foreach (var graphic in panel.GameObject.GetAllInChildren<Graphic>())
-            {
-                if (graphic is Label { Text.Length: 0 } || graphic is not Label && graphic.GameObject.Get<Selectable>() is null)
-                    continue;
-                var place = graphic is Label label ? FindWords(label) : graphic.Rect.WorldRect;
-                if (place.Width >= Screen.Width)
-                    continue;
-                for (var mask = graphic.GetInParent<Mask>(); mask is not null; mask = mask.Transform.Parent?.GameObject.GetInParent<Mask>())
-                    place = place.Meet(((RectTransform)mask.Transform).WorldRect);
-                if (place is { Width: > 0, Height: > 0 })
-                    places.Add(place);
-            }
-        }
-    }
-
-    // A title has the whole bar for itself and fills little of it.
-    private static Rectangle FindWords(Label label)
-    {
-        var place = label.Rect.WorldRect;
-        var width = Math.Min(place.Width, label.ShownWidth * Canvas.ScreenScale);
-        return place with { X = place.X + (place.Width - width) * label.Alignment.X, Width = width };
     }
 
     /// <summary>Whether a press there may be meant for a panel, other than those of the given group.</summary>

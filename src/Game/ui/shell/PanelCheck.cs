@@ -16,8 +16,8 @@ internal sealed class PanelCheck : IContentCheck
     // What stands farther in belongs to something else.
     private const float Margin = 40;
 
-    // Above the hotkeys, from the upper edge of the screen.
-    private const float LowestEnd = 608;
+    // Above the hotkeys and the line that tells what is refused, from the upper edge of the screen.
+    private const float LowestEnd = 596;
 
     private const string Ground = "Shapes/Panel";
 
