@@ -24,7 +24,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
     [RunTime] private Action? callbackOnChooseClass;
     [RunTime] private Action? callbackOnOpenPopup;
 
-    protected override Vector2 OpenPlace => new(861, -273);
+    protected override Vector2 OpenPlace => new(861, -261);
 
     public void Initialized()
     {

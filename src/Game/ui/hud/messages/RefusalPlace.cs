@@ -13,9 +13,14 @@ public sealed class RefusalPlace : Component
     private const float Step = 4;
     private const float Highest = 160;
 
+    private bool wasBelowPanel;
+
     protected override void OnLateFrame()
     {
         var isBelowPanel = !PanelAccess.IsNoneOpen;
+        if (isBelowPanel && !wasBelowPanel)
+            EndLines();
+        wasBelowPanel = isBelowPanel;
         var lines = default(Vector2);
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
@@ -28,6 +33,16 @@ public sealed class RefusalPlace : Component
         }
         if (lines.Y > 0)
             ((RectTransform)Transform).AnchoredPosition = new(0, isBelowPanel ? Lowest : FindHeight(lines, Canvas.ScreenScale));
+    }
+
+    // What was said about the world doesn't cut into a talk.
+    private void EndLines()
+    {
+        for (var i = Transform.ChildCount - 1; i >= 0; i--)
+        {
+            if (Transform.Children[i].GameObject is { ActiveSelf: true } line)
+                line.Destroy();
+        }
     }
 
     // Hints about the world stand there, too.
