@@ -148,6 +148,26 @@ public class ItemAndSkillListTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void WhoTriesToLoadABowReadsWhichArrowsItTakes()
+    {
+        Enter();
+        Hero.EquipWeapons = new() { rightHand = Make("HuntingBow") };
+        Hero.NonEquipItems = [Make("SteelArrow"), Make("Arrow")];
+        List<string> answers = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Note;
+        Step(12);
+        Click(First<ArrowsInUse>());
+        Press(Key.I);
+        Step(12);
+        foreach (var slot in First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling.Take(2))
+            slot.Get<QuickUse>()!.OnPointerClick(new(-2, MouseButton.Right));
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Note;
+        Assert.Equal(["Your bow takes these by itself", "Only for bows of tier 2: yours has tier 1", "Your bow takes these by itself"], answers);
+
+        void Note(UIFormatKeys format, string[] told) => answers.AddRange(told);
+    }
+
     // In long words, too, three gems have room. On a lower screen they wouldn't.
     [Fact]
     public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()

@@ -4,7 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Shows which arrows fly next, and says their name: each bow takes its own kind, whatever else lies in the bag.</summary>
-public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit
+public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit, IPointerClick
 {
     [Authored] private Image picture = null!;
 
@@ -14,7 +14,13 @@ public sealed class ArrowsInUse : Component, IPointerEnter, IPointerExit
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (next is not null)
-            GameplayScreen.Current?.Tip.Show(this, next.Title, next.Description);
+            GameplayScreen.Current?.Tip.Show(this, next.Title, ArrowsForBow.Tell(next));
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (next is not null)
+            ArrowsForBow.Answer(next);
     }
 
     public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);

@@ -88,6 +88,9 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
                 if (GameInstance.ItemsContainerUIVisibilityManager?.ItemsContainerEntity is { } container)
                     GameInstance.PlayingCharacterEntity?.CallServerPickupItemFromContainer(container.ObjectId, index, amount);
                 break;
+            case Deed.None when item.AmmoItem is not null:
+                ArrowsForBow.Answer(item.Item);
+                break;
         }
     }
 

@@ -51,10 +51,11 @@ public partial class UICharacterItem
         uiTextItemTier?.text = TextFormat.Number(item?.tier ?? 0, "0");
         var fights = WeaponItem is not null ? "TEXT_TIER_OF_WEAPON"
             : DefendItem is not null ? "TEXT_TIER_OF_ARMOUR"
-            : AmmoItem is not null ? "TEXT_TIER_OF_ARROWS"
             : null;
-        uiTextTierEffect?.SetGameObjectActive(item is { tier: >= 1 } && fights is not null);
-        uiTextTierEffect?.text = fights is null ? "" : LocalizeManager.Instance.GetText(fights);
+        uiTextTierEffect?.SetGameObjectActive(item is { tier: >= 1 } && (fights is not null || AmmoItem is not null));
+        uiTextTierEffect?.text = AmmoItem is not null ? Brevant.ArrowsForBow.Tell(item!)
+            : fights is null ? ""
+            : LocalizeManager.Instance.GetText(fights);
         uiTextItemType?.WriteIf(true, formatKeyItemType, item?.TypeTitle ?? unknown);
         var isShortLived = item is { expireDuration: >= 1 };
         uiTextExpireDuration?.WriteIf(isShortLived, formatKeyExpireDuration,

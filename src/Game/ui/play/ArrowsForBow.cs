@@ -1,0 +1,22 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>Nobody loads a bow: it takes the arrows of its own tier by itself. Whoever tries to load it is told so.</summary>
+internal static class ArrowsForBow
+{
+    public static string Tell(BaseItem arrows)
+    {
+        var bow = GameInstance.PlayingCharacterEntity?.EquipWeapons.rightHand;
+        if (arrows is not IAmmoItem ammo || bow?.GetWeaponItem()?.WeaponType?.RequireAmmoType is not { } kind || kind != ammo.AmmoType)
+            return LocalizeManager.Instance.GetText("TEXT_TIER_OF_ARROWS");
+        var tier = bow.GetItem()!.Tier;
+        return tier == arrows.Tier
+            ? LocalizeManager.Instance.GetText("TEXT_ARROWS_BY_THEMSELVES")
+            : TextFormat.Format(
+                LocalizeManager.Instance.GetText("TEXT_ARROWS_OF_OTHER_TIER"), TextFormat.Number(arrows.Tier, "0"), TextFormat.Number(tier, "0"));
+    }
+
+    public static void Answer(BaseItem arrows) =>
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Tell(arrows)]);
+}
