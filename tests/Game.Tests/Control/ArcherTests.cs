@@ -302,6 +302,22 @@ public class ArcherTests : ControlTest
         Assert.Equal((0, 1), (shots, told.Count));
     }
 
+    [Fact]
+    public void Who_has_held_the_attack_shoots_on_once_he_lets_go()
+    {
+        Keyboard.Set(Key.V, true);
+        Step(20);
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000)); // the press is for him, too
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        for (var frames = 0; shots < 2 && frames < 300; frames++)
+            Step();
+        Keyboard.Set(Key.V, false);
+        Step(300);
+        Assert.True(shots > 4, $"{shots} arrows");
+        Assert.Same(wolf, Controller.SelectedGameEntity);
+    }
+
     public enum Next { Fighting, Idle, Game }
 
     /// <summary>Else he would bring the next pack upon himself. That takes a press, also if he lets go at last, and nobody tells him so.</summary>

@@ -219,9 +219,11 @@ public partial class BrevantCharacterController
         if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
-        if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting()) is not { } foe)
+        // The press is still without an arrow: it's for whoever is marked meanwhile.
+        var late = isDrawn && _owesArrow ? Marked : null;
+        if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting() ?? late) is not { } foe)
         {
-            if (isDrawn && !_isHeldForNobody && !_hasSteppedAside)
+            if (isDrawn && !_isHeldForNobody && !_hasSteppedAside && Marked is null)
                 _isHeldForNobody = TellOfNobody(ShortBreath);
             return;
         }

@@ -3,8 +3,8 @@ using Engine.Devices;
 namespace Torvane;
 
 /// <summary>
-/// With a bow each press of the attack is one arrow, and so the next is the player's own choice. Who holds the key, or has clicked on
-/// his foe, shoots on. A skill changes nothing about that.
+/// With a bow each press of the attack is one arrow, and so the next is the player's own choice. Who still holds the key after that one,
+/// or has clicked on his foe, has begun a fight and shoots on, also once he lets go. A skill changes nothing about that.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -35,7 +35,11 @@ public partial class BrevantCharacterController
         if (!_isForOneArrow || !_isFollowingTarget || autoCombat || !IsRangeWeapon() || !TryGetAttackingEntity<BaseCharacterEntity>(out _))
             return;
         NoteArrow();
-        if (!_owesArrow && !IsAttackHeld)
+        if (_owesArrow)
+            return;
+        if (!IsAttackHeld)
             _isFollowingTarget = _isFightingOn = false;
+        else if (!PlayingCharacterEntity!.AttackComponent.IsAttacking)
+            _isForOneArrow = false;
     }
 }
