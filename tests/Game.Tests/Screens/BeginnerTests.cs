@@ -57,7 +57,7 @@ public sealed class BeginnerTests : ScreenTest
         StepUntil(
             () => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
         Assert.False(Says(strike) || Says(roll));
-        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(distance, 0, 0), Quaternion.Identity, false);
+        Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(distance, 0, 0), Angles.LookRotation(-Vector3.UnitX), true);
         See(strike, roll);
         wolf.SetTargetEntity(Hero);
         Press(Key.V);

@@ -20,14 +20,11 @@ public partial class CharacterSkillUsage : INetRecord
     public float coolDownRemainsDuration;
 
     /// <summary>Seconds, the same for all who count them. The record goes in steps, so whoever began with it later would be behind.</summary>
-    public float Remains
+    public float FindRemains()
     {
-        get
-        {
-            if (Math.Abs(_endsAt - Time.Now - coolDownRemainsDuration) > LateSteps)
-                _endsAt = Time.Now + coolDownRemainsDuration;
-            return (float)(_endsAt - Time.Now);
-        }
+        if (Math.Abs(_endsAt - Time.Now - coolDownRemainsDuration) > LateSteps)
+            _endsAt = Time.Now + coolDownRemainsDuration;
+        return (float)(_endsAt - Time.Now);
     }
 
     public static CharacterSkillUsage Create(SkillUsageType type, int dataId) => new() { type = type, dataId = dataId };

@@ -70,8 +70,12 @@ public partial class MapEntityDetector : Component
     internal bool IsGoing => !isChosenAnew && Errand.IsOnTheWay;
 
     /// <summary>Of whoever was chosen last, if that is where he is found.</summary>
-    internal string? FindName(Vector3 place) =>
-        lastTitle.Length > 0 && MapPlane.Along(targetPosition - place).Length() < SamePlace ? lastTitle : null;
+    internal string? FindName(Vector3 place)
+    {
+        return lastTitle.Length > 0 && (IsThere(targetPosition) || goal?.Place is { } nearest && IsThere(nearest)) ? lastTitle : null;
+
+        bool IsThere(Vector3 found) => MapPlane.Along(found - place).Length() < SamePlace;
+    }
 
     /// <summary>For a button.</summary>
     public void OnClickTravel()

@@ -37,7 +37,7 @@ internal sealed class SkillCoolDown(SkillUsageType usage)
             remains = 0;
         if (remains > 0)
             return;
-        var recorded = index >= 0 ? character.SkillUsages[index].Remains : 0;
+        var recorded = index >= 0 ? character.SkillUsages[index].FindRemains() : 0;
         remains = Math.Abs(recorded - remains) > tolerance ? recorded : 0;
     }
 

@@ -47,7 +47,7 @@ public partial class UICharacterItem
         if (coolDownRemainsDuration > 0 || Character is not { } character || UsableItem is not { } item)
             return;
         var index = character.IndexOfSkillUsage(SkillUsageType.UsableItem, item.DataId);
-        var recorded = index >= 0 ? character.SkillUsages[index].Remains : 0;
+        var recorded = index >= 0 ? character.SkillUsages[index].FindRemains() : 0;
         coolDownRemainsDuration = Math.Abs(recorded - coolDownRemainsDuration) > diffToChangeRemainsDuration ? recorded : 0;
     }
 
