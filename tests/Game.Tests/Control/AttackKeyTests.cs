@@ -107,6 +107,21 @@ public sealed class AttackKeyTests : ControlTest
     }
 
     [Fact]
+    public void Who_has_held_the_key_fights_on_once_he_lets_go()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Keyboard.Set(Key.V, true);
+        Step(60);
+        Keyboard.Set(Key.V, false);
+        Step(60);
+        var left = wolf.CurrentHp;
+        Step(100);
+        Assert.True(wolf.CurrentHp < left, "he stands idle");
+    }
+
+    [Fact]
     public void A_hurt_hare_waits_while_foes_bite()
     {
         var hare = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
