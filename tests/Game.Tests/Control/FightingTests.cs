@@ -784,6 +784,36 @@ public sealed class FightingTests : ControlTest
         Assert.Equal(isDuel, Vector3.Distance(Ann.EntityTransform.Position, bob.EntityTransform.Position) > 6);
     }
 
+    public enum Order { ClickBesideHim, ClickOnHare, Skill, Key }
+
+    /// <summary>He may have stood beside the character for long before they agreed to fight.</summary>
+    [Theory]
+    [InlineData(Order.ClickBesideHim)]
+    [InlineData(Order.ClickOnHare)]
+    [InlineData(Order.Skill)]
+    [InlineData(Order.Key)]
+    public void Who_fights_a_duel_means_his_rival_and_no_hare(Order order)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var bob = Spawn<PlayerCharacterEntity>("Bob", new Vector3(0.7f, 0, 4), player => (player.Id, player.DataId, player.Level) = ("bob", Class.DataId, 1));
+        (bob.CurrentHp, bob.IsImmune) = (100, false);
+        var hare = SpawnMonster(new Vector3(0, 0, 3), 5000);
+        Step(5);
+        Controller.SetTarget(hare, TargetActionType.Attack, true);
+        (Ann.Dueling.DuelingCharacter, bob.Dueling.DuelingCharacter) = (bob, Ann);
+        Ann.Dueling.StartDueling(0, 60);
+        bob.Dueling.StartDueling(0, 60);
+        Step(20);
+        if (order == Order.Skill)
+            Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        else if (order == Order.Key)
+            Press(Key.V);
+        else
+            ClickAt(order == Order.ClickOnHare ? hare.EntityTransform.Position + Vector3.UnitY : bob.EntityTransform.Position + new Vector3(1, 0.5f, 0));
+        Step(2);
+        Assert.Same(bob, Controller.SelectedGameEntity);
+    }
+
     /// <summary>Whoever runs is gone from under the pointer before the button is up again, and hands move, too.</summary>
     [Fact]
     public void A_press_on_an_enemy_is_for_him_however_the_mouse_goes_on()

@@ -112,24 +112,23 @@ public partial class PlayerCharacterController
 
     /// <summary>Whoever runs isn't where he was when the player saw him.</summary>
     /// <param name="mayBeAtPeace">It needn't hunt the player or his friends yet.</param>
-    private BaseMonsterCharacterEntity? FindFoeAround(Vector3 pointer, bool mayBeAtPeace = false)
+    private BaseCharacterEntity? FindFoeAround(Vector3 pointer, bool mayBeAtPeace = false, float nearest = HandsWidth)
     {
         if (CacheGameplayCameraController.Camera is not { } camera)
             return null;
         camera.ScreenToRay(new Vector2(pointer.X, pointer.Y), out var origin, out var direction);
-        BaseMonsterCharacterEntity? found = null;
-        var nearest = HandsWidth;
-        foreach (var monster in EnemyEntityDetector.monsters)
+        BaseCharacterEntity? found = null;
+        foreach (var enemy in EnemyEntityDetector.characters)
         {
-            if (!monster.Exists() || monster.IsHideOrDead() || !IsAttackable(monster) || !(mayBeAtPeace ? IsFoe(monster) : IsHunting(monster)))
+            if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !(mayBeAtPeace ? IsFoe(enemy) : IsHunting(enemy) || enemy == Rival))
                 continue;
-            var way = monster.OpponentAimTransform.Position - origin;
-            var run = (monster.MovementState & MovementState.Forward) == 0
+            var way = enemy.OpponentAimTransform.Position - origin;
+            var run = (enemy.MovementState & MovementState.Forward) == 0
                 ? Vector3.Zero
-                : monster.EntityTransform.Forward * (monster.GetMoveSpeed(monster.MovementState, monster.ExtraMovementState) * Reaction);
+                : enemy.EntityTransform.Forward * (enemy.GetMoveSpeed(enemy.MovementState, enemy.ExtraMovementState) * Reaction);
             var distance = MathF.Min(FindDistance(way, direction), MathF.Min(FindDistance(way - run / 2, direction), FindDistance(way - run, direction)));
             if (distance < nearest)
-                (found, nearest) = (monster, distance);
+                (found, nearest) = (enemy, distance);
         }
         return found;
     }

@@ -104,13 +104,14 @@ public partial class PlayerCharacterController
             : scenery with { Scenery = trunk.Scenery ?? scenery.Scenery };
     }
 
-    // Nobody chats or fells trees while a foe is at hand.
+    // Nobody chats, fells trees or hunts hares while a foe is at hand.
     private Pointed PreferFoe(Pointed meant, Purpose purpose, Vector3 pointer)
     {
         var isPerson = meant.Action == TargetActionType.ClickActivate && IsSomebody(meant.Entity!.EntityGameObject);
+        var isGame = (meant.Entity as IGameEntity)?.Entity is BaseCharacterEntity game && IsGameInFight(game);
         return purpose == Purpose.Click
-            && (isPerson || meant.Entity is HarvestableEntity)
-            && FindFoeAround(pointer, mayBeAtPeace: isPerson && !PlayingCharacterEntity!.IsWeaponsSheathed) is { } foe
+            && (isPerson || isGame || meant.Entity is HarvestableEntity)
+            && FindFoeAround(pointer, isPerson && !PlayingCharacterEntity!.IsWeaponsSheathed, isGame ? MetresBesideFoe : HandsWidth) is { } foe
             && TryFindUse(foe.GameObject, purpose, out var fought)
                 ? fought
                 : meant;

@@ -249,6 +249,8 @@ public partial class PlayerCharacterController
             if (!IsHarmless(beast) && Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) <= lockAttackTargetDistance)
                 _lastBeset = Time.Now;
         }
+        if (Rival is { } rival && Vector3.Distance(rival.EntityTransform.Position, EntityTransform.Position) < FarthestFight)
+            _lastFightAround = _lastBeset = Time.Now;
     }
 
     /// <summary>Whether beasts within sight attack a friend.</summary>

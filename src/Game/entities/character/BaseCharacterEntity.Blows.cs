@@ -88,7 +88,8 @@ public abstract partial class BaseCharacterEntity
                 continue;
             (nearest, striker) = (distance, other);
         }
-        return striker;
+        // Word of a hit may come before the arrow does, and whoever runs is no longer where it flies.
+        return striker ?? (this is BasePlayerCharacterEntity { Dueling.DuelingStarted: true } duelist ? duelist.Dueling.DuelingCharacter : null);
     }
 
     private Vector3? FindNearestPoint(Vector3 to)
