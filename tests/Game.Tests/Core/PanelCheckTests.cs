@@ -17,7 +17,7 @@ public class PanelCheckTests : GameTest
         AddButton("Small", 28, 20);
         Assert.Equal(
             [
-                "OwnPanel may end at 620, others end at 608",
+                "OwnPanel may end at 608, others end at 596",
                 "OwnPanel: Low stands 12 above the frame, not 20",
                 "OwnPanel: Small is 28 high with letters of 16, not 36 with 16",
             ],

@@ -18,7 +18,7 @@ public sealed class TalkPlace : Component
     private const float HeadsAbove = 0.6f;
     private const float HeadsBeside = 0.25f;
 
-    private static readonly Vector2 low = new(0, 124);
+    private static readonly Vector2 low = new(0, 118);
     private static readonly Vector2 high = new(16, -126);
 
     [Authored] private ColumnLayout talk = null!;

@@ -5,10 +5,10 @@ namespace Brevant;
 /// <summary>A question of another player: a small panel, or a single line where there's room for no more.</summary>
 public sealed class QuestionLine : Component
 {
-    private const float Height = 40;
+    private const float Height = 36;
     private const float Beside = 48; // its sign
     private const float Gap = 6;
-    private const float BelowButtons = 4;
+    private const float BelowButtons = 2;
 
     /// <summary>What it says, in reading order.</summary>
     [Authored] private RectTransform[] texts = [];

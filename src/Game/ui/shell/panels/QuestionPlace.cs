@@ -10,7 +10,7 @@ namespace Brevant;
 /// </summary>
 public sealed class QuestionPlace : Component
 {
-    private const float TopEdge = -2;
+    private const float TopEdge = -1;
     private const float WidestLine = 720;
 
     private RectTransform rect = null!;
