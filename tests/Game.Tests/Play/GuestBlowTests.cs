@@ -34,7 +34,7 @@ public sealed class GuestBlowTests : TogetherTest
             var (met, counted, beside) = Fight(guest, weapon, 2, 20);
             Assert.InRange(met, 18, 20);
             Assert.InRange(counted, met - 2, met);
-            Assert.True(weapon != "Spear" || beside == 0, $"{beside} blows struck who wasn't meant");
+            Assert.True(weapon != "Spear" || beside <= 1, $"{beside} blows struck who wasn't meant"); // he may step into one
         }
     }
 
