@@ -221,9 +221,6 @@ public partial class PlayerCharacterController
     protected static bool IsHarmless(BaseCharacterEntity enemy) =>
         enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
 
-    /// <summary>Or fights beside a friend.</summary>
-    protected bool HasJustHelped => Time.Now - _lastFightAround < PeaceAfterFight;
-
     protected void LookForFights()
     {
         if (Time.Now < _nextLookForFights)

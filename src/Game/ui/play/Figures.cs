@@ -33,9 +33,6 @@ public class Figures : TextWrapper
         }
     }
 
-    /// <summary>Of the names and the numbers together.</summary>
-    internal float WantedWidth => Get<Label>()!.PreferredWidth + values.PreferredWidth;
-
     public override void SetGameObjectActive(bool isActive) => base.SetGameObjectActive(isActive && !(hidesZero && IsZero(values.Text)));
 
     /// <summary>"7.13%" becomes "7.1%", "5.00%" becomes "5%", and "5~5" is no range.</summary>
