@@ -45,6 +45,16 @@ public sealed class AnimationGraphTests : EngineTest
     }
 
     [Fact]
+    public void Whoever_comes_into_sight_stands_as_he_does_by_then()
+    {
+        graph.Output = new ClipNode(Clip(false, Key(0, "ArmR 0 0 0"), Key(1, "ArmR 40 0 0")));
+        graph.Evaluate(0);
+        graph.Advance(1);
+        view.MarkSeen();
+        Assert.Equal(40, view.FindBone("ArmR")!.LocalEuler.X, 0.2f);
+    }
+
+    [Fact]
     public void Layers_cover_masked_bones_add_up_or_change_nothing()
     {
         var mask = Definition.Make<BoneMask>("Right");

@@ -9,6 +9,9 @@ public sealed class AnimationGraph(ModelView target)
 
     public ModelView Target { get; } = target;
 
+    /// <summary>Whatever else moves the bones does so now: clips have just set them anew.</summary>
+    public event Action? Posed;
+
     /// <summary>The node whose pose the bones take.</summary>
     public AnimationNode? Output { get; set; }
 
@@ -47,40 +50,50 @@ public sealed class AnimationGraph(ModelView target)
         softFor = softLeft = seconds;
     }
 
-    /// <summary>Goes on by so many seconds without moving the bones, for bodies that nobody sees.</summary>
+    /// <summary>Goes on by so many seconds without moving the bones, for bodies that nobody sees. They catch up when they come into sight.</summary>
     public void Advance(float seconds)
     {
         if (!IsPlaying || Output is null)
             return;
+        softLeft -= seconds;
         Output.Advance(seconds);
-        if (Target.Exists() && Target.HasMotionListeners)
+        if (!Target.Exists())
+            return;
+        Target.Behind = this;
+        if (Target.HasMotionListeners)
             Target.TellMotion(Output.GetMotion() * seconds);
     }
 
     /// <summary>Goes on by so many seconds; when it returns, the bones are in place.</summary>
     public void Evaluate(float seconds)
     {
-        if (!IsPlaying || Output is null)
-            return;
         Advance(seconds);
-        if (!Target.Exists() || Target.Model is not { } model)
+        if (Target.Exists())
+            Target.CatchUp();
+    }
+
+    internal void MoveBones()
+    {
+        if (!IsPlaying || Output is null || Target.Model is not { } model)
             return;
         var skeleton = model.Skeleton;
         var bones = Target.Bones;
         if (bones.Length != skeleton.Count || bones.Length < 2)
             return;
-        using var scratch = PoseScratch.Rent(skeleton.Count);
-        Output.Read(skeleton, scratch.Pose, scratch.Weights);
-        softLeft -= seconds;
-        var kept = softLeft > 0 && from.Length == bones.Length ? softLeft / softFor : 0;
-        for (var i = 0; i < bones.Length; i++)
+        using (var scratch = PoseScratch.Rent(skeleton.Count))
         {
-            if (scratch.Weights[i] <= 0)
-                continue;
-            ref var pose = ref scratch.Pose[i];
-            if (kept > 0)
-                AnimationNode.Blend(ref pose, from[i], kept);
-            bones[i].SetLocalPose(skeleton.Offsets[i] + pose.Move, pose.Turn, bones[i].LocalScale);
+            Output.Read(skeleton, scratch.Pose, scratch.Weights);
+            var kept = softLeft > 0 && from.Length == bones.Length ? softLeft / softFor : 0;
+            for (var i = 0; i < bones.Length; i++)
+            {
+                if (scratch.Weights[i] <= 0)
+                    continue;
+                ref var pose = ref scratch.Pose[i];
+                if (kept > 0)
+                    AnimationNode.Blend(ref pose, from[i], kept);
+                bones[i].SetLocalPose(skeleton.Offsets[i] + pose.Move, pose.Turn, bones[i].LocalScale);
+            }
         }
+        Posed?.Invoke();
     }
 }

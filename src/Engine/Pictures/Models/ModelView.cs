@@ -46,6 +46,16 @@ public sealed partial class ModelView : View
 
     internal void TellMotion(Vector3 motion) => Moved?.Invoke(motion);
 
+    /// <summary>What its bones have yet to follow.</summary>
+    internal AnimationGraph? Behind { get; set; }
+
+    internal override void CatchUp()
+    {
+        var behind = Behind;
+        Behind = null;
+        behind?.MoveBones();
+    }
+
     public override Mesh? Mesh => model is null || weights.Length == 0 ? fitting ?? model?.Mesh : Blend(model.Mesh);
 
     public override Mesh? FormerMesh => change.Former;

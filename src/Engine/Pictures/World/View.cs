@@ -68,7 +68,14 @@ public abstract class View : Component, ISurface
     /// <summary>It or its shadow was in the last picture. Never true without a window.</summary>
     public bool IsSeen => Time.Frame - seenIn is 0 or 1;
 
-    public void MarkSeen() => seenIn = Time.Frame;
+    public void MarkSeen()
+    {
+        CatchUp();
+        seenIn = Time.Frame;
+    }
+
+    /// <summary>With what was left out while nobody saw it.</summary>
+    internal virtual void CatchUp() { }
 
     /// <summary>Drawn after everything solid, the farthest first.</summary>
     public virtual bool IsTranslucent => Material.IsTranslucent || Material.Texture is not null || Mesh is { IsTranslucent: true };

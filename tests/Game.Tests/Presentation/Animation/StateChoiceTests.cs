@@ -110,12 +110,13 @@ public sealed class StateChoiceTests : PlayableModelTest
     }
 
     [Theory]
-    [InlineData(0.5f, 1)]
-    [InlineData(1.5f, 0)]
-    public void Who_comes_into_sight_dead_lies_already(float seconds, float expected)
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Who_comes_into_sight_dead_lies_already_and_who_is_killed_then_falls(bool isAlive, float expected)
     {
         var model = MakeModel();
-        Play(model, seconds);
+        model.SetIsDead(!isAlive);
+        Play(model, Frame);
         model.SetIsDead(true);
         Play(model, Frame);
         var layer = model.Behaviour.BaseLayerMixer;
@@ -127,6 +128,7 @@ public sealed class StateChoiceTests : PlayableModelTest
     {
         var model = MakeModel();
         Play(model, 1.5f);
+        model.SetIsDead(false);
         model.SetMoveAnimationSpeedMultiplier(0.2f);
         model.SetMovementState(Ahead, ExtraMovementState.None, default, false);
         Play(model, Frame);

@@ -205,7 +205,7 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
         playing.Speed = IsFreeze ? 0 : data.isMoving && playing.Clip.Speed > 0 ? GetPace(playing.Clip) : data.clipSpeed;
         bool isChanged;
         // Who comes into sight dead has been lying there.
-        if (CharacterModel.IsDead && Time.UnscaledNow - CharacterModel.SwitchedTime < 1)
+        if (CharacterModel is { IsDead: true, HasLived: false })
         {
             playing.Time = playing.Clip.Length;
             for (var i = 0; i < mixer.InputCount; i++)

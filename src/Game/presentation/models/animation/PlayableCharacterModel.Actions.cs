@@ -65,6 +65,7 @@ public partial class PlayableCharacterModel
     {
         var isRising = IsDead && !isDead;
         base.SetIsDead(isDead);
+        HasLived |= !isDead;
         if (isRising)
             PlayIfSet(defaultAnimations.riseState);
     }

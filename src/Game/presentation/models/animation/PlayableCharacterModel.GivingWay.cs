@@ -43,7 +43,7 @@ public partial class PlayableCharacterModel
     }
 
     // The jerk itself isn't held up, or there would be nothing to see while both stand still.
-    private void BendFromBlow(float passed, float shown)
+    private void TakeBlow(float passed, float shown)
     {
         if (float.IsPositiveInfinity(_sinceBlow))
             return;
@@ -52,12 +52,17 @@ public partial class PlayableCharacterModel
             _fallen = MathF.Min(1, _fallen + shown / FallsFor);
         else if (_sinceBlow >= _givesWayFor)
             (_sinceBlow, _fallen) = (float.PositiveInfinity, 0);
-        if (animator is not { IsSeen: true } || Graph is not { IsPlaying: true } || animator.Bones.Length < 2)
+    }
+
+    // Clips have just set the bones anew.
+    private void BendFromBlow()
+    {
+        if (float.IsPositiveInfinity(_sinceBlow))
             return;
         var back = Math.Clamp((_givesWayFor - _sinceBlow) / (_givesWayFor - JerkFor), 0, 1);
         var share = _blowStrength * MathF.Min(_sinceBlow / JerkFor, back * back * (3 - 2 * back));
         var fall = 1 - (1 - _fallen) * (1 - _fallen);
-        MoveBody(animator.Bones[0], _blowWay * (recoil * MathF.Max(share, fall * FallsFarther)), fall);
+        MoveBody(animator!.Bones[0], _blowWay * (recoil * MathF.Max(share, fall * FallsFarther)), fall);
         if (share <= 0)
             return;
         var bend = Quaternion.CreateFromAxisAngle(Vector3.Cross(Vector3.UnitY, _blowWay), float.DegreesToRadians(bending * share));
@@ -67,7 +72,6 @@ public partial class PlayableCharacterModel
         Turn(_head, twist * bend);
     }
 
-    // Clips set the bones anew in each frame.
     private void MoveBody(Transform root, Vector3 push, float fall)
     {
         if (fall > 0)

@@ -43,6 +43,9 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
     /// <summary>When it was created or last took over from another model, in unscaled seconds.</summary>
     public double SwitchedTime { get; private set; }
 
+    /// <summary>Since then.</summary>
+    public bool HasLived { get; private set; }
+
     public ModelView? Animator => animator;
 
     public ModelView? SkinnedMeshRenderer => skinnedMeshRenderer ?? animator;
@@ -58,6 +61,7 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
         {
             Graph = new AnimationGraph(animator);
             Graph.AddScript(Behaviour);
+            Graph.Posed += BendFromBlow;
         }
         base.OnCreated();
     }
@@ -96,11 +100,11 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
         var madeUp = MathF.Min(_behind, deltaTime * MakesUp);
         _behind += held - madeUp;
         deltaTime += madeUp;
+        TakeBlow(passed, deltaTime);
         if (animator is { IsSeen: true })
             Graph?.Evaluate(deltaTime);
         else
             Graph?.Advance(deltaTime);
-        BendFromBlow(passed, deltaTime);
     }
 
     public override void PlayMoveAnimation() => Behaviour.IsFreeze = IsFreezeAnimation;
@@ -109,7 +113,7 @@ public partial class PlayableCharacterModel : BaseCharacterModel, ICustomAnimati
 
     protected override void OnSwitchingToAnotherModel() => Graph?.Stop();
 
-    protected override void OnSwitchingToThisModel() => SwitchedTime = Time.UnscaledNow;
+    protected override void OnSwitchingToThisModel() => (SwitchedTime, HasLived) = (Time.UnscaledNow, false);
 
     protected override void OnSwitchedToThisModel() => Graph?.Play();
 
