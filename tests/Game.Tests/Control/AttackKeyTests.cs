@@ -121,20 +121,26 @@ public sealed class AttackKeyTests : ControlTest
         Assert.True(wolf.CurrentHp < left, "he stands idle");
     }
 
-    [Fact]
-    public void A_hurt_hare_waits_while_foes_bite()
+    /// <summary>Once they have fallen it is next, without a moment in which the key is for nobody.</summary>
+    [Theory]
+    [InlineData(5000, false)]
+    [InlineData(9000, true)] // a bear
+    public void A_hurt_hare_waits_while_worse_foes_bite(int life, bool isNoHare)
     {
-        var hare = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
+        var hare = SpawnMonster(new Vector3(0, 0, 1.2f), life);
         Step(3);
         Press(Key.V);
         Step(20);
-        Assert.True(hare.CurrentHp < 5000);
+        Assert.True(hare.CurrentHp < life);
         hare.SetTargetEntity(Ann);
         var wolf = Hostile(SpawnMonster(new Vector3(5, 0, 4), 5000));
         wolf.SetTargetEntity(Ann);
         Step(10);
         Press(Key.V);
         Step(2);
-        Assert.Same(wolf, Controller.SelectedGameEntity);
+        Assert.Same(isNoHare ? hare : wolf, Controller.SelectedGameEntity);
+        wolf.CurrentHp = 0;
+        Press(Key.V);
+        Assert.Same(hare, Controller.SelectedGameEntity);
     }
 }

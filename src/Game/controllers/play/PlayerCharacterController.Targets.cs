@@ -24,7 +24,6 @@ public partial class PlayerCharacterController
     private double _nextLookForFights;
     private readonly List<BaseGameEntity?> _besetFriends = [];
     private double _lastFightAround = double.NegativeInfinity;
-    private double _lastBeset = double.NegativeInfinity;
     private double _lastSoughtOut = double.NegativeInfinity;
     private BaseCharacterEntity? _gameMeant; // although he was fought
 
@@ -210,13 +209,34 @@ public partial class PlayerCharacterController
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
     /// <summary>
-    /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no foe
-    /// is near. Whatever chooses somebody at whom the player doesn't point asks this.
+    /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no worse
+    /// foe is near. Whatever chooses somebody at whom the player doesn't point asks this.
     /// </summary>
     protected bool IsGameInFight(BaseCharacterEntity enemy, double lull = PeaceForGame) =>
         IsHarmless(enemy)
         && enemy != _gameMeant
-        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? Time.Now - _lastBeset < 2 * TimeBetweenLooksForFights : Time.Now - _lastFightAround < lull);
+        && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy) : Time.Now - _lastFightAround < lull);
+
+    // A bear that fights him is no game for him while a wolf does, too.
+    private bool IsBesetByWorse(BaseCharacterEntity game)
+    {
+        if (FindRivalHere() is not null)
+            return true;
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists()
+                && !monster.IsDead()
+                && !IsHarmless(monster)
+                && IsHunting(monster)
+                && monster.MaxHp >= game.MaxHp
+                && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) <= lockAttackTargetDistance)
+                return true;
+        }
+        return false;
+    }
+
+    private BasePlayerCharacterEntity? FindRivalHere() =>
+        Rival is { } rival && Vector3.Distance(rival.EntityTransform.Position, EntityTransform.Position) < FarthestFight ? rival : null;
 
     protected static bool IsHarmless(BaseCharacterEntity enemy) =>
         enemy is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.Aggressive };
@@ -243,11 +263,9 @@ public partial class PlayerCharacterController
                 continue;
             }
             _lastSoughtOut = Time.Now;
-            if (!IsHarmless(beast) && Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position) <= lockAttackTargetDistance)
-                _lastBeset = Time.Now;
         }
-        if (Rival is { } rival && Vector3.Distance(rival.EntityTransform.Position, EntityTransform.Position) < FarthestFight)
-            _lastFightAround = _lastBeset = Time.Now;
+        if (FindRivalHere() is not null)
+            _lastFightAround = Time.Now;
     }
 
     /// <summary>Whether beasts within sight attack a friend.</summary>
