@@ -63,7 +63,7 @@ internal sealed class Lighting
         SunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
-        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.08f, 0, 1);
+        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.062f, 0, 1); // whole until the sky pales: a share of the day's colours would make a meadow mint
         gloom = Night * Surroundings.Current.Smoke;
         SunColour *= 1 - 0.5f * gloom;
         // Lamps are put out while the morning's mist still lies there.

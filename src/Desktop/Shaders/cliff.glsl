@@ -23,7 +23,7 @@ float Bedded(vec3 at, float along, float slab, float pixel)
     vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
     float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
     float open = smoothstep(0.54, 0.62, chance.r);
-    float seam = clamp((0.06 * open - abs(above)) / blur, 0.0, 1.0);
+    float seam = clamp((min(0.06, 0.01 + 3.0 * pixel) * open - abs(above)) / blur, 0.0, 1.0); // right before the eye a wide one would be a painted bar
     float under = above < 0.0 ? open * smoothstep(-0.6, 0.0, above) : 0.0; // the bed above stands out, and throws a shade
     float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
     float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
@@ -44,6 +44,7 @@ float Split(vec2 at, float pixel, out float slab)
     float beside = (across - strip - 0.3 - 0.2 * bend - 0.2 * own) * apart; // metres
     float run = fract(at.y * (0.06 + 0.03 * own) + own * 7.3);
     float wide = 0.16 * smoothstep(0.0, 0.2, run) * smoothstep(0.5, 0.25, run) * step(0.6, fract(own * 7.7)); // a few: many alike would be a pattern
+    wide = min(wide, 0.02 + 6.0 * pixel);
     float blur = 0.008 + pixel;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);

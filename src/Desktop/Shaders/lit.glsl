@@ -150,7 +150,7 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
     vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
-    return light * mix(vec3(0.62 + 0.38 * side), (0.55 + 0.86 * side) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
+    return light * mix(vec3(0.62 + 0.38 * side), mix(0.55 + 0.86 * side, 0.95 + 0.42 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
 
@@ -302,12 +302,13 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
     float clearing = smoothstep(-0.4, 0.6, sin(place.x * 0.13 + 1.7 * sin(place.z * 0.061)) + sin(place.z * 0.151 + 1.3 * sin(place.x * 0.053)));
-    colour *= mix(1.0, 0.6 + mix(1.5, 0.5, smoothstep(0.4, 0.7, paint.b)) * clearing, night); // snow is bright enough
+    colour *= mix(1.0, 0.55 + mix(1.9, 0.55, smoothstep(0.4, 0.7, paint.b)) * clearing, night); // snow is bright enough
 #endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 dark = vec3(0.3, 0.85, 2.6);
 #ifdef GROUND
+    deep *= 1.0 - 0.75 * sheer; // the dark side of a mountain would be a hole in it
     dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer * smoothstep(90.0, 40.0, distance(place, eye))); // the foot of a wall is slate, or it would stand in water
 #endif
     vec3 silver = light * mix(dark * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
@@ -320,8 +321,8 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     own *= 1.0 - 0.5 * grown;
     silver /= 1.0 + 2.0 * light * grown;
 #endif
-    // It keeps some green where it's light, or a summer's night would look like frost.
-    silver *= mix(vec3(1.0), vec3(0.74, 1.05, 0.76), green * smoothstep(0.01, 0.06, light));
+    // It keeps some green where it's light, or a summer's night would look like frost. The brightest slopes are silver, not mint.
+    silver *= mix(vec3(1.0), mix(vec3(0.74, 1.05, 0.76), vec3(1.0, 0.97, 0.84), smoothstep(0.08, 0.3, light)), green * smoothstep(0.01, 0.06, light));
     vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     // The moon is too weak to blind: pale rock beside the eye is hardly brighter than the meadow around it, and only snow is.
     seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
@@ -335,6 +336,16 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     // What no light reaches is a deep blue: in black nobody would see what it is.
     seen += vec3(0.009, 0.022, 0.057) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
     return mix(colour, seen, night);
+}
+
+// Red and brown below a blue moon would be pink, and mauve beside a lamp. Wood stays wood at night, and a red roof is a dark red one.
+vec3 KeepWarm(vec3 colour, vec3 paint, float share)
+{
+    float strong = max(paint.r, 0.001);
+    float warm = night * share * smoothstep(0.04, 0.4, (paint.r - paint.b) / strong) * smoothstep(1.1, 0.95, paint.g / strong);
+    float red = smoothstep(0.5, 0.2, paint.g / strong);
+    vec3 own = paint / max(Brightness(paint), 0.001) * vec3(0.86, 0.97, 1.2);
+    return mix(colour, Brightness(colour) * own * (1.0 - 0.45 * red), 0.8 * warm);
 }
 
 // Adds what fires give. It makes nothing darker, and where both shine the stronger one gives the colour: gold and blue would be grey.
@@ -355,5 +366,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     fire = mix(fire, colour * (bright / dim), night * 0.045 / (0.045 + bright));
     float share = bright / (bright + dim);
     vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
-    return both * mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
+    both *= mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
+#if defined(GROUND) || defined(GRASS) || defined(PLANT)
+    both = KeepWarm(both, paint, mix(0.35, 0.9, smoothstep(0.3, 0.55, paint.b / max(paint.r, 0.001)))); // golden woods and dry turf would be as by day, but bones and bark are pale
+#endif
+    return both;
 }

@@ -380,7 +380,7 @@ void main()
     colour *= 1.0 - 0.15 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
 #endif
 #ifdef GROUND
-    colour *= 1.0 + 0.5 * night * walked * (1.0 - wall); // one sees where the way leads
+    colour *= 1.0 + 0.5 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
     colour *= mix(vec3(1.0), vec3(0.8, 0.58, 0.42), night * smoke * (1.0 - wall)); // pale blue ash would be snow
 #endif
 #ifdef PLANT
@@ -395,14 +395,14 @@ void main()
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
-        colour *= mix(1.0, mix(0.74 - 0.3 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.0, smoothstep(12.0, 45.0, away)), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
+        colour *= mix(1.0, mix(0.5 - 0.1 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.1, smoothstep(10.0, 40.0, away)), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust: they are dark, and keep more of it.
         float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
-        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.78, 0.72, 1.15), autumn);
+        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.76, 0.8, 0.95), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke); // olive ones, too
-        colour = mix(colour, (Brightness(colour) * (0.76 + 0.46 * side) + 0.018 * side) * own, (0.6 + 0.2 * autumn) * tufted);
+        colour = mix(colour, (Brightness(colour) * (0.6 + 0.75 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
@@ -420,6 +420,9 @@ void main()
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
     colour += vec3(0.14, 0.23, 0.34) * ((outlined - ghostly) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
+#endif
+#if defined(THING) && !defined(GROUND)
+    colour = KeepWarm(colour, paint.rgb, 1.0 - 0.7 * outlined * (1.0 - min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
     float beneath = BelowFeet(worldPosition);

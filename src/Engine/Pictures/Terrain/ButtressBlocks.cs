@@ -8,22 +8,23 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 3; // metres; higher up they are larger, because nobody gets near
-    private const float Tall = 2.8f; // as many times as high before it breaks: level joints are few, or it would be masonry
+    private const float Least = 2.2f; // metres; higher up they are larger, because nobody gets near
+    private const float Tall = 2.4f; // as many times as high before it breaks: level joints are few, or it would be masonry
     private const float Larger = 0.09f; // for each metre of height
-    private const float Receding = 0.015f; // for each metre of height
-    private const float MostBack = 0.2f;
-    private const float Uneven = 0.1f;
+    private const float Receding = 0.02f; // for each metre of height
+    private const float MostBack = 0.24f;
+    private const float Uneven = 0.08f;
     private const float MostWorn = 4; // of a block, in metres
     private const float Rhythm = 1.7f; // of steps, along the wall
     private const float MostOfSize = 0.22f; // or a small one would be a hole
     private const float Calm = 0.55f; // share of parts that stay whole before they are small
-    private const float LargestCalm = 8;
+    private const float LargestCalm = 5;
     private const float Flank = 0.7f; // of a way: it looks aside
     private const float Shown = 8; // metres of a joint behind the face: who looks in aslant sees far
     private const float Measured = 2.5f; // metres
     private const int Deepest = 10;
     private const float Level = 0.7f;
+    private const float Tone = 0.06f; // in the shade it's most of what one sees of a block
     private const float Thin = 0.05f;
 
     public static List<Face> Make(Buttress rock, ButtressFaces.Stone stone)
@@ -112,11 +113,11 @@ internal static class ButtressBlocks
                 if (Math.Abs(side.Y) < Level)
                     Strike(front + side, worn * (0.03f + chance.Around(0.02f)));
                 if (top.Y > Level && chance.Around(1) > 0.3f)
-                    Strike(front + top + side, worn * (0.09f + chance.Around(0.04f)));
+                    Strike(front + top + side, worn * (0.07f + chance.Around(0.03f)));
             }
             if (block.Sides.Count == 0)
                 return;
-            var (tone, heart) = (1 + chance.Around(0.02f), block.Middle);
+            var (tone, heart) = (1 + chance.Around(Tone), block.Middle);
             foreach (var side in block.Sides)
                 Add(side, heart, front, tone);
 
@@ -159,7 +160,7 @@ internal static class ButtressBlocks
             if (isOuter && (way.Y < -0.9f || Vector2.Dot(new Vector2(way.X, way.Z), rock.Out) < -0.9f))
                 return;
             // Joints are dark within.
-            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.95f, 0.62f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
+            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.85f, 0.5f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
             faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front)));
         }
     }
