@@ -42,9 +42,20 @@ public sealed partial class Canvas
         for (var i = hits.Count - 1; i >= 0; i--)
         {
             var hit = hits[i];
-            if (!hit.Graphic.IsDestroyed && hit.Graphic.IsRunning && hit.Contains(point))
+            if (hit.Graphic is { IsDestroyed: false, IsRunning: true, TakesPointer: true } && hit.Contains(point))
                 found.Add(hit.Graphic);
         }
+    }
+
+    /// <summary>What was drawn last under a point of the sheet; texts that may be cut count, too.</summary>
+    internal Graphic? FindTop(Vector2 point)
+    {
+        for (var i = hits.Count - 1; i >= 0; i--)
+        {
+            if (!hits[i].Graphic.IsDestroyed && hits[i].Graphic.IsRunning && hits[i].Contains(point))
+                return hits[i].Graphic;
+        }
+        return null;
     }
 
     /// <summary>Where the line of sight through a pixel meets a rectangle of a canvas in the world.</summary>
@@ -221,7 +232,7 @@ public sealed partial class Canvas
         painter.List.EndPart(graphic.SpareRectangles);
         area = area.Meet(clip);
         AddPlate(graphic, area, opacity);
-        if (!takesPointer || !graphic.TakesPointer)
+        if (!takesPointer || !graphic.TakesPointer && graphic is not Label { IsCut: true })
             return;
         if (area.Width > 0 && area.Height > 0)
             hits.Add(new Hit(graphic, toSheet, area));

@@ -37,16 +37,7 @@ internal static class Canvases
     /// <summary>Everything under a pixel, the topmost first: what lies over the screen, then what stands in the world.</summary>
     public static void FindHits(Vector2 pixel, List<Graphic> found)
     {
-        sorted.Clear();
-        foreach (var canvas in all)
-        {
-            if (!canvas.HasOwnSheet)
-                continue;
-            var at = sorted.Count;
-            while (at > 0 && IsAbove(sorted[at - 1], canvas))
-                at--;
-            sorted.Insert(at, canvas);
-        }
+        Sort();
         for (var i = sorted.Count - 1; i >= 0; i--)
         {
             var canvas = sorted[i];
@@ -57,10 +48,34 @@ internal static class Canvases
         }
     }
 
+    /// <summary>What was drawn last over a pixel of the screen; texts that may be cut count, too.</summary>
+    public static Graphic? FindTop(Vector2 pixel)
+    {
+        Sort();
+        Graphic? top = null;
+        for (var i = sorted.Count - 1; i >= 0 && top is null && !sorted[i].IsInWorld; i--)
+            top = sorted[i].FindTop(pixel);
+        return top;
+    }
+
     public static void Reset()
     {
         all.Clear();
         sorted.Clear();
+    }
+
+    private static void Sort()
+    {
+        sorted.Clear();
+        foreach (var canvas in all)
+        {
+            if (!canvas.HasOwnSheet)
+                continue;
+            var at = sorted.Count;
+            while (at > 0 && IsAbove(sorted[at - 1], canvas))
+                at--;
+            sorted.Insert(at, canvas);
+        }
     }
 
     private static bool IsAbove(Canvas one, Canvas other) =>

@@ -83,6 +83,25 @@ public class Label : Graphic
 
     public bool IsCut => isCut;
 
+    /// <summary>Dots stand for what has no room.</summary>
+    public bool IsShortened
+    {
+        get
+        {
+            if (!isCut)
+                return false;
+            var used = Fit();
+            if (CountShownLines(used) < layout.Lines.Count)
+                return true;
+            foreach (var line in layout.Lines)
+            {
+                if (line.Width * used > Rect.Width + 0.01f * used)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>Off: only line breaks in the text begin a new line.</summary>
     public bool Wraps { get => wraps; set => Change(ref wraps, value); }
 
@@ -193,12 +212,7 @@ public class Label : Graphic
         if (layout.Glyphs.Count == 0)
             return;
         var pen = new LetterPainter(painter, used);
-        var count = layout.Lines.Count;
-        if (isCut)
-        {
-            while (count > 1 && HeightOf(count, fittedSpacing, used) > Rect.Height + 0.01f * used)
-                count--;
-        }
+        var count = CountShownLines(used);
         for (var i = 0; i < count && ground is not null; i++)
             SpritePainter.Draw(painter, FindGround(i, used), ground, Colour.White.WithAlpha(Shown.A));
         if (shadow.A > 0 && outline > 0)
@@ -213,6 +227,14 @@ public class Label : Graphic
             DrawLines(pen, count, new Vector2(0, -Math.Max(1, used / 16)), isShadow: true);
         }
         DrawLines(pen, count, default, isShadow: false);
+    }
+
+    private int CountShownLines(float used)
+    {
+        var count = layout.Lines.Count;
+        while (isCut && count > 1 && HeightOf(count, fittedSpacing, used) > Rect.Height + 0.01f * used)
+            count--;
+        return count;
     }
 
     private Rectangle FindGround(int line, float used)

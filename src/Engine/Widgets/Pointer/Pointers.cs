@@ -48,6 +48,10 @@ public static class Pointers
             found.Add(hit.GameObject);
     }
 
+    /// <summary>The text under the mouse of which not all is seen.</summary>
+    public static Label? FindShortened() =>
+        Mouse.IsPresent && !Mouse.IsLocked && Canvases.FindTop(Mouse.Position) is Label { IsShortened: true } text ? text : null;
+
     /// <summary>
     /// The widget on which the press began that is at this pixel now, or has just ended there. What it did may have taken the
     /// widget away since.

@@ -70,6 +70,8 @@ public sealed class Tip : Component
         GameObject.SetActive(false);
     }
 
+    internal bool IsFree => !owner.Exists();
+
     internal static void AddPlaces(List<Rectangle> places)
     {
         foreach (var tip in shown)
