@@ -79,6 +79,24 @@ public class PointerTests : WidgetTest
     }
 
     [Fact]
+    public void A_text_that_ends_in_dots_is_found_under_the_mouse_unless_something_lies_on_it()
+    {
+        var row = Area("row", 100, 100, 100, 40);
+        var text = new GameObject("name", row.GameObject).Add<Label>();
+        text.Rect.Anchor = Anchor.Fill;
+        (text.TakesPointer, text.IsCut, text.Wraps) = (false, true, false);
+        text.Text = "Odo";
+        Move(110, 110);
+        Assert.Null(Pointers.FindShortened());
+        text.Text = "Odo the Elder of the Highland";
+        Step();
+        Assert.Equal(text, Pointers.FindShortened());
+        Area("lid", 0, 0, 300, 300);
+        Step();
+        Assert.Null(Pointers.FindShortened());
+    }
+
+    [Fact]
     public void A_source_that_vanishes_in_mid_drag_drops_nothing()
     {
         var source = Area("source", 0, 0, 100, 100);

@@ -12,6 +12,12 @@ public sealed partial class Canvas
     private const float Finer = 1.6f;
     private const float LeastDensity = 0.35f;
     private const float MostDensity = 6;
+
+    // By how much letters may be scaled in the world. What faces the camera has them as they are, and changes its size in steps.
+    private const float Noticed = 1.4f;
+    private const float Unseen = 1.02f;
+    private const float Parallel = 0.99999f;
+
     private const float Pale = 0.35f;
     private const float PaleThing = 0.55f; // one still has to tell what it is
 
@@ -21,12 +27,9 @@ public sealed partial class Canvas
     internal void Refresh()
     {
         if (isInWorld)
-        {
-            Sheet.World = Transform.ToMatrix();
-            FollowDistance();
-        }
+            StandInWorld();
         if (IsOutermost || isInWorld)
-            place = new SheetPlace(isInWorld ? Matrix3x2.Identity : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, false, true, EdgeFade.None);
+            place = new SheetPlace(isInWorld ? Matrix3x2.CreateScale(PointsOfUnit) : Rect.ToParent, isInWorld ? everywhere : ScreenArea, 1, false, true, EdgeFade.None);
         if (atlasGeneration != Atlas.Generation)
             isStale = true;
         if (isStale || changed.Count > 0 && !TryRepaint())
@@ -74,6 +77,11 @@ public sealed partial class Canvas
         return true;
     }
 
+    private bool IsOnPixels => !isInWorld || isUpright;
+
+    /// <summary>On the sheet: pixels, where it is upright on the screen.</summary>
+    internal float PointsOfUnit => isInWorld && isUpright ? density : 1;
+
     private static Rectangle ScreenArea => new(0, 0, Screen.Width, Screen.Height);
 
     /// <summary>Gives an outermost canvas the size of the window.</summary>
@@ -90,17 +98,35 @@ public sealed partial class Canvas
         isStale = true;
     }
 
-    // Letters are made somewhat larger than the camera sees them, and anew when that has changed a good deal.
-    private void FollowDistance()
+    private void StandInWorld()
     {
+        Sheet.World = Transform.ToMatrix();
         if (Camera.Main is not { IsOrthographic: false } camera)
             return;
-        var distance = Math.Max(0.5f, Vector3.Distance(camera.Transform.Position, Transform.Position));
-        var seen = camera.PixelsOfMetre / distance * Math.Abs(Transform.Scale.Y) * Finer;
-        seen = Math.Clamp(seen, LeastDensity, MostDensity);
-        if (seen < density * 1.4f && seen > density / 1.4f)
+        var eye = camera.Transform;
+        var depth = Vector3.Dot(Transform.Position - eye.Position, eye.Forward);
+        var (wasUpright, pixel) = (isUpright, depth / camera.PixelsOfMetre);
+        isUpright = depth > 0 && Math.Abs(Quaternion.Dot(Transform.Rotation, eye.Rotation)) > Parallel
+            && Math.Abs(Transform.Scale.Y) / pixel is > LeastDensity and < MostDensity;
+        if (isUpright)
+        {
+            FollowSize(Math.Abs(Transform.Scale.Y) / pixel, wasUpright ? Unseen : 1);
+            var (at, right, up) = (camera.WorldToScreen(Transform.Position), eye.Right * pixel, eye.Up * pixel);
+            Sheet.World = Matrix4x4.CreateScale(pixel) * Matrix4x4.CreateFromQuaternion(eye.Rotation)
+                * Matrix4x4.CreateTranslation(Transform.Position + right * (MathF.Round(at.X) - at.X) + up * (MathF.Round(at.Y) - at.Y));
             return;
-        density = MathF.Pow(2, MathF.Round(MathF.Log2(seen) * 2) / 2);
+        }
+        // Letters are made somewhat larger than the camera sees them, and anew when that has changed a good deal.
+        var distance = Math.Max(0.5f, Vector3.Distance(eye.Position, Transform.Position));
+        FollowSize(camera.PixelsOfMetre / distance * Math.Abs(Transform.Scale.Y) * Finer, wasUpright ? 1 : Noticed);
+    }
+
+    private void FollowSize(float seen, float tolerance)
+    {
+        seen = Math.Clamp(seen, LeastDensity, MostDensity);
+        if (seen < density * tolerance && seen > density / tolerance)
+            return;
+        density = isUpright ? seen : MathF.Pow(2, MathF.Round(MathF.Log2(seen) * 2) / 2);
         isStale = true;
     }
 
@@ -113,7 +139,7 @@ public sealed partial class Canvas
         {
             atlasGeneration = Atlas.Generation;
             painting = ++paintings;
-            painter.Begin(!isInWorld, isInWorld ? density : 1);
+            painter.Begin(IsOnPixels, IsOnPixels ? 1 : density);
             painter.List.Order = order ?? 0;
             hits.Clear();
             plates.Clear();
@@ -139,7 +165,7 @@ public sealed partial class Canvas
             if (graphic.IsDestroyed || !graphic.IsRunning || graphic.Drawn.Painting != painting)
                 continue;
             var place = graphic.Drawn.Place;
-            brush.Begin(!isInWorld, isInWorld ? density : 1, painter.List.TextureOf(graphic.Drawn.Part));
+            brush.Begin(IsOnPixels, IsOnPixels ? 1 : density, painter.List.TextureOf(graphic.Drawn.Part));
             Draw(graphic, brush, place);
             if (atlasGeneration != Atlas.Generation || !painter.List.TryReplace(graphic.Drawn.Part, brush.List))
                 return false;

@@ -32,6 +32,9 @@ public sealed partial class Canvas : Component
     private int atlasGeneration;
     private float density = 2;
 
+    // It stands in the world, and on the screen nobody could tell.
+    private bool isUpright;
+
     /// <summary>
     /// Higher ones are drawn, and hit, above lower ones. A canvas inside another without an order of its own is drawn
     /// where it stands; switched off it hides everything below it while the objects stay active. On the screen, those below 0

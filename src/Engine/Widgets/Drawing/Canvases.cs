@@ -44,7 +44,7 @@ internal static class Canvases
             if (!canvas.IsInWorld)
                 canvas.FindHits(pixel, found);
             else if (canvas.TryFindPoint(pixel, canvas.Transform, out var point))
-                canvas.FindHits(point, found);
+                canvas.FindHits(point * canvas.PointsOfUnit, found);
         }
     }
 

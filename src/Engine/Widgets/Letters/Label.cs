@@ -38,7 +38,7 @@ public class Label : Graphic
     [Authored] private Anchor alignment = Anchor.TopLeft;
     [Authored] private bool wraps = true;
     [Authored] private bool fillsLines; // with as many words as fit, where lines come one after the other like in a chat
-    [Authored] private bool isCut; // what doesn't fit is left out, with dots in its place
+    [Authored] private bool isCut;
     [Authored] private bool hasTags = true;
     [Authored] private bool hasOneColour;
     [Authored] private float smallest;
@@ -81,7 +81,8 @@ public class Label : Graphic
 
     public Anchor Alignment { get => alignment; set => Change(ref alignment, value); }
 
-    public bool IsCut => isCut;
+    /// <summary>What doesn't fit is left out, with dots in its place.</summary>
+    public bool IsCut { get => isCut; set => Change(ref isCut, value); }
 
     /// <summary>Dots stand for what has no room.</summary>
     public bool IsShortened

@@ -35,7 +35,7 @@ public sealed class KeyCap : Component
     }
 
     private static (Use Use, PadUse Pad) Current =>
-        Gamepads.AreUsed ? (Use.Pad, Gamepads.Use) : (InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers, default);
+        Gamepads.AreUsed ? (Use.Pad, PadNames.Use) : (InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers, default);
 
     /// <summary>Also while the character can't be controlled.</summary>
     public bool WasPressed => buttonName.Length > 0

@@ -17,7 +17,10 @@ internal static class PadNames
         return null;
     }
 
-    private static bool IsMeantNow(InputDevice device) => Gamepads.Use switch
+    /// <summary>Beside the pointer the hotkeys keep their names: one looks there for what one wants to put on them.</summary>
+    public static PadUse Use => Gamepads.Use == PadUse.Menu && !PanelAccess.TakesPad ? PadUse.Play : Gamepads.Use;
+
+    private static bool IsMeantNow(InputDevice device) => Use switch
     {
         PadUse.Play => device != InputDevice.PadMenu,
         PadUse.Menu => device == InputDevice.PadMenu,

@@ -27,6 +27,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
         TakeOff,
         TakeOut,
         PickUp,
+        Explain,
     }
 
     /// <summary>The key of the word for what it would do where the pointer is; empty if nothing.</summary>
@@ -88,8 +89,11 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
                 if (GameInstance.ItemsContainerUIVisibilityManager?.ItemsContainerEntity is { } container)
                     GameInstance.PlayingCharacterEntity?.CallServerPickupItemFromContainer(container.ObjectId, index, amount);
                 break;
-            case Deed.None when item.AmmoItem is not null:
+            case Deed.Explain when item.AmmoItem is not null:
                 ArrowsForBow.Answer(item.Item);
+                break;
+            case Deed.Explain:
+                ItemDetailPopup.Open(item.Item).Forget();
                 break;
         }
     }
@@ -102,6 +106,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
         Deed.Store => "TEXT_PUT_AWAY",
         Deed.PutOn => "TEXT_PUT_ON",
         Deed.TakeOff => "TEXT_TAKE_OFF",
+        Deed.Explain => "TEXT_GOOD_FOR",
         Deed.TakeBack or Deed.TakeOut or Deed.PickUp => "TEXT_TAKE",
         _ => "TEXT_USE",
     };
@@ -118,6 +123,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
             InventoryType.NonEquipItems when item.EquipmentItem is not null => Deed.PutOn,
             InventoryType.NonEquipItems when item.UsableItem is not null => Deed.Use,
             InventoryType.NonEquipItems when item.SocketEnhancerItem is not null => Deed.SetGem,
+            InventoryType.NonEquipItems => Deed.Explain,
             InventoryType.EquipItems or InventoryType.EquipWeaponRight or InventoryType.EquipWeaponLeft => Deed.TakeOff,
             InventoryType.StorageItems => Deed.TakeOut,
             InventoryType.ItemsContainer => Deed.PickUp,

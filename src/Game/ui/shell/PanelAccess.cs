@@ -20,6 +20,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     // As wide as both sides: nothing can stand beside it.
     private const string Middle = "Middle";
 
+    // A gamepad's pointer, which covers nothing.
+    private const string Pointer = "Pointer";
+
     // Nobody sees so fast that what he was about to press has gone.
     private const double Blink = 0.3;
 
@@ -85,6 +88,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     public static void CloseAllOver(Rectangle place) => open.FindAll(panel => !panel.standsBy && panel.Covers(place)).ForEach(panel => panel.Close());
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
+
+    /// <summary>Whether a gamepad's buttons belong to something that the player has opened, and not only to the pointer.</summary>
+    public static bool TakesPad =>
+        Gamepads.Use == PadUse.Menu && open.Exists(static panel => panel.Exists() && !panel.standsBy && panel.place != Pointer);
 
     /// <summary>By what takes the whole width, like the map: nobody looks at the world beside it.</summary>
     public static bool IsMiddleTaken => open.Exists(static panel => panel.Exists() && panel.place == Middle);

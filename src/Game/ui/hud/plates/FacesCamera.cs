@@ -32,7 +32,7 @@ public sealed class FacesCamera : Component
     {
         if (Camera.Main is not { } camera)
             return;
-        var distance = Vector3.Distance(camera.Transform.Position, Transform.Position);
+        var distance = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
         Transform.Rotation = camera.Transform.Rotation;
         Transform.LocalScale = scale * (Math.Clamp(distance, Nearest, far) / near);
     }

@@ -23,13 +23,18 @@ internal static class FreeRoom
 
     private const float TopOfColumns = 280;
 
+    // Right below the party a sign would seem to be another member.
+    private const float BelowLists = 32;
+
     // From below, clear of what stands over the hotkeys.
     internal const float FootOfColumns = 120;
 
     private const int MostAbove = 4; // his name, what he does, and signs there
 
     private static readonly List<Rectangle> taken = [];
+    private static readonly List<Rectangle> column = [];
     private static int covered;
+    private static int widgets;
     private static readonly List<float> rows = [];
     private static int readIn = -1;
 
@@ -67,14 +72,17 @@ internal static class FreeRoom
         var unit = Canvas.ScreenScale;
         var x = isAtRight ? Screen.Width - BesideColumn * unit - sign.Right : BesideColumn * unit - sign.X;
         var (top, foot) = (Screen.Height - TopOfColumns * unit - sign.Top, FootOfColumns * unit - sign.Y);
+        column.Clear();
+        for (var i = 0; i < taken.Count; i++)
+            column.Add(i < widgets ? Lengthen(taken[i], BelowLists * unit) : taken[i]);
         rows.Clear();
         rows.Add(top);
-        foreach (var place in taken)
+        foreach (var place in column)
             FreePlace.AddWithin(rows, place.Y - sign.Top, foot, top);
         var highest = float.MinValue;
         foreach (var y in rows)
         {
-            if (y > highest && FreePlace.FindCover(taken, new(x, y), sign) is null)
+            if (y > highest && FreePlace.FindCover(column, new(x, y), sign) is null)
                 highest = y;
         }
         return highest >= foot ? new(x, highest) : FindNearest(new(x, foot), shown, sign, isAboveKeys: true);
@@ -109,6 +117,8 @@ internal static class FreeRoom
         return FreePlace.Find(taken, wanted, shown, sign, low, high, Sideways);
     }
 
+    private static Rectangle Lengthen(Rectangle place, float below) => place with { Y = place.Y - below, Height = place.Height + below };
+
     private static Rectangle Place(Vector2 at, Rectangle sign) => sign with { X = at.X + sign.X, Y = at.Y + sign.Y };
 
     private static void Read()
@@ -117,9 +127,11 @@ internal static class FreeRoom
             return;
         readIn = Time.Frame;
         taken.Clear();
+        LayoutQueue.Run(); // a list that has just grown covers more
         Canvas.AddPlatesAbove(SheetOfSigns, taken);
         covered = taken.Count;
         CoversNames.AddPlaces(taken);
+        widgets = taken.Count;
         OverHero.AddPlaces(taken);
         BubbleInWorld.AddPlaces(taken);
         if (SeenBodies.HeroBody.Height > 0)
