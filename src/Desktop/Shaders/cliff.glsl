@@ -92,6 +92,12 @@ vec3 Cliff(inout vec3 normal)
     if (shown > 0.0)
     {
         light *= mix(1.0, Weathered(at, along), shown);
+        // The slope behind has broken in large faces, too, or it would be a blank between two rocks.
+        if (cliff.a <= 0.998)
+        {
+            vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
+            light *= 1.0 + 0.2 * shown * (hewn.y - 0.7 * hewn.z);
+        }
         float slab;
         float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
         float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);

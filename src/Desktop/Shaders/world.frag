@@ -313,7 +313,7 @@ void main()
     float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall;
     if (cliff.a > 0.998 && distance(mass, worldNormal) < 0.001)
-        sheer = 0.0; // what has fallen from a wall lies in its shade
+        sheer = 0.8 * low * wall; // what has fallen from a wall lies in its shade, but that of an evening is a blur on it
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;

@@ -11,8 +11,8 @@ internal static class ButtressBlocks
     private const float Least = 2.2f; // metres; higher up they are larger, because nobody gets near
     private const float Tall = 2.4f; // as many times as high before it breaks: level joints are few, or it would be masonry
     private const float Larger = 0.09f; // for each metre of height
-    private const float Receding = 0.02f; // for each metre of height
-    private const float MostBack = 0.24f;
+    private const float Receding = 0.015f; // for each metre of height
+    private const float MostBack = 0.2f;
     private const float Uneven = 0.08f;
     private const float MostWorn = 4; // of a block, in metres
     private const float Rhythm = 1.7f; // of steps, along the wall

@@ -10,8 +10,8 @@ internal sealed class Clefts
 {
     private const float Widest = 3; // metres
     private const float Behind = 0.4f; // the front of a rock
-    private const float Deepest = 6;
-    private const float Gentle = 0.9f; // how upright ground is on which turf stays
+    private const float Deepest = 9;
+    private const float Gentle = 0.95f; // how upright ground is on which turf stays
 
     private readonly Terrain terrain;
     private readonly byte[] sides; // on which of its sides a corner has a rock

@@ -10,7 +10,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float TreesFinestUpTo = 15; // a wood has many leaves
     private const float FirsFinestUpTo = 12; // and more needles
     private const float BushesFinestUpTo = 12;
-    private const float InCleft = 0.55f; // of the light on other rock
+    private const float InCleft = 0.7f; // of the light on other rock
     private const float FarthestGrass = 40;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
