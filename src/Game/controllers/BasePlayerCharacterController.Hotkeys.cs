@@ -37,6 +37,9 @@ public abstract partial class BasePlayerCharacterController
     /// <summary>Whether there is anybody for whom it is, if only after some steps.</summary>
     public virtual bool HasFoeFor(BaseSkill skill, int level) => false;
 
+    /// <summary>Whether it is the answer to what a foe at hand does right now.</summary>
+    public virtual bool IsDue(BaseSkill skill) => false;
+
     /// <summary>Whether what falls there hits anybody.</summary>
     /// <param name="mustBePointedAt">Nobody counts who has come by under a resting pointer.</param>
     public virtual bool IsFoeAt(Vector3 place, bool mustBePointedAt = false) => false;

@@ -16,7 +16,7 @@ public class HeavyBlowTests : VillageTest
     [InlineData(Answer.Stay, 970, false)]
     [InlineData(Answer.StepOut, 1000, true)]
     [InlineData(Answer.Roll, 1000, true)]
-    [InlineData(Answer.StunIt, 1000, false)]
+    [InlineData(Answer.StunIt, 1000, true)]
     [InlineData(Answer.StunItAtOnce, 1000, false)]
     public void ItOnlyHitsWhoStaysInTheMark(Answer answer, int hpLeft, bool isOffBalance)
     {
@@ -36,7 +36,7 @@ public class HeavyBlowTests : VillageTest
         for (var i = 0; i < 60 && Ann.CurrentHp == 1000 && !IsOffBalance(); i++)
             Step();
         Assert.Equal((hpLeft, isOffBalance, 1000), (Ann.CurrentHp, IsOffBalance(), Wolf.CurrentHp));
-        Assert.Equal(isOffBalance, Ann.IndexOfBuff(BuffType.StatusEffect, chance.DataId) >= 0);
+        Assert.Equal(answer is Answer.StepOut or Answer.Roll, Ann.IndexOfBuff(BuffType.StatusEffect, chance.DataId) >= 0);
         Step();
         Assert.Equal(isOffBalance ? 150 : 100, Hit(Ann, bear, 100));
 

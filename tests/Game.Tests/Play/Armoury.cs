@@ -115,7 +115,9 @@ internal sealed class Armoury : PlayTest
     }
 
     private static float CountHits(BaseSkill skill, int level) =>
-        skill is BaseAreaAttackSkill area ? MathF.Floor(area.areaDuration.GetAmount(level) / area.applyDuration.GetAmount(level)) : 1;
+        skill is BaseAreaAttackSkill area ? MathF.Floor(area.areaDuration.GetAmount(level) / area.applyDuration.GetAmount(level))
+        : skill.IsForSeveral ? 2
+        : 1;
 
     private float With(BaseSkill skill, int level, Func<float> measure)
     {

@@ -23,7 +23,7 @@ internal sealed partial class Bouts
         if (blow is null || blow == overlooked || !HeavyBlow.IsAimedAt(Hero.EntityTransform.Position, blow))
         {
             if (stepsFrom is null)
-                Act(false);
+                Strike();
             return;
         }
         if (stepsFrom == blow)

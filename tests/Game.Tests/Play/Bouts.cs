@@ -14,8 +14,6 @@ internal sealed partial class Bouts : PlayTest
     private const float BeforeBlades = 9;
     private const float BeforeArrows = 21; // who has a bow begins as soon as it reaches
     private const float FarFromBlows = 5;
-    private const float ArmsLength = 3;
-    private const double BetweenRolls = 3;
     private const int Potions = 5; // they drink themselves
 
     private const string AtHome = "countryside";
@@ -24,7 +22,7 @@ internal sealed partial class Bouts : PlayTest
     {
         [AtHome] =
         [
-            ("Wolf 1", [1]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+            ("Wolf 1", [1]), ("Deer 2", [1, 2]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
             ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
             ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
             ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
@@ -49,7 +47,6 @@ internal sealed partial class Bouts : PlayTest
     private int way;
     private Vector3 wasAt;
     private double looksAgainAt;
-    private double rolledAt;
 
     private Bouts(string className)
     {
@@ -73,11 +70,11 @@ internal sealed partial class Bouts : PlayTest
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who steps out of most marks | who uses what he has{(className == "Hunter" ? " | who runs away and shoots" : "")}");
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who also presses his skills whenever they are ready | who steps out of most marks | who uses his skills when he sees what they are for{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
-            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, () => game.Act(false))} | {game.Fight(foes, times, game.StepAside)} | {game.Fight(foes, times, () => game.Act(true))}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
+            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, game.Strike)} | {game.Fight(foes, times, game.PressAll)} | {game.Fight(foes, times, game.StepAside)} | {game.Fight(foes, times, game.Answer)}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
         }
         return 0;
     }
@@ -118,25 +115,19 @@ internal sealed partial class Bouts : PlayTest
         return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s, {tally}";
     }
 
-    private void Act(bool isSkilled)
+    private void Strike()
     {
-        if (isSkilled && (FindBlow() ?? FindCloseOne()) is { } blow)
-        {
-            Controller.ClearTarget(false);
-            rolledAt = Time.Now;
-            if (!Hero.UseSkillComponent.IsUsingSkill || Hero.UseSkillComponent.UsingSkill is not DodgeRollSkill)
-                Hero.UseSkill(BaseGameData.MakeDataId("DodgeRoll"), false, 0,
-                    AimPosition.CreatePosition((Hero.EntityTransform.Position - blow.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized()));
+        if (FindNearest() is not { } foe || IsGoingTo(foe))
             return;
-        }
-        var foe = foes.Where(foe => !foe.IsDead()).MinBy(foe => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position));
-        if (foe is null || Controller.SelectedEntity == foe && Controller.IsOnTheWay)
-            return;
-        if (isSkilled && Hero.Skills.FirstOrDefault(skill => IsReady(skill.GetSkill(), skill.level)) is { } ready)
-            Controller.UseHotkey(HotkeyType.Skill, ready.GetSkill()!.Id, default);
-        else if (Controller.SelectedEntity is not BaseCharacterEntity chosen || chosen.IsDead() || !Hero.AttackComponent.IsAttacking)
+        if (Controller.SelectedEntity is not BaseCharacterEntity chosen || chosen.IsDead() || !Hero.AttackComponent.IsAttacking)
             Controller.SetTarget(foe);
     }
+
+    private BaseMonsterCharacterEntity? FindNearest() => foes.Where(foe => !foe.IsDead()).MinBy(DistanceTo);
+
+    private static float DistanceTo(BaseCharacterEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position);
+
+    private static bool IsGoingTo(BaseCharacterEntity foe) => Controller.SelectedEntity == foe && Controller.IsOnTheWay;
 
     // Straight on, until something is in his way or his foes can't follow.
     private void RunAway()
@@ -164,24 +155,11 @@ internal sealed partial class Bouts : PlayTest
             if (foe.IsDead() || foe.UseSkillComponent.UsingSkill is not HeavyBlow blow)
                 windingUpSince.Remove(foe);
             else if (!windingUpSince.TryAdd(foe, Time.Now) && Time.Now - windingUpSince[foe] >= Reaction
-                && Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < MathF.Max(FarFromBlows, blow.reach.GetAmount(1)))
+                && DistanceTo(foe) < MathF.Max(FarFromBlows, blow.reach.GetAmount(1)))
                 return foe;
         }
         return null;
     }
-
-    // An archer makes room for himself when he has just shot.
-    private BaseMonsterCharacterEntity? FindCloseOne() =>
-        className == "Hunter" && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 30
-            && Time.Now - rolledAt > BetweenRolls
-            ? foes.Find(foe => !foe.IsDead() && Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < ArmsLength)
-            : null;
-
-    private static bool IsReady(BaseSkill? skill, int level) =>
-        skill is { IsAttack: true } && level > 0
-        && Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0
-        && Hero.CurrentStamina >= skill.GetTotalConsumeStamina(level, Hero) + 15 // for a roll
-        && Hero.CurrentMp >= skill.GetTotalConsumeMp(level, Hero);
 
     private void Prepare()
     {

@@ -265,6 +265,33 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(isEnded, foe.UsingSkill is null);
     }
 
+    /// <summary>Two skills, one after the other: what ends the blow, and what is for whoever is open.</summary>
+    [Theory]
+    [InlineData("CampGuard", "ReapingSpear")]
+    [InlineData("Wolf", "PackHowl")]
+    public void WhoIsStoppedInTheMiddleIsOpenAndWhoStrikesHimThenMayStrikeOn(string name, string skill)
+    {
+        var foe = MeetGuard("Guardian", 1.8f, name);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
+        foe.InitStats();
+        Assert.Equal((false, false), (IsLit("Strike"), IsLit("StunningBlow")));
+        foe.UseSkill(BaseGameData.MakeDataId(skill), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+        Step(4);
+        Assert.Equal((false, true), (IsLit("Strike"), IsLit("StunningBlow")));
+        Press("StunningBlow");
+        StepUntil(() => foe.IsOpen, "he isn't", 1);
+        Assert.Equal((true, false), (IsLit("Strike"), IsLit("StunningBlow")));
+        var before = foe.CurrentHp;
+        Press("Strike");
+        StepUntil(() => foe.CurrentHp < before && IsReady("Strike"), "he has to wait", 1.5);
+        Assert.False(IsReady("StunningBlow"));
+
+        static void Press(string id) => BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, id, default);
+        static bool IsReady(string id) => Hero.IndexOfSkillUsage(SkillUsageType.Skill, BaseGameData.MakeDataId(id)) < 0;
+        static bool IsLit(string id) => BasePlayerCharacterController.Singleton!.IsDue(GameInstance.FindSkill(id)!);
+    }
+
     /// <summary>Or somebody's first fight would be over before he has seen a wolf.</summary>
     [Theory]
     [InlineData(1, false)]

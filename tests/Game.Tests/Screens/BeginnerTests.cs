@@ -94,13 +94,13 @@ public sealed class BeginnerTests : ScreenTest
                 },
                 "nobody warns him");
             wolf.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, wolf.GetInfo(), null);
-            StepUntil(() => Says("It missed and is dazed: strike now"), "nobody tells him to strike back");
+            StepUntil(() => Says("Golden ring? Strike now"), "nobody tells him to strike back");
             Press(Key.V);
             StepUntil(
                 () =>
                 {
                     wolf.CurrentHp = wolf.MaxHp;
-                    return !Says("It missed and is dazed: strike now");
+                    return !Says("Golden ring? Strike now");
                 },
                 "he is still told");
         }

@@ -163,8 +163,11 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
             if (IsOwnerClient)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED);
         }
+        var ended = IsServer && !_hasTakenEffect ? _simulateState : null;
         CancelSkill();
         new ActionModels(Entity).StopAll();
+        if (ended is { Skill.offBalance: { } effect, SkillLevel: var level })
+            Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, level, Entity.GetInfo(), null);
     }
 
     private void GiveBack(UseSkillState state)

@@ -135,6 +135,8 @@ public abstract partial class BaseCharacterEntity
         );
         if (combatAmountType == CombatAmountType.Miss)
             return;
+        if (combatAmountType == CombatAmountType.CriticalDamage && attacker.Exists())
+            attacker.UseOpening(skill);
         InterruptCastingSkill();
         if (this.IsDead())
         {
@@ -144,6 +146,13 @@ public abstract partial class BaseCharacterEntity
         SkillAndBuffComponent.OnAttacked();
         if (buff is null && skill.Exists() && skill.IsDebuff)
             ApplyBuff(skill.DataId, BuffType.SkillDebuff, skillLevel, instigator, weapon);
+    }
+
+    /// <summary>Whoever strikes at the right moment may strike on.</summary>
+    public void UseOpening(BaseSkill? skill)
+    {
+        if (skill is { isForOpenings: true } && this.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) is >= 0 and var index)
+            SkillUsages.RemoveAt(index);
     }
 
     /// <summary>Damage that comes back from a hit of this character's own.</summary>

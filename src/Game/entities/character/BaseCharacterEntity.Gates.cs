@@ -77,6 +77,12 @@ public abstract partial class BaseCharacterEntity
     /// <summary>Until that is over it neither strikes nor casts.</summary>
     public bool IsStunned => CachedData is { DisallowAttack: true, DisallowUseSkill: true };
 
+    /// <summary>Nearly every blow that it takes now is critical.</summary>
+    public bool IsOpen => CachedData.Stats.critResistance < 0;
+
+    /// <summary>What it is about to do, and can still be kept from.</summary>
+    public BaseSkill? Intent => CanStepAway ? null : UsingSkill;
+
     public virtual bool CanUseSkill(BaseSkill? skill = null) =>
         CanDoActions(skill) && !CachedData.DisallowUseSkill && (!PassengingVehicleEntity.Exists() || PassengingVehicleSeat.canUseSkill);
 

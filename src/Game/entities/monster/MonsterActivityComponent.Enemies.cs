@@ -202,7 +202,10 @@ public partial class MonsterActivityComponent
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
         if (isBlocked && skill.Exists() && character is BasePlayerCharacterEntity && IsBehindCover)
+        {
             Open(character);
+            character.UseOpening(skill);
+        }
         else if (isBlocked && isAtHand)
             _breathesUntil = 0; // whoever strikes his cover is answered at once
         else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)

@@ -26,6 +26,8 @@ public abstract partial class BaseAreaAttackSkill : BaseAreaSkill
 
     public override bool IsAttack => true;
 
+    public override bool IsForSeveral => true;
+
     public override bool IsDebuff => isDebuff;
 
     public override Buff Debuff => isDebuff ? debuff : Buff.Empty;

@@ -11,6 +11,7 @@ public abstract partial class BaseSkill
         GameInstance.AddPoolingObjects(Buff.effects);
         GameInstance.AddPoolingObjects(Debuff.effects);
         GameInstance.AddStatusEffects(applyStatusEffect);
+        GameInstance.AddStatusEffects([offBalance]);
         Buff.PrepareRelatesData();
         Debuff.PrepareRelatesData();
     }

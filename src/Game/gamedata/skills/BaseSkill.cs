@@ -39,6 +39,12 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     public GameEffect[] skillActivateEffects = [];
     public GameEffect[] damageHitEffects = [];
 
+    /// <summary>What its user has if it comes to nothing: a blow that meets nobody, or whatever somebody has ended before.</summary>
+    public StatusEffect? offBalance;
+
+    /// <summary>Ready again at once when it has found an opening, or made one.</summary>
+    public bool isForOpenings;
+
     // What each level takes; the list is made from the first where it isn't authored.
     public SkillRequirement requirement = new();
     public List<SkillRequirementEntry> requirementEachLevels = [];
@@ -75,6 +81,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
 
     /// <summary>Whoever it hits breaks off what he is about to do.</summary>
     public bool Stuns => Array.Exists(applyStatusEffect, effect => effect.statusEffect?.buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze);
+
+    /// <summary>It hits all who stand there.</summary>
+    public virtual bool IsForSeveral => false;
 
     /// <summary>It shoots, or throws something that is used up.</summary>
     public bool NeedsAmmo => requireAmmoType != RequireAmmoType.None;

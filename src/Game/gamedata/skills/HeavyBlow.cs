@@ -37,9 +37,6 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>When the arrow leaves, as a share of the time until it lands.</summary>
     public float arrowLeaves;
 
-    /// <summary>What its user has if it meets nobody.</summary>
-    public StatusEffect? offBalance;
-
     /// <summary>What he has then for whom it was, so that he is back in time to use it.</summary>
     public StatusEffect? chance;
 
@@ -78,7 +75,7 @@ public partial class HeavyBlow : BaseSkill
     {
         base.PrepareRelatesData();
         GameInstance.AddPoolingObjects([landingEffect, arrow]);
-        GameInstance.AddStatusEffects([offBalance, chance, cover]);
+        GameInstance.AddStatusEffects([chance, cover]);
     }
 
     public override void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds)

@@ -53,6 +53,8 @@ public partial class Skill : BaseSkill
 
     public override bool IsAttack => skillAttackType != SkillAttackType.None;
 
+    public override bool IsForSeveral => skillAttackType == SkillAttackType.Normal && !damageInfo.hitOnlySelectedTarget;
+
     public override bool IsForEnemies => IsAttack || skillBuffType == SkillBuffType.BuffToEnemy;
 
     public bool HealsAllies => skillBuffType == SkillBuffType.BuffToAlly && buff.IsHealing;

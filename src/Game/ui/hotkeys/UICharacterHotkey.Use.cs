@@ -151,6 +151,7 @@ public partial class UICharacterHotkey
         placeHolders.SetActive(_usingSkill is null && !hasItem);
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsWaiting && IsCoolingDown() || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
+        dueMark?.SetActive(_usingSkill is { } skill && !IsCoolingDown() && BasePlayerCharacterController.Singleton is { } player && player.Exists() && player.IsDue(skill));
         if (Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (IsPressedEarly)

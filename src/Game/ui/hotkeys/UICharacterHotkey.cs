@@ -24,6 +24,9 @@ public partial class UICharacterHotkey : UISelectionEntry<CharacterHotkey?>
     /// <summary>Seen for a moment when another skill has taken the place of the one here, which still waited.</summary>
     public GameObject? replacedMark;
 
+    /// <summary>Seen while what lies here is ready, and the answer to what a foe does.</summary>
+    public GameObject? dueMark;
+
     public int key;
     public string buttonName = "";
 

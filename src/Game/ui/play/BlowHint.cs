@@ -16,6 +16,7 @@ public sealed class BlowHint : Component
 
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
+    [Authored] private KeyCap strikeKey = null!;
     [Authored] private GameObject breakCover = null!;
     [Authored] private KeyCap skillKey = null!;
     [Authored] private GameObject endCall = null!;
@@ -47,6 +48,8 @@ public sealed class BlowHint : Component
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
         WatchMark(controller);
         evade.SetActive(Time.Now - markedAt < TimeToRead && blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
+        if (isOffBalance && !strike.ActiveSelf)
+            FightHint.ShowAttackSkill(strikeKey, skill => skill.isForOpenings); // else the attack
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
@@ -75,7 +78,7 @@ public sealed class BlowHint : Component
             calledAt = Time.Now;
         silencing.Note(!isCalling && Time.Now - calledAt < 0.5 && foe is { IsStunned: true });
         var isDue = foe is not null && Time.Now - calledAt < TimeToRead && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
-        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, stuns: true) is not null));
+        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, skill => skill.Stuns) is not null));
     }
 
     // Whoever was hit has time to read; whoever has got out, or rolls, knows.

@@ -91,11 +91,11 @@ public sealed class FightHint : Component
     }
 
     /// <summary>The first that lies on a key.</summary>
-    public static BaseSkill? ShowAttackSkill(KeyCap cap, bool stuns = false)
+    public static BaseSkill? ShowAttackSkill(KeyCap cap, Func<BaseSkill, bool>? suits = null)
     {
         foreach (var key in UICharacterHotkey.All)
         {
-            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1 || stuns && !found.Stuns)
+            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1 || suits?.Invoke(found) == false)
                 continue;
             cap.Show(key.buttonName, KeyRow.NameOf(key.key));
             return found;

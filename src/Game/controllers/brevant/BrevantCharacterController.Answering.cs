@@ -1,0 +1,22 @@
+namespace Torvane;
+
+// Each skill is for something that one sees: its key is lit as long as that lasts.
+public partial class BrevantCharacterController
+{
+    public override bool IsDue(BaseSkill skill)
+    {
+        if (!skill.IsAttack || PlayingCharacterEntity is not { } character || character.IsDead())
+            return false;
+        var reach = MathF.Max(CloseFight, skill.GetCastDistance(character, 1, false));
+        var foes = 0;
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
+                continue;
+            if (skill.isForOpenings && enemy.IsOpen || skill.Stuns && enemy.Intent is { offBalance: not null })
+                return true;
+            foes++;
+        }
+        return foes > 1 && skill.IsForSeveral;
+    }
+}

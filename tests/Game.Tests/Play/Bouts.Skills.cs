@@ -1,0 +1,101 @@
+namespace Play;
+
+// Two who press the same keys: one whenever they are ready, the other when he sees what they are for.
+internal sealed partial class Bouts
+{
+    private const float ArmsLength = 3;
+    private const double BetweenRolls = 3;
+    private const int ForRoll = 15; // stamina
+
+    private readonly Dictionary<BaseMonsterCharacterEntity, double> seenSince = [];
+    private double rolledAt;
+
+    private void PressAll()
+    {
+        if (Hero.UseSkillComponent.IsUsingSkill || FindNearest() is not { } foe || DistanceTo(foe) > distance || FindSkill(_ => true) is not { } ready)
+            Strike();
+        else
+            Use(ready, foe);
+    }
+
+    private void Answer()
+    {
+        if (Hero.UsingSkill is { Stuns: true })
+            return;
+        if (FindCaller() is { } caller && FindSkill(skill => skill.Stuns) is { } stun && DistanceTo(caller) < ArmsLength)
+        {
+            Use(stun, caller);
+            return;
+        }
+        if ((FindBlow() ?? FindCloseOne()) is { } blow)
+        {
+            Roll(blow);
+            return;
+        }
+        if ((foes.Find(other => !other.IsDead() && other.IsOpen && DistanceTo(other) < ArmsLength) ?? FindNearest()) is not { } foe)
+            return;
+        if (FindSkill(skill => IsFor(skill, foe)) is { } answer)
+            Use(answer, foe);
+        else
+            Strike();
+    }
+
+    // A blow that is on its way, or a call for others.
+    private BaseMonsterCharacterEntity? FindCaller()
+    {
+        foreach (var foe in foes)
+        {
+            if (foe.IsDead() || foe.Intent is null)
+                seenSince.Remove(foe);
+            else if (!seenSince.TryAdd(foe, Time.Now) && Time.Now - seenSince[foe] >= Reaction)
+                return foe;
+        }
+        return null;
+    }
+
+    private static bool IsCovered(BaseCharacterEntity foe) => foe.CachedData.Stats.blockRate > 0.5f;
+
+    private bool IsFor(BaseSkill skill, BaseMonsterCharacterEntity foe) =>
+        !skill.Stuns
+        && (skill.IsForSeveral ? IsCovered(foe) || foes.Count(other => !other.IsDead() && DistanceTo(other) < ArmsLength) > 1
+            : skill.NeedsAmmo ? !IsCovered(foe)
+            : foe.IsOpen || IsCovered(foe));
+
+    private static void Use(BaseSkill skill, BaseMonsterCharacterEntity foe)
+    {
+        if (Controller.IsUnderWay(skill))
+            return;
+        if (Controller.SelectedEntity != foe)
+            Controller.SetTarget(foe);
+        Controller.UseHotkey(HotkeyType.Skill, skill.Id, default);
+    }
+
+    private void Roll(BaseMonsterCharacterEntity from)
+    {
+        Controller.ClearTarget(false);
+        rolledAt = Time.Now;
+        if (Hero.UseSkillComponent.UsingSkill is not DodgeRollSkill)
+            Hero.UseSkill(BaseGameData.MakeDataId("DodgeRoll"), false, 0,
+                AimPosition.CreatePosition((Hero.EntityTransform.Position - from.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized()));
+    }
+
+    // An archer makes room for himself when he has just shot.
+    private BaseMonsterCharacterEntity? FindCloseOne() =>
+        className == "Hunter" && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 2 * ForRoll
+            && Time.Now - rolledAt > BetweenRolls
+            ? foes.Find(foe => !foe.IsDead() && DistanceTo(foe) < ArmsLength)
+            : null;
+
+    private static BaseSkill? FindSkill(Func<BaseSkill, bool> suits)
+    {
+        foreach (var (skill, level) in Hero.CachedData.Skills) // those of his class, too
+        {
+            if (level > 0 && skill.IsAttack && skill.HarvestType == HarvestType.None && suits(skill)
+                && Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0
+                && Hero.CurrentStamina >= skill.GetTotalConsumeStamina(level, Hero) + ForRoll
+                && Hero.CurrentMp >= skill.GetTotalConsumeMp(level, Hero))
+                return skill;
+        }
+        return null;
+    }
+}
