@@ -99,7 +99,7 @@ public class ErrandTests : ScreenTest
         Assert.Single(told);
     }
 
-    /// <summary>The camp has guards and archers of many levels, and only its chief is worth another word.</summary>
+    /// <summary>The camp has guards and archers of many levels. He hears of them, but only its chief is worth another stop.</summary>
     [Fact]
     public void WhoeverSetsOutAgainGetsIntoTheCamp()
     {
@@ -107,8 +107,8 @@ public class ErrandTests : ScreenTest
         (Hero.Level, Hero.IsImmune) = (3, true);
         Hero.Teleport(Errand.FindGround(new Vector3(40, 0, 32)), Quaternion.Identity, true);
         Step(10);
-        var told = 0;
-        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, _) => told++;
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
         var camp = Errand.FindGround(new Vector3(-18, 0, -24));
         for (var i = 0; i < 2; i++)
         {
@@ -116,7 +116,8 @@ public class ErrandTests : ScreenTest
             Step(3);
             StepUntil(() => !Errand.IsOnTheWay, "he walks for ever", 60);
         }
-        Assert.Equal(1, told);
+        Assert.Single(told, words => words.StartsWith("You stop", StringComparison.Ordinal));
+        Assert.InRange(told.Count, 2, 4);
         Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - camp).Length(), 0, 2);
     }
 

@@ -55,12 +55,23 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Listen();
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nobody shows him the way");
+        StepUntil(() => NavigatorUIManager.Instance.GetNavigatorTrackingById("Branch").Exists(), "nobody shows him the way");
         Step(10);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 5));
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Branch")], 1, 3));
         Step(8, 0.1); // as soon as the quest says so
         var place = new QuestPlaces().FindNearest(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"), Hero)!.Value;
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
+    }
+
+    [Fact]
+    public void TheFirstTaskLeadsPastTheFirstFight()
+    {
+        Begin(null);
+        StepUntil(() => Hero.Quests.Count == 2, "he has nothing to fight");
+        var places = Hero.Quests.Select(quest => new QuestPlaces().FindNearest(quest, Hero)!.Value).ToArray();
+        Assert.Equal(["Firewood", "StrayForRhea"], Hero.Quests.Select(quest => quest.GetQuest()!.Id));
+        Assert.InRange(MapPlane.Along(places[0] - places[1]).Length(), 9, 40); // nobody is bitten while he gathers
+        Assert.True(Vector3.Distance(places[0], Hero.EntityTransform.Position) < Vector3.Distance(places[1], Hero.EntityTransform.Position));
     }
 
     [Fact]
@@ -86,7 +97,7 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         Keyboard.Set(Key.S, true);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything", 6);
-        Assert.Equal("Firewood", Assert.Single(Hero.Quests).GetQuest()!.Id);
+        Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
         var place = Hero.EntityTransform.Position;
         Step(20);
         Assert.False(IsHeld);
@@ -422,24 +433,6 @@ public class FirstLessonTests : ScreenTest
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest() == QuestPlayerManager.instance!.GetQuestById(TutorialType.KillDeerTutorial)), "nobody wants deer", 150);
         Step(40);
         Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
-    }
-
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)] // by Rhea
-    public void WhoHasHuntedHensIsSentToHisFirstFight(bool isAlreadySent)
-    {
-        Begin(TutorialType.CreateSpearTutorial, isAlreadySent ? ["Breakfast", "StrayForRhea"] : ["Breakfast"]);
-        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true); // where they run about
-        Hero.Quests[0].AddKillMonster(BaseGameData.MakeDataId("Chicken_MonsterCharacter"), 3);
-        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial || DialogueSystemPopup.Instance is { IsAlone: true }, "the hunt never ends");
-        Assert.Equal(!isAlreadySent, DialogueSystemPopup.Instance is not null);
-        Assert.False(IsHeld);
-        Assert.False(NavigatorUIManager.Instance.GetNavigatorTrackingById("Chicken").Exists());
-        StepUntil(() => Progress.TutorialTypeFinish == TutorialType.KillChickenTutorial, "the words never end");
-        var fight = Hero.Quests.Single(quest => quest.GetQuest()!.Id == "StrayForRhea");
-        var wolf = Scenes.FindAll<MonsterSpawnArea>().Single(area => area.GameObject.Name == "Stray");
-        StepUntil(() => QuestPlaces.Of(fight).Place is { } place && MapPlane.Along(place - wolf.Transform.Position).Length() < 10, "nothing leads to the wolf");
     }
 
     [Fact]

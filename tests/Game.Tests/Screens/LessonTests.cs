@@ -167,6 +167,9 @@ public class LessonTests : ScreenTest
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "HandsThatGather");
         Hero.Level = 3;
         Step(30);
+        Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "HandsThatGather"); // why should he?
+        Hero.IncreaseCurrency(GameInstance.GatheringPointCurrency, 1);
+        Step(30);
         for (var i = 0; i < 8; i++)
             Hero.OnHarvestDone(GameInstance.Harvestables.Values.First());
         Step(30);

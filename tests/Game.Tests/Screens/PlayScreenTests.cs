@@ -684,10 +684,8 @@ public class PlayScreenTests : ScreenTest
         Assert.DoesNotContain(Read(), text => text.StartsWith("A chief", StringComparison.Ordinal));
         foreach (var skill in (string[])["WarCry", "Sweep"]) // one level may bring both
             Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1));
-        Step(20);
-        Assert.DoesNotContain(Read(), text => text.StartsWith("Learnt", StringComparison.Ordinal));
+        StepUntil(() => Read().Contains("Learnt: War cry, Sweep"), "nobody says what he has learnt", 2); // here he has learnt it
         Press(Key.Escape);
-        StepUntil(() => Read().Contains("Learnt: War cry, Sweep"), "nobody says what he has learnt");
         StepUntil(() => Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "the story doesn't go on");
 
         static IEnumerable<string> Read() =>
@@ -982,7 +980,7 @@ public class PlayScreenTests : ScreenTest
         StepUntil(() => news.ActiveSelf, "nobody hears of it");
         Click(First<DailyRewardSign>());
         Step(10);
-        Assert.False(news.ActiveSelf);
+        Assert.True(news.ActiveSelf); // he has only looked
         var take = Scenes.FindAll<Label>().First(label => label.Text == "Claim today's");
         Click(take);
         Click(take);

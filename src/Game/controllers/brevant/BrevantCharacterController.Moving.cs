@@ -37,7 +37,7 @@ public partial class BrevantCharacterController
         BeLed();
         if (PlayingCharacterEntity is not { } character)
             return;
-        (_looksOut, _knownLevel) = (true, FindToldLevel(character));
+        (_looksOut, _knownLevel, _passedLevel) = (true, FindToldLevel(character), 0);
         GoAroundFoes(character);
     }
 

@@ -28,6 +28,7 @@ public partial class BrevantCharacterController
     private bool _isLed;
     private bool _looksOut;
     private int _knownLevel; // of the strongest whom he knows to be there; none: 0
+    private int _passedLevel; // of the strongest whom he was told of since, without being stopped
     private int _warnedLevel;
     private Vector3? _warnedAt;
     private IGoal? _goal;
@@ -107,6 +108,8 @@ public partial class BrevantCharacterController
             : FindDanger(character);
         if (_knownLevel > 0 && IsPastThem(character))
             _knownLevel = 0;
+        if (stronger is null && _knownLevel > 0 && mayBeStopped)
+            TellOfOthers(character);
         if ((stronger ?? FindPrey()) is not { } beast)
         {
             GoUpToThing(character);
@@ -148,6 +151,16 @@ public partial class BrevantCharacterController
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), PlayingCharacterEntity!.Level, beast.Title, beast.Level));
+    }
+
+    // Who means to pass some guards may not know of the camp behind them.
+    private void TellOfOthers(BasePlayerCharacterEntity character)
+    {
+        var least = Math.Max(character.Level, Math.Max(_knownLevel, _passedLevel)) + TooStrong;
+        if (FindWatcher(character, least, way: character.EntityTransform.Forward) is not { } beast)
+            return;
+        _passedLevel = beast.Level;
+        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)

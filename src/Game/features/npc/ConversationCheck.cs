@@ -42,8 +42,10 @@ internal sealed class ConversationCheck : IContentCheck
             else if (offer.sellPrices is not { Length: > 0 } && offer.sellPrice <= offer.item.SellPrice)
                 yield return $"{offer.item.Id} is sold for {offer.sellPrice} and bought back for {offer.item.SellPrice}";
         }
+        if (dialog.TakesWork && (dialog.whileAtWork.Length == 0 || dialog.onceDone.Length == 0))
+            yield return "whoever has been asked for something here would be greeted like a stranger: it needs whileAtWork and onceDone";
         var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
-        foreach (var text in said.Append(dialog.title).Append(dialog.description).OfType<string>())
+        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, dialog.onceDone]).OfType<string>())
         {
             if (IsKey(text) && !Keys.Contains(text))
                 yield return $"there is no text '{text}' in {LocalizeManager.Table}";

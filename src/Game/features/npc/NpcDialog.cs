@@ -49,8 +49,8 @@ public partial class NpcDialog : BaseNpcDialog
 
     public override string DescribeTo(IPlayerCharacterData? listener)
     {
-        if (LaterDescription.Find(laterDescriptions, listener) is { } later)
-            return later;
+        if ((GreetAtWork(listener) ?? LaterDescription.Find(laterDescriptions, listener)) is { } words)
+            return words;
         if (IsThankingNext(listener))
             return "";
         return description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.DescribeTo(listener) : Description;

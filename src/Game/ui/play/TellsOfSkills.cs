@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says what the character has just learnt, also if that came with a level, but not into a talk.</summary>
+/// <summary>Says what the character has just learnt, also if that came with a level, and at once: a talk leaves room for it.</summary>
 public sealed class TellsOfSkills : Component
 {
     private readonly HashSet<int> known = [];
@@ -21,7 +21,7 @@ public sealed class TellsOfSkills : Component
 
     protected override void OnFrame()
     {
-        if (untold.Count == 0 || PanelAccess.IsAnyOfOthersOpen)
+        if (untold.Count == 0)
             return;
         // In one sentence: several may come with one level, and then they come as one change.
         ClientGenericActions.ClientReceiveGameMessage(

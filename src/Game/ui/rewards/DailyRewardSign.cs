@@ -1,9 +1,8 @@
 using Engine.Net;
-using Engine.Storage;
 
 namespace Torvane;
 
-/// <summary>Seen while today's reward waits to be fetched, until the player has looked at it.</summary>
+/// <summary>Seen while today's reward waits to be fetched.</summary>
 public partial class DailyRewardSign : Component
 {
     private const long MillisecondsOfDay = 24 * 60 * 60 * 1000;
@@ -11,15 +10,6 @@ public partial class DailyRewardSign : Component
     [Authored] private GameObject sign = null!;
 
     private long askedDay = -1;
-
-    private static string SeenDayKey => $"DailyRewardSeen{GameInstance.PlayingCharacter?.Id}";
-
-    /// <summary>For its button.</summary>
-    public void NoteSeen()
-    {
-        Preferences.SetInt(SeenDayKey, (int)askedDay);
-        sign.SetActive(false);
-    }
 
     protected override void OnCreated()
     {
@@ -44,6 +34,6 @@ public partial class DailyRewardSign : Component
     private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
     {
         if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
-            sign.SetActive(Preferences.GetInt(SeenDayKey) != askedDay && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+            sign.SetActive(rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
     }
 }

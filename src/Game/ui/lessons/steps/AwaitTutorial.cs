@@ -2,10 +2,12 @@ using Brevant;
 
 namespace Torvane;
 
-/// <summary>A quest that comes by itself once the character is ready for it.</summary>
+/// <summary>A quest that comes by itself once the character is ready for it: with the first work of its kind, or nobody would know why.</summary>
 public class AwaitTutorial(TutorialTemplate tutorialAwait) : BaseTutorialController
 {
     private StateManager<AwaitTutorialState> state = null!;
+    private int earnedBefore = int.MaxValue;
+    private bool hasWorked;
 
     public override void OnEnter()
     {
@@ -27,8 +29,19 @@ public class AwaitTutorial(TutorialTemplate tutorialAwait) : BaseTutorialControl
             return;
         if (!tutorialAwait.Condition.IsCanLoop && quests.CheckIsQuestCompelete(tutorialAwait.QuestId))
             state.Change(AwaitTutorialState.End);
-        else if (!Unasked.IsBusy && tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player))
+        else if (tutorialAwait.Condition.IsHere(player) && tutorialAwait.Condition.Fits(player) && HasWorked(player, quests) && !Unasked.IsBusy)
             state.Change(AwaitTutorialState.AddQuest);
+    }
+
+    // Such work earns the points that the quest pays with.
+    private bool HasWorked(BasePlayerCharacterEntity player, QuestPlayerManager quests)
+    {
+        if (quests.GetQuestById(tutorialAwait.QuestId)?.rewardCurrencies is not [var points, ..])
+            return true;
+        var earned = player.GetCurrencyAmount(points.currency);
+        hasWorked |= earned > earnedBefore;
+        earnedBefore = earned;
+        return hasWorked;
     }
 }
 

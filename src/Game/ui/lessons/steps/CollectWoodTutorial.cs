@@ -2,10 +2,11 @@ using Brevant;
 
 namespace Torvane;
 
-/// <summary>Branches lie about.</summary>
+/// <summary>Branches lie on the way to the first foe: nobody takes a sword or a bow along to gather wood only.</summary>
 public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutorialType)
     : SearchTutorial<IntroductTutorialState>(tutorialPanel, tutorialType, "Branch")
 {
+    private const string FirstFight = "StrayForRhea";
     private const double BetweenLooks = 0.2;
 
     private const float AtFire = 4;
@@ -21,6 +22,12 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     protected override bool IsTime => TutorialManager.Instance.IsNewcomerPassing || base.IsTime;
 
     protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
+
+    protected override void Accept()
+    {
+        base.Accept();
+        Quests.RequestAcceptQuest(FirstFight);
+    }
 
     protected override void AddStates()
     {

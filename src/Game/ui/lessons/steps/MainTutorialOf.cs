@@ -92,7 +92,7 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     /// <summary>Says the words of a state, and goes on.</summary>
     protected void Say(TState words, Action? then) => OnPlayDialogue(words, then).Forget(EndLessons);
 
-    protected void Accept() => Quests.RequestAcceptQuest(quest);
+    protected virtual void Accept() => Quests.RequestAcceptQuest(quest);
 
     protected void Complete() => Quests.CompeleteQuest(quest);
 

@@ -11,8 +11,8 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
 {
     private const double BetweenLooks = 1; // it's asked each frame
 
-    // Whoever has met a single wolf still has something to learn from deer.
-    private const int Step = 1;
+    // Whoever has met a single wolf still wants his breakfast, and has something to learn from deer.
+    private const int Step = 2;
 
     private double nextLook;
     private bool isOutgrown;
