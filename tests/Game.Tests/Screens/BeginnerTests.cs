@@ -42,6 +42,19 @@ public sealed class BeginnerTests : ScreenTest
         Assert.True(Says("Hold and move to look around"));
     }
 
+    [Fact]
+    public void TheLightOverWhatABeastHasLeftIsNamedUntilItsKeyIs()
+    {
+        const string light = "Pick up what lies in the golden light";
+        Enter();
+        var hide = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 1);
+        var place = Hero.EntityTransform.Position + new Vector3(8, 0, 0);
+        ItemDropEntity.Drop(GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster, hide, [Hero.Id], 60);
+        StepUntil(() => Says(light), "nobody says what shines there");
+        Hero.Teleport(place, Quaternion.Identity, true);
+        StepUntil(() => !Says(light) && Says("Pick up"), "the key isn't offered");
+    }
+
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
     [InlineData("Guardian", 8, "Attack", "Dodge roll")]

@@ -38,15 +38,15 @@ public class FirstLessonTests : ScreenTest
         Step(5);
         Click("All of them");
         Step(20);
-        var hunt = Assert.Single(Hero.Quests);
-        Assert.Equal("DeerForTheGuards", hunt.GetQuest()!.Id);
+        Assert.Equal(["StrayForRhea", "DeerForTheGuards"], Hero.Quests.Select(quest => quest.GetQuest()!.Id));
+        var hunt = Hero.Quests[1];
         Assert.Null(TutorialManager.Instance.MainTutorialManager);
         Assert.Empty(Scenes.FindAll<DialogueSystemPopup>());
         Assert.False(IsHeld);
 
         hunt.AddKillMonster(BaseGameData.MakeDataId("Deer_MonsterCharacter"), 4);
         Hero.Quests[Hero.Quests.IndexOf(hunt)] = hunt;
-        StepUntil(() => Hero.Quests.All(quest => quest.isComplete), "nobody pays for the deer");
+        StepUntil(() => Hero.Quests[1].isComplete, "nobody pays for the deer");
     }
 
     [Fact]
@@ -583,7 +583,7 @@ public class FirstLessonTests : ScreenTest
     private static void Listen()
     {
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Step(60);
+        Step(90);
         Click(First<DialogueSystemPopup>().btnSkip);
     }
 }

@@ -174,7 +174,7 @@ public class LessonTests : ScreenTest
             Hero.OnHarvestDone(GameInstance.Harvestables.Values.First());
         Step(30);
         Assert.True(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "HandsThatGather").isComplete);
-        Assert.NotNull(Scenes.FindFirst<TutorialRewardPopup>());
+        StepUntil(() => Scenes.FindFirst<TutorialRewardPopup>() is not null, "nobody tells him");
     }
 
     [Theory]

@@ -29,6 +29,21 @@ public class WorkForABladeTests : ScreenTest
         Assert.Equal(6, greetings.Count);
     }
 
+    [Fact]
+    public void SheKnowsWhoWorksForHerAndWhoIsDone()
+    {
+        Enter();
+        var hello = (NpcDialog)Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea").StartDialog!;
+        var stranger = hello.DescribeTo(Hero);
+        var hunt = new CharacterQuest { dataId = BaseGameData.MakeDataId("StrayForRhea") };
+        Hero.Quests.Add(hunt);
+        var atWork = hello.DescribeTo(Hero);
+        hunt.AddKillMonster(BaseGameData.MakeDataId("Wolf_MonsterCharacter"), 1);
+        Hero.Quests[0] = hunt;
+        Assert.Equal(3, new HashSet<string> { stranger, atWork, hello.DescribeTo(Hero) }.Count);
+        Assert.Equal(LocalizeManager.Instance.GetText(hello.onceDone), hello.DescribeTo(Hero));
+    }
+
     private static List<NpcDialogMenu> Answers(NpcDialog dialog, NpcEntity npc) =>
         dialog.FindChoices(Hero, npc).Result.ConvertAll(choice => dialog.menus[choice]);
 }

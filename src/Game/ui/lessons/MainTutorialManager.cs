@@ -79,7 +79,7 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     {
         currentTutorial = finished;
         Save(record => (record.TutorialTypeFinish, record.TutorialPocess) = (finished, -1));
-        TutorialManager.Instance.NextTutorial();
+        TutorialManager.Instance.NextTutorial(isAtOnce: mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: false });
     }
 
     private MainTutorial? MakeStep(TutorialType type) => type switch

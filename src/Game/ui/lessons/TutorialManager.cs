@@ -110,9 +110,11 @@ public partial class TutorialManager
         awaitTutorialmanager?.Process();
     }
 
-    public void NextTutorial()
+    /// <param name="isAtOnce">The last one was left out, so nobody needs a rest from it.</param>
+    public void NextTutorial(bool isAtOnce = false)
     {
-        (quietUntil, isAway) = (Time.Now + Math.Min(Rest * Level, LongestRest), false);
+        if (!isAtOnce)
+            (quietUntil, isAway) = (Time.Now + Math.Min(Rest * Level, LongestRest), false);
         Dispose();
         if (sideTutorialManager?.PlaySideQuest() != true && mainTutorialManager?.NextTutorial() != true)
             templateTutorialManager?.PlayTemplateQuest();
