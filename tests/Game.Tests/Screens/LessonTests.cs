@@ -163,18 +163,18 @@ public class LessonTests : ScreenTest
     public void WhatIsDoneAnywayIsPaidFor()
     {
         Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 2);
-        Step(30);
+        Step(12);
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "HandsThatGather");
         Hero.Level = 3;
-        Step(30);
+        Step(12);
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()!.Id == "HandsThatGather"); // why should he?
         Hero.IncreaseCurrency(GameInstance.GatheringPointCurrency, 1);
-        Step(30);
+        Step(12);
         for (var i = 0; i < 8; i++)
             Hero.OnHarvestDone(GameInstance.Harvestables.Values.First());
-        Step(30);
+        Step(12);
         Assert.True(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "HandsThatGather").isComplete);
-        StepUntil(() => Scenes.FindFirst<TutorialRewardPopup>() is not null, "nobody tells him");
+        StepUntil(() => Scenes.FindFirst<TutorialRewardPopup>() is not null, "nobody tells him", 1); // before the first lesson speaks
     }
 
     [Theory]
