@@ -57,7 +57,7 @@ public sealed partial class RectTransform
         if (axis == 0)
             return new SizeWish(0, label.PreferredWidth, 0);
         var height = label.GetPreferredHeight(size.X);
-        return new SizeWish(label.IsCut ? 0 : height, height, 0);
+        return new SizeWish(label is { IsCut: true, Wraps: true } ? 0 : height, height, 0);
     }
 
     internal void ArrangeBranch()

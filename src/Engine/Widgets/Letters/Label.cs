@@ -322,8 +322,8 @@ public class Label : Graphic
         }
         _ = Shaped;
         (fittedTo, fittedFrom) = (room, wanted);
-        // One line may be a pixel higher than its place.
-        fittedSize = wanted > size && Fits(wanted, room with { Y = Math.Max(room.Y, layout.LineHeight * wanted) }) ? wanted : size;
+        // One line may be a pixel higher than its place. What ends in dots is as large as what stands above it.
+        fittedSize = wanted > size && (isCut && !wraps || Fits(wanted, room with { Y = Math.Max(room.Y, layout.LineHeight * wanted) })) ? wanted : size;
         if (fittedSize == size && smallest > 0 && smallest < size && !Fits(size, room))
         {
             var (low, high) = (0, (int)((size - smallest) / SizeStep));
