@@ -110,10 +110,12 @@ internal sealed class Hands
                 break;
             case ["picture", var name]:
                 Wait(0.03);
-                Draw(0.1, name); // the third frame has the pictures within the picture, also those of players
+                Draw(0.25f); // the third frame has the pictures within the picture, also those of players
+                Draw(0.25f);
+                Draw(1, name);
                 break;
-            case ["glance", var name]: // one of a row that shows movement, at a third of the time
-                Draw(0.03, name);
+            case ["glance", var name]: // one of a row that shows movement: coarser, but soon there
+                Draw(0.5f, name);
                 break;
             default:
                 throw new FormatException($"unknown order: {string.Join(' ', order)}");
@@ -141,12 +143,14 @@ internal sealed class Hands
         }
     }
 
-    private void Draw(double seconds, string name)
+    // A frame, whose world has that share of the pixels along each side. Nearly all the time goes into those.
+    private void Draw(float share, string? name = null)
     {
-        MainLoop.Draw = draw;
-        Wait(seconds);
+        (MainLoop.Draw, Quality.Scale) = (draw, share);
+        Wait(0.03);
         MainLoop.Draw = null;
-        Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
+        if (name is not null)
+            Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
     }
 
     private void Press(MouseButton button, string x, string y)
