@@ -64,7 +64,7 @@ internal sealed partial class Album
     /// <summary>What moves is seen in pictures of its own, and no longer when its page is over.</summary>
     private void Film(string name)
     {
-        DrawFrames(1);
+        Draw(1);
         Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
         isFilmed = true;
     }

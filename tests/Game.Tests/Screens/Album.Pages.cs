@@ -407,7 +407,7 @@ internal sealed partial class Album
             {
                 Step(1, 0.03);
                 wolf.EntityTransform.SetPose(eye.Position + eye.Forward * away - Vector3.UnitY * 0.7f, Angles.LookRotation(eye.Right with { Y = 0 }));
-                DrawFrames(1);
+                Draw(0.25f);
             }
             Film($"fight-at-lens-{away:0.0}");
         }

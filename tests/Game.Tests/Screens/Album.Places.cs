@@ -62,16 +62,16 @@ internal sealed partial class Album
                 ("touch-menu", () => Open<MainMenuPopup>()),
                 ("touch-talk", () => TalkTo("Mira")),
             ]),
-        (ReachStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); DrawFrames(40); })]),
+        (GoToStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); Draw(0.25f, 40); })]),
         (
             GoOnline,
             [
-                ("online-start", () => DrawFrames(40)), // faces are pictures, too
+                ("online-start", () => Draw(0.25f, 40)), // faces are pictures, too
                 ("online-sign-in", () => { Click(Localize("TEXT_PLAY_ONLINE")); Await<UIMmoLogin>(); }),
                 ("online-wrong", () => { Fill("ada", "wrong"); Press(Key.Enter); Rest(); }),
                 ("online-account", () => { Click(Localize("TEXT_MAKE_ACCOUNT")); Rest(); }),
                 ("online-passwords-differ", () => { Fill("eva", "secret", "secrets"); Press(Key.Enter); Rest(); }),
-                ("online-characters", () => { Press(Key.Escape); First<OnlineMenu>().Back(); SignIn(); Await<UIMmoCharacterList>(); DrawFrames(30); }),
+                ("online-characters", () => { Press(Key.Escape); First<OnlineMenu>().Back(); SignIn(); Await<UIMmoCharacterList>(); Draw(0.25f, 30); }),
                 ("online-channels", () => { First<OnlineMenu>().OpenChannels(); Rest(); }),
                 ("online-new", () => { First<OnlineMenu>().EndChannels(); Rest(); Click(Localize("TEXT_NEW_CHARACTER")); Rest(); }),
                 ("online-looks", () => { Click(Localize("TEXT_LOOKS")); Rest(); }),
@@ -85,7 +85,7 @@ internal sealed partial class Album
         EnterSlowly();
         // His face is seen in lists, and taken in some frames.
         PlayerFaces.Find(Bring("Bob").Id);
-        DrawFrames(20);
+        Draw(0.25f, 20);
     }
 
     /// <summary>Of the events.</summary>
@@ -132,9 +132,15 @@ internal sealed partial class Album
         Rest();
     }
 
-    private void GoOnline()
+    private void GoToStart()
     {
         Touches.AreAlone = InputManager.IsPhone = false;
+        Leave();
+        ReachStart();
+    }
+
+    private void GoOnline()
+    {
         var database = new MemoryDatabase();
         database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
         foreach (var name in (string[])["Bea", "Evangeline of Moss"])
@@ -149,8 +155,7 @@ internal sealed partial class Album
             [new() { defaultTitle = "Here", networkPort = central.Server.Port }];
         foreach (var name in (string[])["Ada", "Cid", "Dora", "Evangeline of Moss", "Hob"])
             GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter(name.Length == 4 ? "Guardian" : "Hunter", name));
-        Leave();
-        ReachStart();
+        GoToStart();
     }
 
     private static void SignIn()

@@ -141,22 +141,21 @@ internal sealed partial class Album : ScreenTest
     private void Photograph(string name)
     {
         // Signs make way for names, which may be seen only once the land is drawn.
-        DrawFrames(1);
+        Draw(0.25f);
         Step(20);
         // What was drawn for the first time may still be refined.
-        for (var i = 0; i < 2; i++)
-        {
-            DrawFrames(1);
-            while (Corners.IsWorking)
-                Step(1, 0);
-        }
+        Draw(0.25f);
+        while (Corners.IsWorking)
+            Step(1, 0);
+        Draw(1);
         Desktop.Window.SavePicture(Path.Combine(folder, $"{name}.png"));
     }
 
-    private void DrawFrames(int count)
+    // Frames whose world has that share of the pixels along each side. Nearly all the time goes into those.
+    private void Draw(float share, int frames = 1)
     {
-        MainLoop.Draw = draw;
-        Step(count, 0.001);
+        (MainLoop.Draw, Quality.Scale) = (draw, share);
+        Step(frames, 0.001);
         MainLoop.Draw = null;
     }
 
