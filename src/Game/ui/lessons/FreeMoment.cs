@@ -13,6 +13,9 @@ public sealed class FreeMoment
     private const double Rest = 1.5;
     private const double RestAfterFight = 8;
 
+    // Whoever has just died has something to see to.
+    private const double RestAfterDeath = 20;
+
     // The next foe often comes at once.
     private const double RestBetweenFoes = 3;
 
@@ -33,12 +36,14 @@ public sealed class FreeMoment
     private double lastFight = double.MinValue;
     private double lastTrouble = double.MinValue;
     private double lastTalk = double.MinValue;
+    private double lastDeath = double.MinValue;
     private bool wasHeld;
 
     public bool HasCome =>
         Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest)
         && Time.Now - lastTrouble >= RestAfterFight
-        && Time.Now - lastTalk >= RestAfterTalk;
+        && Time.Now - lastTalk >= RestAfterTalk
+        && Time.Now - lastDeath >= RestAfterDeath;
 
     /// <summary>He may be about to say something to somebody.</summary>
     public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;
@@ -63,6 +68,8 @@ public sealed class FreeMoment
             since = Time.Now;
         else if (Vector3.Distance(player.EntityTransform.Position, place) > Step)
             (place, since) = (player.EntityTransform.Position, Time.Now);
+        if (GameInstance.PlayingCharacterEntity is { CurrentHp: <= 0 })
+            lastDeath = Time.Now;
         if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear())
             lastFight = lastTrouble = Time.Now;
         else if (IsFriendDead())
