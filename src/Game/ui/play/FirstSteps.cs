@@ -21,7 +21,7 @@ public sealed class FirstSteps : Component
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
 
-    // Who is sent for branches shouldn't be sent hunting as well.
+    // On his first way he meets hares, but is told how to fight at his foe.
     private static bool IsTaughtOtherThings =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
 
