@@ -141,8 +141,10 @@ void Foot(inout vec3 paint, inout vec3 normal)
         return;
     heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
-    float lies = shown * smoothstep(blur, -blur, high - heap);
-    vec3 soil = GroundColour(before).rgb;
+    vec4 found = GroundColour(before);
+    // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
+    float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
+    vec3 soil = found.rgb;
     paint = mix(paint, soil * mix(vec3(0.7), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -5,8 +5,9 @@
 in vec3 worldPosition;
 in vec3 worldNormal;
 #ifdef GROUND
-in vec4 cliff;
-in float barren;
+// Beyond the edge of a face there would be more rock than there is, and a dotted line along it.
+centroid in vec4 cliff;
+centroid in float barren;
 in vec3 mass;
 #else
 centroid in vec4 painted;

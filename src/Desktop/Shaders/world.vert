@@ -149,8 +149,8 @@ out vec3 beam; // where light on the same way reaches the ground, and whether th
 out vec3 worldPosition;
 out vec3 worldNormal;
 #ifdef GROUND
-out vec4 cliff; // the colour of bare rock, and how much of it there is
-out float barren; // whether nothing grows there
+centroid out vec4 cliff; // the colour of bare rock, and how much of it there is
+centroid out float barren; // whether nothing grows there
 out vec3 mass; // which way the side of the mountain looks that a rock belongs to
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
