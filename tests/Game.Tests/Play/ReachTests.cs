@@ -97,6 +97,44 @@ public sealed class ReachTests : PlayTest
         }
     }
 
+    /// <summary>And nobody gets stuck before it: both step around.</summary>
+    [Theory]
+    [InlineData("Wolf", false)]
+    [InlineData("CampGuard", true)]
+    public void NobodyStrikesThroughATrunk(string kind, bool fightsBack)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(12, isWide: true);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(20);
+        var trunk = new GameObject("trunk").Add<CapsuleCollider>();
+        (trunk.Radius, trunk.Height, trunk.Transform.Position) = (0.4f, 5, stand + ahead * 0.8f);
+        trunk.Add<RouteObstacle>();
+        Step(3);
+        var foe = Release(kind, stand + ahead * 1.8f);
+        var (bites, blows, through) = (0, 0, 0);
+        Hero.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => Note(ref bites);
+        foe.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => Note(ref blows);
+        if (fightsBack)
+            Engine.Devices.Keyboard.Set(Engine.Devices.Key.V, true);
+        for (var i = 0; i < 240; i++)
+        {
+            (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            Step(1, 1 / 30.0);
+        }
+        Assert.True(through == 0 && bites > 0 && blows > 0 == fightsBack, $"{through} through it, {bites} bites, {blows} blows");
+
+        void Note(ref int count)
+        {
+            var (from, way) = (Hero.EntityTransform.Position + Vector3.UnitY, foe.EntityTransform.Position - Hero.EntityTransform.Position);
+            count++;
+            through += Physics.Raycast(from, way.Normalized(), way.Length(), out var hit, 1, Triggers.Ignore) && hit.Collider == trunk ? 1 : 0;
+        }
+    }
+
     private static float FindGap(BaseMonsterCharacterEntity beast)
     {
         var least = float.MaxValue;

@@ -26,7 +26,7 @@ public partial class BrevantCharacterController
         if (IsRangeWeapon() && enemy is not null && !IsWithinReach(enemy, distance))
             enemy = FindThreat(distance, Breath);
         // Nobody strikes the air or a tree beside whom he fights. Whoever steers decides himself how near he goes.
-        if (enemy is not null && !IsRangeWeapon() && !IsWithinReach(enemy, distance) && ReadMoveDirection() == Vector3.Zero)
+        if (enemy is not null && !IsRangeWeapon() && (!IsWithinReach(enemy, distance) || IsSheltered(enemy)) && ReadMoveDirection() == Vector3.Zero)
         {
             FollowMark(enemy);
             return;

@@ -246,7 +246,7 @@ public partial class BrevantCharacterController
         return false;
     }
 
-    private bool IsWithin(BaseCharacterEntity enemy, float distance) =>
+    private bool IsWithin(BaseGameEntity enemy, float distance) =>
         Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position) < distance;
 
     private bool IsInPicture(BaseCharacterEntity enemy) =>

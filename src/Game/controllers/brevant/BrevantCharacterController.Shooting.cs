@@ -3,7 +3,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Nobody shoots at trunks: who can't hit from where he stands comes closer, and so does who keeps missing.</summary>
+/// <summary>Nobody shoots or strikes at trunks: who can't hit from where he stands comes closer, and so does who keeps missing.</summary>
 public partial class BrevantCharacterController
 {
     private const double LongestSearch = 1.2;
@@ -23,7 +23,7 @@ public partial class BrevantCharacterController
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
     {
         if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
-            return reach;
+            return StepsAround(target, damageInfo) ? 0 : reach;
         _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
         if (!IsBehindWall(target))
         {
@@ -42,6 +42,16 @@ public partial class BrevantCharacterController
             return reach; // and shoots meanwhile
         return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _misses.SureReach);
     }
+
+    // Until he stands well beside the trunk, or the next step of his foe would hide that one again.
+    private bool StepsAround(IDamageableEntity target, DamageInfo blow)
+    {
+        if (blow.damageType == DamageType.Melee && IsSheltered(target.Entity))
+            _obstructedUntil = Time.Now + StepBeyondTrunk;
+        return Time.Now < _obstructedUntil;
+    }
+
+    private bool IsSheltered(BaseGameEntity foe) => IsWithin(foe, CloseFight) && Shelter.IsBetween(PlayingCharacterEntity!, foe);
 
     // Who has stood there for a moment all the same finds none, and shoots.
     private bool IsWayRound()

@@ -76,8 +76,9 @@ public partial class MonsterActivityComponent
         if (Circle(target, currentPosition))
             return true;
         var distance = GetAttackDistance();
-        var isHidden = IsHidden(target);
-        if (isHidden || !OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance))
+        var isInReach = OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance);
+        var isHidden = IsShooting ? IsHidden(target) : isInReach && Shelter.IsBetween(Entity, target);
+        if (isHidden || !isInReach)
         {
             if (Entity.IsRooted)
             {
@@ -90,6 +91,8 @@ public partial class MonsterActivityComponent
                 ChooseAction();
             if (IsStriking)
                 KeepUpWith(target);
+            else if (isHidden && !IsShooting)
+                SetDestination(targetPosition, 0); // around the trunk
             else // not into whomever it runs up to
                 SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
@@ -108,14 +111,14 @@ public partial class MonsterActivityComponent
     // Whoever shoots comes around what stands between them.
     private bool IsHidden(DamageableEntity target)
     {
-        if (CharacterDatabase.DamageInfo.damageType != DamageType.Missile)
-            return false;
         var from = Entity.MissileDamageTransform.Position;
         var way = target.OpponentAimTransform.Position - from;
         var game = CurrentGameInstance;
         var cover = game.MixWithAttackObstacleLayers(1 << game.harvestableLayer | 1 << game.buildingLayer);
         return Physics.Raycast(from, way.Normalized(), way.Length(), out _, cover, Triggers.Ignore);
     }
+
+    private bool IsShooting => CharacterDatabase.DamageInfo.damageType == DamageType.Missile;
 
     private bool IsStriking => Entity.IsAttacking && CharacterDatabase.DamageInfo.damageType == DamageType.Melee;
 

@@ -235,7 +235,7 @@ public partial struct DamageInfo
             var fov = box.Entity == meant ? MathF.Max(hitFov, LeastFovForChosen) : hitFov;
             if (!attacker.IsPositionInFov(fov, box.GetTransform()!.Position) || !launch.CanHit(box, info, hitObjects))
                 continue;
-            if (attacker is BaseMonsterCharacterEntity && box.Entity is BaseCharacterEntity { IsRolling: true })
+            if (attacker is BaseMonsterCharacterEntity && box.Entity is BaseCharacterEntity { IsRolling: true } || Shelter.IsBetween(attacker, box.Entity))
                 continue;
             hasMet = true;
             if (!hitOnlySelectedTarget)
