@@ -24,6 +24,9 @@ public class DuelingTests : VillageTest
         Step(1, 0.5);
         Assert.True(Ann.IsEnemy(bob.GetInfo()) && bob.IsEnemy(Ann.GetInfo()));
         Hit(Ann, bob, 5000);
+        Assert.Equal(0.7f, bob.HpRate, 0.02f); // no single blow decides it
+        for (var i = 0; i < 3; i++)
+            Hit(Ann, bob, 5000);
         Step();
         Assert.Equal("Bob", Assert.Single(ends));
         Assert.Single(bob.NonEquipItems, item => item.NotEmptySlot());

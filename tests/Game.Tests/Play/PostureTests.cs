@@ -68,6 +68,31 @@ public class PostureTests : PlayTest
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void NobodyFallsIntoARock(bool isCornered)
+    {
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(12, isWide: true);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(20);
+        var rock = new GameObject("rock").Add<BoxCollider>();
+        (rock.Size, rock.Transform.Position, rock.Transform.Rotation) = (new(isCornered ? 9 : 1.2f, 4, 2), stand - ahead * 1.5f, Angles.LookRotation(ahead));
+        var wolf = Put("Wolf", stand + ahead * 1.5f);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        var body = Hero.CharacterModel!.GameObject.Get<ModelView>()!;
+        ((PlayableCharacterModel)Hero.CharacterModel).GiveWay(-ahead, 1);
+        Hero.CurrentHp = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            body.MarkSeen();
+            Step(1, 0.03);
+        }
+        Assert.All(body.Bones.ToArray(), bone => Assert.True(Vector3.Distance(rock.ClosestPoint(bone.Position), bone.Position) > 0.01f, $"{bone.GameObject.Name} lies in it"));
+    }
+
     [Fact]
     public void ABeastLeansWithTheSlope()
     {

@@ -52,6 +52,20 @@ public class FightWordsTests : ScreenTest
         Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults.Take(40))}");
     }
 
+    [Fact]
+    public void AHardHitStaysInSightWhateverFollows()
+    {
+        Enter();
+        Hero.IsInSafeArea = false;
+        var screen = BaseUISceneGameplay.Singleton!;
+        foreach (var (type, amount) in new[] { (CombatAmountType.NormalDamage, 70), (CombatAmountType.NormalDamage, 3), (CombatAmountType.HpRecovery, 90), (CombatAmountType.Miss, 0), (CombatAmountType.NormalDamage, 4) })
+        {
+            screen.SpawnCombatText(Hero.CombatTextTransform, type, amount, true);
+            Step(2, 0.05);
+        }
+        Assert.Equal([4, 70], Scenes.FindAll<UICombatText>().Where(text => text.Get<WidgetGroup>()!.Opacity > 0).Select(text => text.Amount).Order());
+    }
+
     [Theory]
     [InlineData(0.1f, 1.5f)]
     [InlineData(0.6f, 0.2f)]

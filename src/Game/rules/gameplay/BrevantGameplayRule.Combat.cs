@@ -34,9 +34,10 @@ public partial class BrevantGameplayRule
 
     // What levels do comes later, and counts.
     public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
-        skill is HeavyBlow && damageReceiver is BasePlayerCharacterEntity
-            ? MathF.Min(damage, damageReceiver.MaxHp * FindMostOfHeavyBlow(attacker, damageReceiver) / FindRateOfLevels(attacker, damageReceiver))
-            : damage;
+        damageReceiver is not BasePlayerCharacterEntity player ? damage
+        : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
+        : player.Dueling.IsAgainst(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers)
+        : damage;
 
     private static float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MathF.Min(MostOfAnyBlow, MostOfHeavyBlow + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);

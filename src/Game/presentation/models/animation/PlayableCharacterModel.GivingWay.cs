@@ -49,7 +49,11 @@ public partial class PlayableCharacterModel
             return;
         _sinceBlow += _sinceBlow < JerkFor ? passed : shown;
         if (IsDead)
+        {
+            if (_fallen == 0)
+                FindPlaceToLie();
             _fallen = MathF.Min(1, _fallen + shown / FallsFor);
+        }
         else if (_sinceBlow >= _givesWayFor)
             (_sinceBlow, _fallen) = (float.PositiveInfinity, 0);
     }
@@ -76,10 +80,9 @@ public partial class PlayableCharacterModel
     {
         if (fall > 0)
         {
-            var (to, way) = (Vector3.Transform(fallsTo, Transform.Rotation), _blowWay);
-            var turn = Math.Clamp(MathF.Atan2(Vector3.Cross(to, way).Y, Vector3.Dot(to, way)), -LargestTurn, LargestTurn);
-            var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * fall);
+            var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, _fallTurn * fall);
             root.SetPose(Transform.Position + Vector3.Transform(root.Position - Transform.Position, around), around * root.Rotation);
+            push += _fallAside * fall;
         }
         root.Position += push;
     }

@@ -7,16 +7,15 @@ namespace Brevant;
 /// <summary>
 /// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
 /// it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't seen: there it would
-/// tell of somebody else. Of what one has only the newest are seen, or a quick fight would be buried.
+/// tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight would be buried.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
 {
     private const float Start = 16;
     private const float Gap = 3;
-    private const float Farthest = 110;
+    private const float Farthest = 100;
     private const float Return = 240; // a second
-    private const int MostOverOne = 2;
     private const float Fading = 0.2f; // of its time. Half faded it couldn't be read over grass.
 
     private static readonly List<CombatTextMotion> shown = []; // the oldest first
@@ -30,6 +29,7 @@ public sealed class CombatTextMotion : Component
     private double start;
     private Rectangle own; // all that is written, from its place
     private Vector2 aside; // of the way straight up
+    private bool isHardest;
 
     private Transform? Owner => field ??= text.Get<UIFollowWorldObject>()?.TargetObject;
 
@@ -49,25 +49,47 @@ public sealed class CombatTextMotion : Component
             return;
         placedIn = Time.Frame;
         for (var i = 0; i < shown.Count; i++)
+            shown[i].isHardest = shown[i].IsHardest(i);
+        // It finds room before the others do.
+        foreach (var one in shown)
         {
-            if (!shown[i].IsOutdated(i))
+            if (one.isHardest)
+                one.Move(camera);
+        }
+        for (var i = 0; i < shown.Count; i++)
+        {
+            if (shown[i].isHardest)
+                continue;
+            if (shown[i].IsOutdated(i))
+                shown[i].group.Opacity = 0;
+            else
                 shown[i].Move(camera);
         }
     }
 
-    private bool IsOutdated(int order)
+    private int Harm => text.showPositiveSign ? 0 : text.Amount;
+
+    private bool IsHardest(int order)
     {
-        var newer = 0;
-        for (var i = order + 1; i < shown.Count; i++)
+        for (var i = 0; i < shown.Count; i++)
         {
-            if (Owner is not null && shown[i].Owner == Owner)
-                newer++;
+            if (IsOverSame(shown[i]) && (shown[i].Harm > Harm || shown[i].Harm == Harm && i > order))
+                return false;
         }
-        if (newer < MostOverOne)
-            return false;
-        group.Opacity = 0;
         return true;
     }
+
+    private bool IsOutdated(int order)
+    {
+        for (var i = order + 1; i < shown.Count; i++)
+        {
+            if (IsOverSame(shown[i]) && !shown[i].isHardest)
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsOverSame(CombatTextMotion other) => other != this && Owner is not null && other.Owner == Owner;
 
     private void Move(Camera camera)
     {

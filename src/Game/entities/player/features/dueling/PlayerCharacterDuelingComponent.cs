@@ -59,6 +59,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     public bool DisableDueling =>
         Entity.IsDead() || CurrentGameInstance.disableDueling || BaseGameNetworkManager.CurrentMapInfo is { DisableDueling: true };
 
+    /// <summary>After the count-down.</summary>
+    public bool IsAgainst(BaseCharacterEntity other) => DuelingStarted && DuelingCharacter == other;
+
     private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;

@@ -1,0 +1,47 @@
+using Engine.Space;
+
+namespace Torvane;
+
+// The dead fall the way they were struck, but nobody lies in a rock: he falls beside it, or slides off it.
+public partial class PlayableCharacterModel
+{
+    private const float BesideRock = 0.45f; // between two ways to fall
+    private const float LiesAt = 0.35f; // metres above the ground
+    private const float HalfWidth = 0.25f;
+    private const float Steep = 0.6f; // of 1; on what is flatter one can lie
+
+    private static readonly Hit[] hits = new Hit[4];
+
+    private float _fallTurn;
+    private Vector3 _fallAside;
+
+    private void FindPlaceToLie()
+    {
+        var to = Vector3.Transform(fallsTo, Transform.Rotation);
+        var wanted = Math.Clamp(MathF.Atan2(Vector3.Cross(to, _blowWay).Y, Vector3.Dot(to, _blowWay)), -LargestTurn, LargestTurn);
+        var length = CacheEntity.Exists() && CacheEntity.TryGet<Collider>(out var body) ? body.Bounds.Size.Y : 0;
+        (_fallTurn, _fallAside) = (wanted, Vector3.Zero);
+        var most = FindRoom(wanted, out var way);
+        for (var turn = -LargestTurn; turn <= LargestTurn && most < length; turn += BesideRock)
+        {
+            var room = FindRoom(turn, out var other);
+            if (room > most)
+                (_fallTurn, most, way) = (turn, room, other);
+        }
+        _fallAside = way * (most - length);
+
+        float FindRoom(float turn, out Vector3 way)
+        {
+            way = Vector3.Transform(to, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn));
+            var game = GameInstance.Singleton;
+            var solid = game.MixWithAttackObstacleLayers(1 << game.harvestableLayer | 1 << game.buildingLayer);
+            var count = Physics.SphereCast(Transform.Position + Vector3.UnitY * LiesAt, HalfWidth, way, length, hits, solid, Triggers.Ignore);
+            foreach (ref readonly var hit in hits.AsSpan(0, count))
+            {
+                if (hit.Normal.Y < Steep)
+                    return MathF.Min(length, hit.Distance + HalfWidth);
+            }
+            return length;
+        }
+    }
+}
