@@ -121,6 +121,20 @@ public sealed class AttackKeyTests : ControlTest
         Assert.True(wolf.CurrentHp < left, "he stands idle");
     }
 
+    [Fact]
+    public void Who_has_rushed_past_her_stays_marked_while_she_steps_aside()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 7), 5000));
+        wolf.SetTargetEntity(Ann);
+        Keyboard.Set(Key.D, true);
+        for (var i = 0; i < 8; i++)
+        {
+            Step(2);
+            Assert.Same(wolf, Controller.Marked);
+        }
+        Keyboard.Set(Key.D, false);
+    }
+
     /// <summary>Once they have fallen it is next, without a moment in which the key is for nobody.</summary>
     [Theory]
     [InlineData(5000, false)]

@@ -54,8 +54,8 @@ public partial class BrevantCharacterController
         if (IsRangeWeapon())
             return FindChosen() ?? FindThreat(EnemyEntityDetector.detectingRadius, breath);
         GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        // Who steers means only those beside him. Who rolls from somebody still means him.
-        var within = isSteering && !HasJustRolled ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
+        // Who steers means only those beside him.
+        var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
         if (FindSought(reach) is { } sought)
             return sought;
         if (FindChosen() is { } chosen && IsWithin(chosen, within))

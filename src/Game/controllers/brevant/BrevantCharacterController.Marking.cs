@@ -21,7 +21,9 @@ public partial class BrevantCharacterController
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
         NotePointer();
-        _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea ? null : FindMark();
+        _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea
+            ? null
+            : FindMark() ?? FindFighter(float.PositiveInfinity); // also who has run past him while he steps aside
         if (_marked is null
             || !IsFoughtBy(_marked)
             || SelectedGameEntity is not BaseCharacterEntity found

@@ -17,8 +17,6 @@ public partial class BrevantCharacterController
     private double _foughtAt = double.NegativeInfinity;
     private double _returnsUntil = double.NegativeInfinity;
 
-    private bool HasJustRolled => _isRolling || Time.UnscaledNow < _returnsUntil;
-
     public bool CanDodgeRoll()
     {
         if (dodgeRollSkill is null)
