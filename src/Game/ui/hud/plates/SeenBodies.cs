@@ -83,11 +83,16 @@ internal static class SeenBodies
         foreach (var (who, body, away, isPerson) in found)
         {
             var taken = isPerson && onlyHeads ? body with { X = body.X + body.Width / 4, Width = body.Width / 2 } : body;
-            if (who != owner && who != except && (isPerson || !onlyPeople) && distance > away && taken.Meet(place) is { Width: > 0, Height: > 0 })
+            if (who != owner && who != except && (isPerson || !onlyPeople) && distance > away && (isPerson ? SeemsToBeOver(taken, place) : taken.Meet(place) is { Width: > 0, Height: > 0 }))
                 return true;
         }
         return false;
     }
+
+    // Nobody is called by the end of a long name beside his hair, but it mustn't lie on his face either.
+    private static bool SeemsToBeOver(Rectangle head, Rectangle name) =>
+        (head with { Height = head.Height * HeadWithoutAir }).Meet(name) is { Width: > 0, Height: > 0 }
+        || head.Meet(name with { X = name.X + name.Width / 4, Width = name.Width / 2 }) is { Width: > 0, Height: > 0 };
 
     /// <summary>Whether what is so far away would lie on the head of a person who isn't its owner.</summary>
     public static bool IsAnyHeadBefore(Rectangle place, float distance, GameObject owner)
