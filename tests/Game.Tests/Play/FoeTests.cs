@@ -50,7 +50,7 @@ public sealed class FoeTests : PlayTest
     {
         var first = MeetGuard("Guardian", isWide: true);
         var second = Release("CampGuard", first.EntityTransform.Position + Hero.EntityTransform.Right);
-        var (blows, seconds, apart) = (new int[2], 25, 0f);
+        var (blows, seconds, apart) = (new int[2], 60, 0f);
         foreach (var (i, guard) in new[] { first, second }.Index())
         {
             guard.onAttackRoutine += (_, _, _, _, _, _, _) => blows[i]++;
@@ -67,7 +67,7 @@ public sealed class FoeTests : PlayTest
         static Vector3 Way(BaseGameEntity foe) => MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position);
     }
 
-    /// <summary>One is enough for a beginner. The other doesn't look on from his shoulder.</summary>
+    /// <summary>One is enough for a beginner. The other doesn't look on from his shoulder, nor until his friend is dead.</summary>
     [Fact]
     public void WhoIsNotNeededInAFightKeepsItsDistance()
     {
@@ -83,6 +83,15 @@ public sealed class FoeTests : PlayTest
         var way = MapPlane.Along(Hero.EntityTransform.Position - second.EntityTransform.Position);
         Assert.InRange(way.Length(), 5, 12);
         Assert.True(Vector3.Dot(way.Normalized(), second.EntityTransform.Forward) > 0.5f);
+        first.CurrentHp = first.MaxHp / 3;
+        StepUntil(
+            () =>
+            {
+                Hero.CurrentHp = Hero.MaxHp;
+                return second.GetTargetEntity() == Hero;
+            },
+            "he lets him die",
+            6);
     }
 
     [Theory]

@@ -18,6 +18,8 @@ public partial class MonsterActivityComponent
     private const float AStep = 1;
     private const float ArmsLength = 2;
 
+    private const float Losing = 0.5f; // of its life
+
     private const float FartherInFight = 2; // times as far from home
 
     private readonly List<DamageableEntity> _enemies = [];
@@ -111,20 +113,30 @@ public partial class MonsterActivityComponent
         foreach (var mate in mates)
         {
             var sees = Vector3.Distance(mate.EntityTransform.Position, Entity.EntityTransform.Position) < CharacterDatabase.VisualRange;
-            if (hunters++ < Math.Min(enemy.Level, sees ? MostWhoSeeIt : MostWhoHearIt))
+            if (hunters++ < Math.Min(FindMostHunters(enemy, NeedsHelp(Entity)), sees ? MostWhoSeeIt : MostWhoHearIt))
                 mate.SetAttackTarget(enemy);
             else
                 mate.Get<MonsterActivityComponent>()!.Watch(enemy);
         }
     }
 
-    // It waits until one of them has fallen.
+    // Nobody looks on until his friend is dead.
+    private static int FindMostHunters(BaseCharacterEntity enemy, bool isHelpNeeded) => Math.Min(enemy.Level + (isHelpNeeded ? 1 : 0), MostWhoSeeIt);
+
+    private static bool NeedsHelp(BaseCharacterEntity hunter) => hunter.CurrentHp < hunter.MaxHp * Losing;
+
+    // It waits until one of them has fallen, or is about to.
     private bool HasHuntersEnough(BasePlayerCharacterEntity player)
     {
-        var hunters = 0;
+        var (hunters, isHelpNeeded) = (0, false);
         foreach (var other in Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, true, true, 1 << CurrentGameInstance.monsterLayer))
-            hunters += other != Entity && other.GetTargetEntity() == player ? 1 : 0;
-        return hunters >= Math.Min(player.Level, MostWhoSeeIt);
+        {
+            if (other == Entity || other.GetTargetEntity() != player)
+                continue;
+            hunters++;
+            isHelpNeeded |= NeedsHelp(other);
+        }
+        return hunters >= FindMostHunters(player, isHelpNeeded);
     }
 
     private bool IsMate(BaseMonsterCharacterEntity other) =>
