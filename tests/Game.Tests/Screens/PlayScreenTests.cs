@@ -78,9 +78,10 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal((0, false, false), (told, slots[0].pressedMark!.ActiveSelf, slots[1].pressedMark!.ActiveSelf));
 
         // A press just before it's ready counts.
+        Step(246, 1 / 60.0);
         Assert.Equal(0.2, Hero.SkillUsages.First(usage => usage.GetSkill()?.Id == "Strike").coolDownRemainsDuration, 0.19);
         slots[0].OnClickUse();
-        Step(60, 1 / 60.0);
+        Step(100, 1 / 60.0); // he strikes meanwhile
         Assert.Equal(["Strike", "StunningBlow", "Strike"], used);
 
         // What came to nothing needs no wait.
