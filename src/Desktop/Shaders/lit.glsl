@@ -301,7 +301,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
 #if defined(GROUND) || defined(GRASS)
     // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
-    float clearing = smoothstep(-0.4, 0.6, sin(place.x * 0.13 + 1.7 * sin(place.z * 0.061)) + sin(place.z * 0.151 + 1.3 * sin(place.x * 0.053)));
+    float clearing = smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081))); // some thirty metres apart: wider ones would leave a whole view in one tone
     colour *= mix(1.0, 0.55 + mix(1.9, 0.55, smoothstep(0.4, 0.7, paint.b)) * clearing, night); // snow is bright enough
 #endif
     float light = Brightness(colour);
