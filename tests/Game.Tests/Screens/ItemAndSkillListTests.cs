@@ -168,6 +168,21 @@ public class ItemAndSkillListTests : ScreenTest
         void Note(UIFormatKeys format, string[] told) => answers.AddRange(told);
     }
 
+    [Fact]
+    public void ARightClickOnAPlainMaterialTellsBesideTheBagWhatItIsGoodFor()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("Log")];
+        Press(Key.I);
+        Step(12);
+        First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0].Get<QuickUse>()!.OnPointerClick(new(-2, MouseButton.Right));
+        StepUntil(() => ItemDetailPopup.Instance is not null, "nothing tells of it");
+        Step(5);
+        var told = ((RectTransform)ItemDetailPopup.Instance!.Transform).WorldRect;
+        Assert.True(told.Right <= ((RectTransform)CharacterPopup.Instance!.Transform).WorldRect.X);
+        Assert.Contains("Workbench", ItemDetailPopup.Instance.GameObject.GetAllInChildren<Label>().Select(label => label.Text));
+    }
+
     // In long words, too, three gems have room. On a lower screen they wouldn't.
     [Fact]
     public void WhatAThingWeighsAndCostsNeverScrollsOutOfSight()
