@@ -48,7 +48,7 @@ public sealed class BeginnerTests : ScreenTest
         const string light = "Pick up what lies in the golden light";
         Enter();
         var hide = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 1);
-        var place = Hero.EntityTransform.Position + new Vector3(8, 0, 0);
+        var place = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 8;
         ItemDropEntity.Drop(GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster, hide, [Hero.Id], 60);
         StepUntil(() => Says(light), "nobody says what shines there");
         Hero.Teleport(place, Quaternion.Identity, true);

@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Torvane;
 
 namespace Brevant;
@@ -39,7 +40,7 @@ public sealed class LootHint : Component
     {
         foreach (var drop in lights.itemDrops)
         {
-            if (drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(player.Id))
+            if (drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(player.Id) && Camera.Main?.Contains(drop.EntityTransform.Position) == true)
                 return true;
         }
         return false;
