@@ -30,11 +30,27 @@ internal sealed class BlowMark : Component
     private static readonly Colour rim = Colour.FromBytes(255, 206, 150); // some land is red itself
     private static readonly Hit[] ground = new Hit[16];
 
+    private static readonly LiveList<BlowMark> all = [];
+
     private GroundRings rings = null!;
+    private BlowArea area;
     private BaseCharacterEntity user = null!;
     private BaseSkill? skill;
     private double beganAt;
     private float duration;
+
+    private float Left => duration - (float)(Time.UnscaledNow - beganAt);
+
+    /// <summary>Whether a blow will land there.</summary>
+    public static bool IsAnyAt(Vector3 place)
+    {
+        foreach (var mark in all)
+        {
+            if (mark.Left > 0 && mark.area.Contains(place))
+                return true;
+        }
+        return false;
+    }
 
     public static void Show(BaseCharacterEntity user, BlowArea area, float seconds)
     {
@@ -43,14 +59,18 @@ internal sealed class BlowMark : Component
         var body = new GameObject("BlowMark");
         body.Transform.Position = PhysicUtils.FindGroundedPosition(area.Middle, ground, Reach, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask());
         var mark = body.Add<BlowMark>();
-        (mark.user, mark.skill, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, Time.UnscaledNow, seconds);
+        (mark.user, mark.skill, mark.area, mark.beganAt, mark.duration) = (user, user.UseSkillComponent.UsingSkill, area, Time.UnscaledNow, seconds);
         mark.rings = new GroundRings(body, rows, turn => area.Trace(turn, Foot), Glimmer, true);
         mark.Paint(0, 1);
     }
 
+    protected override void OnEnabled() => all.Add(this);
+
+    protected override void OnDisabled() => all.Remove(this);
+
     protected override void OnFrame()
     {
-        var left = duration - (float)(Time.UnscaledNow - beganAt);
+        var left = Left;
         var isBrokenOff = left > 0 && (!user.Exists() || user.IsDead() || user.UseSkillComponent.UsingSkill != skill);
         if (isBrokenOff || left < -Afterglow)
             GameObject.Destroy();

@@ -11,9 +11,6 @@ public sealed class AimHint : Component
 
     [Authored] private GameObject hint = null!;
 
-    /// <summary>What goes before: he should have shot once. All else waits.</summary>
-    [Authored] private GameObject[] others = [];
-
     private readonly Advice advice = new("ToldToAim");
     private bool isLearnt;
 
@@ -36,6 +33,6 @@ public sealed class AimHint : Component
             && controller.TryGetSelectedTargetAsAttackingEntity(out var enemy)
             && !enemy.IsHideOrDead()
             && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near
-            && !others.IsAnyActive()));
+            && hint.Get<Prompt>()!.HasTurn));
     }
 }

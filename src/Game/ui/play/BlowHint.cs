@@ -47,7 +47,7 @@ public sealed class BlowHint : Component
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
         WatchMark(controller);
-        evade.SetActive(Time.Now - markedAt < TimeToRead && blow is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
+        evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         if (isOffBalance && !strike.ActiveSelf)
             FightHint.ShowAttackSkill(strikeKey, skill => skill.isForOpenings); // else the attack
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));

@@ -26,9 +26,6 @@ public sealed class FightHint : Component
     [Authored] private KeyCap skillKey = null!;
     [Authored] private Label skillName = null!;
 
-    /// <summary>What goes before.</summary>
-    [Authored] private GameObject[] urgent = [];
-
     private Practice striking = null!;
     private Practice rolling = null!;
     private Practice casting = null!;
@@ -63,11 +60,13 @@ public sealed class FightHint : Component
         var (attack, escape) = controller.Exists() && controller.IsRangeWeapon() ? (shoot, rollAway) : (strike, roll);
         // Only what would come of it: who is near but out of the picture is neither struck nor shot at.
         var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
-        var next = !isNear || urgent.IsAnyActive() ? null
+        var next = !isNear ? null
             : !hasStruck && !striking.IsOver ? hasFoe ? attack : null
             : !hasRolled && !rolling.IsOver && controller!.IsHunted() ? escape
             : !hasCast && !casting.IsOver && hasFoe && (skill.ActiveSelf || FindSkill()) ? skill
             : null;
+        if (next?.Get<Prompt>() is { HasTurn: false })
+            next = null;
         strike.SetActive(next == strike);
         shoot.SetActive(next == shoot);
         roll.SetActive(next == roll);
