@@ -1,5 +1,6 @@
 #version 330
 layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal; // up for a warning, else nothing
 layout(location = 2) in vec4 colour;
 
 uniform int stride;
@@ -26,6 +27,7 @@ const int steps = 24;
 const float turfed = 0.4; // blades stand on that ridge
 const float knee = 0.5;
 const float waist = 1.0;
+const float warning = 0.45; // whoever walks down there must know
 
 void main()
 {
@@ -55,7 +57,7 @@ void main()
     }
     worldPosition = world;
     painted = vec4(ToLight(colour.rgb), colour.a) * rows[at];
-    painted.a *= hidden > 0.0 ? 0.6 * smoothstep(waist, knee, covered) : 1.0;
+    painted.a *= hidden > 0.0 ? max(0.6 * smoothstep(waist, knee, covered), warning * normal.y) : 1.0;
     gl_Position = toClip * vec4(world, 1.0);
     // Only its depth changes, not where it is seen.
     vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + clamp(blades / max(normalize(way).y, 0.01), before, farthestBefore), max(distance(eye, world) - 1.0, 0.0)), 1.0);

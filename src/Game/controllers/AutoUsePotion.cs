@@ -7,7 +7,10 @@ public partial class AutoUsePotion : Component
 {
     public ConditionType conditionType;
     public float useWhenRateLessThan = 0.3f;
+    private const float Danger = 0.35f; // of all health
+
     private float useCooldown;
+    private bool hasHelped;
 
     public ConditionType ConditionTypes => conditionType;
 
@@ -23,6 +26,8 @@ public partial class AutoUsePotion : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } character || !character.Exists() || character.IsDead())
             return;
+        if (hasHelped && character.CurrentHp > character.MaxHp * Danger)
+            TellOnce();
         useCooldown -= Time.UnscaledDelta;
         if (useCooldown > 0 || !(GetRate(character) < useWhenRateLessThan) || !IsFreeToDrink(character))
             return;
@@ -35,14 +40,15 @@ public partial class AutoUsePotion : Component
                 || !character.CallServerUseItem(i))
                 continue;
             useCooldown = potion.UseItemCooldown;
-            TellOnce();
+            hasHelped = true;
             return;
         }
     }
 
-    // Else whoever saves his potions wonders where they go.
-    private static void TellOnce()
+    // Else whoever saves his potions wonders where they go. Nobody reads that while he is dying.
+    private void TellOnce()
     {
+        hasHelped = false;
         if (FoundOut.Knows(FoundOut.HelpsHimself))
             return;
         FoundOut.Note(FoundOut.HelpsHimself);

@@ -121,6 +121,32 @@ public sealed class BeginnerTests : ScreenTest
         Assert.False(Says("Red ground? Step or roll out of it"));
     }
 
+    [Fact]
+    public void WhereABlowWillLandEvenTheMostSeasonedReadOnlyTheWayOut()
+    {
+        Preferences.SetInt("BlowsEvaded", 2);
+        Preferences.SetInt("BlowsAnswered", 2);
+        Enter();
+        Hero.Level = 30;
+        var log = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Log")], 1, 1);
+        ItemDropEntity.Drop(GameInstance.Singleton.itemDropEntityPrefab, Hero.EntityTransform.Position, Quaternion.Identity, RewardGivenType.KillMonster, log, [Hero.Id], 60);
+        StepUntil(() => Seen().Contains("Pick up"), "the key isn't offered");
+        var stranger = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf"); // he fights nobody here
+        stranger.Get<MonsterActivityComponent>()!.Enabled = false;
+        MainLoop.HasWindow = true;
+        BlowMark.Show(stranger, BlowArea.Spot(Hero.EntityTransform.Position, 2), 1);
+        MainLoop.HasWindow = false;
+        Step(2);
+        Assert.Equal(["Dodge roll"], Seen());
+        StepUntil(() => Seen().Contains("Pick up") && !Seen().Contains("Dodge roll"), "it is still said", 2);
+
+        static string[] Seen() =>
+        [
+            .. Scenes.FindAll<Prompt>().Where(prompt => prompt.GameObject.ActiveInHierarchy && prompt.Get<WidgetGroup>()!.Opacity > 0)
+                .Select(prompt => prompt.Transform.Find("Text")?.GameObject.Get<Label>()!.Text ?? "things"),
+        ];
+    }
+
     [Theory]
     [InlineData("Wolf", "PackHowl")]
     [InlineData("Bear", "BearsFury")]

@@ -443,7 +443,9 @@ public class SignsInWorldTests : ScreenTest
 
         BaseUISceneGameplay.Singleton!.SpawnCombatText(bob.CombatTextTransform, CombatAmountType.NormalDamage, 12, false);
         Step(5);
-        Assert.False(NameInWorld.IsAnyAt(((RectTransform)First<UICombatText>().textComponent!.Transform).WorldRect));
+        var number = First<UICombatText>().textComponent!.Get<Label>()!;
+        var place = number.Rect.WorldRect;
+        Assert.False(NameInWorld.IsAnyAt(place with { X = place.Centre.X - number.PreferredWidth / 2, Width = number.PreferredWidth }));
 
         // Nor what he says.
         ClientGenericActions.ClientReceiveChatMessage(new()

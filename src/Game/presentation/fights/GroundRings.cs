@@ -50,7 +50,11 @@ internal sealed class GroundRings
         {
             for (var spoke = 0; spoke < Spokes; spoke++)
             {
-                vertices[row * Spokes + spoke].Position = edges[spoke].Place * rows[row].Share + new Vector3(0, row == rows.Length - 1 ? height : 0, 0);
+                vertices[row * Spokes + spoke] = new()
+                {
+                    Position = edges[spoke].Place * rows[row].Share + new Vector3(0, row == rows.Length - 1 ? height : 0, 0),
+                    Normal = isWarning ? Vector3.UnitY : default, // it is seen through ridges, too
+                };
                 if (row == 0)
                     continue;
                 var (inner, next) = ((row - 1) * Spokes + spoke, (row - 1) * Spokes + (spoke + 1) % Spokes);

@@ -51,7 +51,7 @@ public sealed class FriendInNeed : Component
         var gap = Gap * Canvas.ScreenScale;
         var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);
         var found = isOutOfSight
-            ? FreeRoom.FindInColumn(isAtRight, now, room)
+            ? FreeRoom.FindInColumn(isAtRight, room) ?? FreeRoom.FindNearest(new(isAtRight ? Screen.Width : 0, 0), now, room, isAboveKeys: true)
             : FreeRoom.FindNearest(new(at.X, at.Y), now, room with { X = -half.X - gap, Width = (half.X + gap) * 2 }, isAboveKeys: true);
         if (found is { } free)
             sign.Position = new(free, sign.Position.Z);

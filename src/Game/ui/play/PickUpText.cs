@@ -8,6 +8,9 @@ public sealed class PickUpText : Component
 {
     [Authored] private Label text = null!;
 
+    /// <summary>What it would take first.</summary>
+    [Authored] private Label thing = null!;
+
     private (IPickupActivatableEntity? Thing, string? Language) shown;
 
     protected override void OnFrame()
@@ -18,15 +21,13 @@ public sealed class PickUpText : Component
         if (shown == now)
             return;
         shown = now;
-        text.Text = Tell(now.Item1 as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id);
-    }
-
-    private static string Tell(ItemDropEntity? drop, string? own)
-    {
-        var texts = LocalizeManager.Instance;
-        if (drop is not null && FindOther(drop, own) is { } other)
-            return TextFormat.Format(texts.GetText(own is not null && drop.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : "TEXT_LOOT_LEFT"), Markup.Neutralize(other));
-        return texts.GetText("KEY_PICKUPITEM");
+        var (drop, own, texts) = (now.Item1 as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id, LocalizeManager.Instance);
+        var other = drop is null ? null : FindOther(drop, own);
+        text.Text = other is null
+            ? texts.GetText("KEY_PICKUPITEM")
+            : TextFormat.Format(texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : "TEXT_LOOT_LEFT"), Markup.Neutralize(other));
+        thing.Text = drop?.Title ?? "";
+        thing.GameObject.SetActive(other is null && thing.Text.Length > 0);
     }
 
     // Whoever has gone won't mind.

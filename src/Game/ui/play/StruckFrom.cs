@@ -41,8 +41,8 @@ public sealed class StruckFrom : Component
                 if (share >= Hard || !IsSeen(other, hero, camera))
                 {
                     (striker, shownAt) = (other, blow.At);
-                    // Whoever stands before his eyes has his own name over him.
-                    words.Text = IsAhead(other, hero, camera) ? blow.Skill?.Title ?? ""
+                    // Whoever stands before his eyes has his own name over him, with that of his blow.
+                    words.Text = IsAhead(other, hero, camera) ? NameInWorld.IsNamed(other) ? "" : blow.Skill?.Title ?? ""
                         : blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
                 }
             }

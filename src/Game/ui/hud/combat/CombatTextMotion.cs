@@ -5,14 +5,17 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Lets a number rise from above the head of whoever it belongs to, and fade. Names, bars, faces and all else that is read stand already:
-/// it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't seen: there it would
-/// tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight would be buried.
+/// Lets a number rise beside whoever it belongs to, on the side away from his opponent, and fade. Names, bars, faces and all else that is
+/// read stand already: it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't
+/// seen: there it would tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight
+/// would be buried. Of foes whom the player doesn't fight just now only small numbers are seen, and no words.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
 {
-    private const float Start = 16;
+    private const float Start = -24;
+    private const float Beside = 44;
+    private const float OfOthers = 0.7f; // of the size
     private const float Gap = 3;
     private const float Farthest = 100;
     private const float Return = 240; // a second
@@ -30,6 +33,7 @@ public sealed class CombatTextMotion : Component
     private Rectangle own; // all that is written, from its place
     private Vector2 aside; // of the way straight up
     private bool isHardest;
+    private bool isOfOther;
 
     private Transform? Owner => field ??= text.Get<UIFollowWorldObject>()?.TargetObject;
 
@@ -38,6 +42,17 @@ public sealed class CombatTextMotion : Component
         shown.Add(this);
         start = Time.Now;
         group.Opacity = 0;
+    }
+
+    // Only now it's known whose it is.
+    protected override void OnStarted()
+    {
+        isOfOther = Owner?.GameObject.GetInParent<BaseMonsterCharacterEntity>() is { } foe && foe != UISceneGameplay.ShownCharacter;
+        if (!isOfOther)
+            return;
+        label.LocalScale = new(OfOthers);
+        foreach (var child in label.Children)
+            child.GameObject.SetActive(false);
     }
 
     protected override void OnDestroyed() => shown.Remove(this);
@@ -95,7 +110,7 @@ public sealed class CombatTextMotion : Component
     {
         var (age, unit) = (Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1), Canvas.ScreenScale);
         var left = height * (1 - age) * (1 - age);
-        var home = new Vector2(Transform.Position.X, Transform.Position.Y + (Start + height - left) * unit);
+        var home = new Vector2(Transform.Position.X + FindSide(camera) * Beside * unit, Transform.Position.Y + (Start + height - left) * unit);
         if (own.Width == 0)
             own = Measure(unit);
         var way = own with { Height = own.Height + left * unit };
@@ -107,7 +122,16 @@ public sealed class CombatTextMotion : Component
         var hasRoom = found is { } at && Vector2.Distance(at, home) < Farthest * unit;
         aside = hasRoom ? found!.Value - home : default;
         label.Position = new(home + aside, label.Position.Z);
-        group.Opacity = hasRoom ? Math.Min(1, (1 - age) / Fading) : 0;
+        group.Opacity = hasRoom && !(isOfOther && text.IsWord) ? Math.Min(1, (1 - age) / Fading) : 0;
+    }
+
+    // Between the two everything happens.
+    private int FindSide(Camera camera)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } hero || !hero.Exists())
+            return 1;
+        var other = Owner == hero.CombatTextTransform ? UISceneGameplay.ShownCharacter : hero;
+        return other is not null && camera.WorldToScreen(other.CombatTextTransform.Position).X > Transform.Position.X ? -1 : 1;
     }
 
     private Rectangle Measure(float unit)

@@ -10,6 +10,9 @@ public partial class UICombatText : Component
 
     private int _amount;
 
+    /// <summary>It tells no number.</summary>
+    internal bool IsWord => format.Length == 0;
+
     public int Amount
     {
         get => _amount;

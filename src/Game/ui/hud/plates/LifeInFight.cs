@@ -15,10 +15,16 @@ public sealed class LifeInFight : Component
     /// <summary>Of two wolves, it's this one whom the attack is for. His name is seen from farther away, too.</summary>
     [Authored] private GameObject chosen = null!;
 
+    /// <summary>On his plate, so that nobody looks for whose it is.</summary>
+    [Authored] private Label blow = null!;
+
     private const float Bowshot = 28;
+    private const double TimeToRead = 1.4; // after it
 
     private UICharacterEntity plate = null!;
     private float visibleDistance;
+    private HeavyBlow? named;
+    private double usedAt = double.NegativeInfinity;
 
     protected override void OnCreated()
     {
@@ -36,6 +42,21 @@ public sealed class LifeInFight : Component
         var isMarked = plate.Data is BaseMonsterCharacterEntity && plate.Data == marked;
         chosen.SetActive(isMarked);
         plate.visibleDistance = isMarked ? MathF.Max(visibleDistance, Bowshot) : visibleDistance;
+        NameBlow();
+    }
+
+    private void NameBlow()
+    {
+        if (plate.Data is { UsingSkill: HeavyBlow used })
+        {
+            usedAt = Time.Now;
+            if (named != used)
+                blow.Text = used.Title;
+            named = used;
+        }
+        else if (Time.Now - usedAt >= TimeToRead)
+            named = null;
+        blow.GameObject.SetActive(named is not null);
     }
 
     // What runs home still has somebody in mind, but fights no more.

@@ -297,6 +297,10 @@ public sealed class NameInWorld : Component
     // His frame tells whose name it is.
     private bool IsOpponent => owner is BaseMonsterCharacterEntity && owner == opponent;
 
+    // In a fight nobody reads what other beasts are called.
+    private bool IsBystander =>
+        PlayerCharacterController.IsFighting && owner is BaseMonsterCharacterEntity beast && beast.Exists() && beast.GetTargetEntity() != GameInstance.PlayingCharacterEntity;
+
     // Of two who stand side by side the same one stays above.
     private float Depth => distance + (lift.IsUp ? SideBySide : 0);
 
@@ -330,7 +334,7 @@ public sealed class NameInWorld : Component
 
     private bool IsReadable(int order)
     {
-        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || !IsOpponent && SeemsToBeAnothers() || IsCoveredOrSpeech(place))
+        if (place.Width <= 0 || Plate.X < 0 || Plate.Right > Screen.Width || place.Top > Screen.Height || PanelAccess.IsMiddleTaken || isBehindSomething || !IsOpponent && (IsBystander || SeemsToBeAnothers()) || IsCoveredOrSpeech(place))
             return false;
         for (var i = 0; i < order; i++)
         {

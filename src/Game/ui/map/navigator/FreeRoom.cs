@@ -64,9 +64,9 @@ internal static class FreeRoom
         places.AddRange(taken);
     }
 
-    /// <summary>The highest free place at the left or right; where a long list leaves none, beside it.</summary>
+    /// <summary>The highest free place at the left or right, if there is one. Anywhere else it would point at something in the picture.</summary>
     /// <param name="sign">All that is seen of it, from its place.</param>
-    public static Vector2? FindInColumn(bool isAtRight, Vector2 shown, Rectangle sign)
+    public static Vector2? FindInColumn(bool isAtRight, Rectangle sign)
     {
         Read();
         var unit = Canvas.ScreenScale;
@@ -85,7 +85,10 @@ internal static class FreeRoom
             if (y > highest && FreePlace.FindCover(column, new(x, y), sign) is null)
                 highest = y;
         }
-        return highest >= foot ? new(x, highest) : FindNearest(new(x, foot), shown, sign, isAboveKeys: true);
+        if (highest >= foot)
+            return new(x, highest);
+        var lowest = FindNearest(new(x, foot), new(x, foot), sign, isAboveKeys: true);
+        return lowest is { } at && MathF.Abs(at.X - x) < 1 ? lowest : null;
     }
 
     /// <summary>Whoever walks towards something hides it himself. Beside him its sign would tell him to turn, so it stands above him.</summary>

@@ -169,7 +169,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
                 side = at.X < Screen.Width / 2 ? -1 : 1; // a list hides it
         }
         if (side != 0)
-            found = FreeRoom.FindInColumn(side > 0, shown, Scale(roomInColumn, unit));
+            found = FreeRoom.FindInColumn(side > 0, Scale(roomInColumn, unit));
         hasChangedSides = side != before && side * before != 0;
         HasRoom = found is not null;
         var kept = found is { } seen ? at with { X = seen.X, Y = seen.Y } : at;

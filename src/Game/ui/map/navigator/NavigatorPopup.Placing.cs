@@ -15,6 +15,11 @@ public partial class NavigatorPopup
     private const float AtHand = 3; // metres
     private const float WithinCall = 25;
 
+    // What lies far away is pointed at from the sky: over a roof close by it would seem to be in that house.
+    private const float Far = 60;
+    private const float VeryFar = 90;
+    private const float Sky = 0.72f; // of the picture's height
+
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
     private static readonly List<Rectangle> placesAtEdge = [];
@@ -78,6 +83,8 @@ public partial class NavigatorPopup
             // What lies behind is seen mirrored.
             if (wanted.Z < 0)
                 wanted.X = Screen.Width - wanted.X;
+            if (wanted.Z > 0)
+                wanted.Y = Math.Max(wanted.Y, Sky * Screen.Height * Math.Clamp((Vector3.Distance(target.Position, player.Position) - Far) / (VeryFar - Far), 0, 1));
             var at = !wasSeen ? wanted : Time.Delta > 0 ? wanted + (icon.Transform.Position - wanted) * Rest : icon.Transform.Position;
             var distance = Vector3.Distance(target.Position, player.Position);
             var isNear = icon.LimitedDistance < 0 || distance <= icon.LimitedDistance;
