@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>A short list of the players who stand near.</summary>
+/// <summary>A short list of the players who stand near. Those of the party have a row of their own already, which a click leads on from.</summary>
 public partial class PlayerNearbyActivator : Component
 {
     private const int Most = 10;
@@ -24,12 +24,12 @@ public partial class PlayerNearbyActivator : Component
             return;
         for (var i = listed.Count - 1; i >= 0; i--)
         {
-            if (!players.Contains(listed[i]))
+            if (!players.Contains(listed[i]) || IsOfParty(listed[i]))
                 listed.RemoveAt(i);
         }
         foreach (var player in players)
         {
-            if (listed.Count < uiMemberContainer.ChildCount && !listed.Contains(player))
+            if (listed.Count < uiMemberContainer.ChildCount && !listed.Contains(player) && !IsOfParty(player))
                 listed.Add(player);
         }
         for (var i = 0; i < uiMemberContainer.ChildCount; i++)
@@ -40,6 +40,8 @@ public partial class PlayerNearbyActivator : Component
             row.SetActive(i < listed.Count);
         }
     }
+
+    private static bool IsOfParty(BasePlayerCharacterEntity player) => GameInstance.JoinedParty?.members.ContainsKey(player.Id) == true;
 
     // Setting what is there already would draw it anew in every frame.
     private static void Show(GameObject row, BasePlayerCharacterEntity player)
