@@ -22,6 +22,7 @@ public partial class WUQFollowCameraControls
     private const float BowSmoothing = 6;
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
     private const float FarthestRetreat = 0.4f; // of the distance
+    private const float FarthestBack = 0.8f; // for a moment, as the target gets small
     private const float RestAfterSteps = 0.7f;
     private const float CalmAfterRoll = 3;
     private const float BackSmoothing = 4;
@@ -79,8 +80,7 @@ public partial class WUQFollowCameraControls
 
     private bool IsRolling => RollsBy != Vector3.Zero;
 
-    // An archer's foes don't run after him, and would stay lost.
-    private bool IsCalm => calmFor > 0 && FarthestFreed <= InSight;
+    private bool IsArcher => FarthestFreed > InSight;
 
     private float DistanceOfOpponent =>
         Opponent.Exists() && target.Exists() ? Vector3.Distance(Opponent.Position, target.Position) : float.PositiveInfinity;
@@ -96,8 +96,10 @@ public partial class WUQFollowCameraControls
         fightShare += fightSpeed * Time.Delta;
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
         calmFor = IsRolling ? CalmAfterRoll : calmFor - Time.Delta;
-        stepBack = Math.Clamp(stepBack + (IsInFight && calmFor > 0 && playerTurns <= 0 ? FindBeside() : -FastestBack) * BackSmoothing * Time.Delta, 0, 1);
-        retreat = zoomDistance * Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, Math.Max(bow / DeepestBow, stepBack));
+        stepBack = Math.Clamp(stepBack + (IsInFight && playerTurns <= 0 ? FindOutside() : -FastestReturn) * BackSmoothing * Time.Delta, 0, 1);
+        retreat = zoomDistance * Math.Max(
+            Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow),
+            Numbers.Lerp(fightRetreat * fightShare, FarthestBack, stepBack));
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;

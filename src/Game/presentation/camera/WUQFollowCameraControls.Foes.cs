@@ -14,8 +14,8 @@ public partial class WUQFollowCameraControls
     private const float PatienceAfterRoll = 0.2f; // most foes run after him
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
-    private const float FastestTurn = 60; // degrees a second: faster, and nobody knows any more where forward is
-    private const float CalmTurn = 40; // after a roll
+    private const float FastestTurn = 40; // degrees a second: faster, and nobody knows any more where forward is
+    private const float FastestForArcher = 60; // his foes don't run after him, and would stay lost
     private const float TurnGain = 160; // degrees a second, each second
     private const float StopGain = 480; // as a roll begins
     private const float FarthestTurn = 45; // as long as whom he fights is seen
@@ -29,8 +29,10 @@ public partial class WUQFollowCameraControls
     private const int EdgeStep = 20;
     private const float Highest = 0.9f;
     private const float Widest = 0.8f;
-    private const float WidestCalm = 0.7f; // after a roll it steps back for who stands farther aside
+    private const float WidestNear = 0.7f; // it steps back for who stands farther aside
+    private const float LowestNear = -0.6f;
     private const float FastestBack = 0.5f;
+    private const float FastestReturn = 0.12f; // or it would sway with each step of a foe
     private const float HalfBar = 0.5f; // who stands farther aside is seen beside the hotkeys
 
     // Farther inside than he must, or the next step would take him out again.
@@ -67,7 +69,7 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null && (playerTurns > 0 || Partner.Exists() || isGoingAlong))
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
-        Ease(ref turnSpeed, way * TurnSmoothing, IsCalm ? CalmTurn : FastestTurn, IsRolling ? StopGain : TurnGain);
+        Ease(ref turnSpeed, way * TurnSmoothing, IsArcher ? FastestForArcher : FastestTurn, IsRolling ? StopGain : TurnGain);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -111,7 +113,7 @@ public partial class WUQFollowCameraControls
     }
 
     private bool IsPatient(int unseen) =>
-        unseen >= Loss ? unseenFor < (IsCalm ? PatienceAfterRoll : calmFor > 0 ? 0 : PatienceWithLoss)
+        unseen >= Loss ? unseenFor < (calmFor <= 0 ? PatienceWithLoss : IsArcher ? 0 : PatienceAfterRoll)
         : unseen >= Nearer ? unseenFor < PatienceWithNearer
         : unseenFor < Patience || restsFor > 0;
 
@@ -153,11 +155,13 @@ public partial class WUQFollowCameraControls
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
     }
 
-    // How far whom he fights stands beside the free part of the picture, or will when the target gets up.
-    private float FindBeside()
+    // How far whom he fights stands outside the free part of the picture, or will when the target gets up from his roll.
+    private float FindOutside()
     {
-        var seen = Look(Opponent!.Position - RollsBy, Quaternion.Identity);
-        return seen.Z < BeforeLens ? FastestBack : Math.Clamp(MathF.Abs(seen.X) / seen.Z - WidestCalm, -FastestBack, FastestBack);
+        var seen = Look(Opponent!.Position - RollsBy + new Vector3(0, BodyHeight, 0), Quaternion.Identity);
+        if (seen.Z < BeforeLens)
+            return FastestBack;
+        return Math.Clamp(Math.Max(MathF.Abs(seen.X) / seen.Z - WidestNear, LowestNear - seen.Y / seen.Z), -FastestReturn, FastestBack);
     }
 
     // Of half the picture, as everything here.
