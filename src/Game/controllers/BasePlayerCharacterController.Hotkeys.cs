@@ -11,7 +11,7 @@ public abstract partial class BasePlayerCharacterController
     // Until the server's answer shows as a cool-down.
     private const double LongestAnswer = 0.5;
 
-    private const double ReplacementShown = 0.8;
+    private const double ReplacementShown = 1.6;
 
     private BaseSkill? _replacedSkill;
     private double _replacedAt;
