@@ -44,8 +44,10 @@ internal sealed class ConversationCheck : IContentCheck
         }
         if (dialog.TakesWork && (dialog.whileAtWork.Length == 0 || dialog.onceDone.Length == 0))
             yield return "whoever has been asked for something here would be greeted like a stranger: it needs whileAtWork and onceDone";
+        if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
+            yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
         var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
-        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, dialog.onceDone]).OfType<string>())
+        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, dialog.onceDone, dialog.thanks]).OfType<string>())
         {
             if (IsKey(text) && !Keys.Contains(text))
                 yield return $"there is no text '{text}' in {LocalizeManager.Table}";

@@ -9,6 +9,9 @@ public partial class NpcDialog
     /// <summary>Said instead once he has done it.</summary>
     public string onceDone = "";
 
+    /// <summary>Said while he hands it in, whatever it was.</summary>
+    public string thanks = "";
+
     /// <summary>Whether work can be handed in by an answer.</summary>
     internal bool TakesWork => Array.Exists(menus, menu => FindWork(menu) is not null);
 

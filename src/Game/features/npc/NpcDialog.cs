@@ -52,7 +52,7 @@ public partial class NpcDialog : BaseNpcDialog
         if ((GreetAtWork(listener) ?? LaterDescription.Find(laterDescriptions, listener)) is { } words)
             return words;
         if (IsThankingNext(listener))
-            return "";
+            return SpokenText.Get(null, (questDeclinedDialog as NpcDialog)?.thanks ?? "");
         return description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.DescribeTo(listener) : Description;
     }
 

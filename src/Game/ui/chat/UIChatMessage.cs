@@ -9,7 +9,7 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
 
     // Small letters need a lighter one than servers send.
     private const string ServersRed = "#FF5050";
-    private const string LightRed = "#FF7B72";
+    private const string LightRed = "#FF958D";
 
     public UILocaleKeySetting formatLocal = new(UIFormatKeys.UI_FORMAT_CHAT_LOCAL);
     public UILocaleKeySetting formatGlobal = new(UIFormatKeys.UI_FORMAT_CHAT_GLOBAL);

@@ -46,8 +46,9 @@ public sealed class Vitals : Component
         food.Show(player.CurrentFood, player.MaxFood);
         water.Show(player.CurrentWater, player.MaxWater);
         exp.Show(player.Exp, player.GetNextLevelExp());
-        points.SetActive((player.StatPoint >= 1 || skills.IsAny(player)) && !WhilePointsAreLeft.IsSeen);
-        statPointKey.SetActive(player.StatPoint >= 1);
-        skillPointKey.SetActive(player.StatPoint < 1);
+        var (hasStats, hasSkills) = (player.StatPoint >= 1, skills.IsAny(player));
+        points.SetActive((hasStats || hasSkills) && !WhilePointsAreLeft.IsSeen);
+        statPointKey.SetActive(hasStats);
+        skillPointKey.SetActive(hasSkills);
     }
 }

@@ -22,11 +22,9 @@ public static class Refusals
     {
         var text = LanguageManager.GetText(why.ToString(), why.ToString());
         return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL && level > 0
-            ? TellNeeded(text, level)
+            ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_LEVEL"), level)
             : text;
     }
-
-    public static string TellNeeded(string what, int level) => TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_LEVEL_NEEDED"), what, level);
 
     /// <summary>None if it would do something for him.</summary>
     public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>

@@ -85,7 +85,7 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
     {
         var why = item is not null && GameInstance.PlayingCharacter is { } player ? item.FindReforgeObstacle(player, Level) : UITextKeys.NONE;
         if (why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL) // of the thing, not of the player
-            reforgeButton?.Lack(Refusals.TellNeeded(LocalizeManager.Instance.GetText("TEXT_REFINED"), BaseItem.LevelToReforge));
+            reforgeButton?.Lack(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINE_FIRST"), BaseItem.LevelToReforge));
         else
             reforgeButton?.Refuse(why);
     }
