@@ -124,7 +124,7 @@ public class ClickTests : PlayTest
         GoToTheSquare();
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         controller.FollowCamera!.yRotation = 205;
-        grass.EntityTransform.Position = Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0));
+        grass.EntityTransform.SetPose(Hero.EntityTransform.Position + Vector3.Transform(new(1.5f, 0, 5), Angles.FromEuler(0, 205, 0)), Quaternion.Identity);
         Step(60);
         ClickOn(grass.EntityTransform.Position + new Vector3(0, 0.2f, 0) + Camera.Main!.Transform.Right * metresBeside);
         Assert.Equal((isPicked, !isPicked), (controller.TargetGameEntity == grass, controller.CacheTargetObject!.ActiveSelf));

@@ -8,6 +8,6 @@ public class SchoolTests
     public void TheFirstLessonsAreLearntFromTheScreenAloneThoughTheGameIsKilledAtEach()
     {
         var told = new ConcurrentQueue<string>();
-        Assert.True(School.Run(TutorialType.CreateSpearTutorial, told.Enqueue) >= 3, string.Join("\n", told));
+        Assert.True(School.Run(TutorialType.KillChickenTutorial, told.Enqueue) >= 3, string.Join("\n", told));
     }
 }

@@ -11,8 +11,8 @@ public partial class ClusterServer
     private const double PauseAfterFailure = 60;
     private const double SameNewsFor = 60;
 
-    // What each event has announced last, by map.
-    private readonly Dictionary<string, (string Channel, string Text, double Time)> announced = [];
+    // By the event's map. Another channel may be some words behind.
+    private readonly Dictionary<(string Map, string Text), (string Channel, double Time)> announced = [];
 
     private Task starts = Task.CompletedTask;
     private double nextStarts;
@@ -51,10 +51,15 @@ public partial class ClusterServer
         if (!news.sendByServer || news.channel != ChatChannel.System || !appServers.TryGetValue(teller, out var server)
             || GameInstance.MapInfos.GetValueOrDefault(server.refId) is not ITimedMap)
             return false;
-        if (announced.TryGetValue(server.refId, out var last)
-            && last.Channel != server.channelId && last.Text == news.message && Time.RealNow - last.Time < SameNewsFor)
+        foreach (var (old, (_, time)) in announced)
+        {
+            if (Time.RealNow - time > SameNewsFor)
+                announced.Remove(old);
+        }
+        var what = (server.refId, news.message);
+        if (announced.TryGetValue(what, out var first) && first.Channel != server.channelId)
             return true;
-        announced[server.refId] = (server.channelId, news.message, Time.RealNow);
+        announced[what] = (server.channelId, Time.RealNow);
         return false;
     }
 }
