@@ -41,7 +41,7 @@ public sealed class EarlyPressTests : PlayTest
     }
 
     [Fact]
-    public void WhoIsHelpedByHisPotionsIsToldSoOnce()
+    public void WhoIsHelpedByHisPotionsIsToldSoOnceHeIsOutOfDanger()
     {
         Prepare();
         var told = 0;
@@ -57,6 +57,8 @@ public sealed class EarlyPressTests : PlayTest
                     return done.Contains("HealthPotion");
                 },
                 "he doesn't drink", 60);
+            Assert.Equal(times, told);
+            Hero.CurrentHp = Hero.MaxHp;
             Step(20);
         }
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
