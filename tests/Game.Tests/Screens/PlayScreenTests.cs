@@ -342,12 +342,21 @@ public class PlayScreenTests : ScreenTest
         Enter();
         Hero.SkillPoint = 1;
         Step(3);
-        Assert.True(IsTold());
+        Assert.Equal(["K"], Keys());
+        Hero.StatPoint = 1;
+        Step(3);
+        Assert.Equal(["P", "K"], Keys());
+        Hero.StatPoint = 0;
         Hero.Skills = [.. Hero.GetDatabase()!.CacheSkillLevels.Keys.Select(skill => CharacterSkill.Create(skill, skill.maxLevel))];
         Step(20, 0.1);
         Assert.Equal((1, false), (Hero.SkillPoint, IsTold()));
 
-        static bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == "Points to spend" && label.GameObject.GetInParent<Vitals>() is not null);
+        static bool IsTold() => Sign() is not null;
+
+        static Label? Sign() => Scenes.FindAll<Label>().FirstOrDefault(label => label.Text == "Points to spend" && label.GameObject.GetInParent<Vitals>() is not null);
+
+        // Each kind of points is spent on a page of its own.
+        static string[] Keys() => [.. Sign()!.Transform.Parent!.GameObject.GetAllInChildren<KeyCap>().Select(key => key.GameObject.GetInChildren<Label>()!.Text)];
     }
 
     [Fact]
@@ -685,7 +694,7 @@ public class PlayScreenTests : ScreenTest
         Assert.DoesNotContain(Read(), text => text.StartsWith("A chief", StringComparison.Ordinal));
         foreach (var skill in (string[])["WarCry", "Sweep"]) // one level may bring both
             Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1));
-        StepUntil(() => Read().Contains("Learnt: War cry, Sweep"), "nobody says what he has learnt", 2); // here he has learnt it
+        StepUntil(() => Read().Contains("Learned: War cry, Sweep"), "nobody says what he has learnt", 2); // here he has learnt it
         Press(Key.Escape);
         StepUntil(() => Read().Any(text => text.StartsWith("A chief", StringComparison.Ordinal)), "the story doesn't go on");
 
