@@ -301,6 +301,36 @@ public sealed class FoeTests : PlayTest
         static bool IsLit(string id) => BasePlayerCharacterController.Singleton!.IsDue(GameInstance.FindSkill(id)!);
     }
 
+    [Fact]
+    public void AStunIsOnlyAdvisedWhileItCanStillStopTheBlow()
+    {
+        var foe = MeetGuard("Guardian", 1.8f);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        foe.UseSkill(BaseGameData.MakeDataId("ReapingSpear"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+        var stun = GameInstance.FindSkill("StunningBlow")!;
+        var controller = BasePlayerCharacterController.Singleton!;
+        StepUntil(() => controller.IsDue(stun), "it never is", 0.4);
+        StepUntil(() => !controller.IsDue(stun), "it still is", 1);
+        Assert.NotNull(foe.Intent);
+    }
+
+    /// <summary>A roll has led the hero away from him, to another one.</summary>
+    [Fact]
+    public void WhoIsDazedIsMeantBeforeWhoStandsBesideTheHero()
+    {
+        var dazed = MeetGuard("Guardian", 7, "Wolf");
+        var fresh = Put("Wolf", Hero.EntityTransform.Position - Hero.EntityTransform.Forward * 1.8f);
+        fresh.SetTargetEntity(Hero);
+        foreach (var wolf in new[] { dazed, fresh })
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        dazed.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(4);
+        Keyboard.Set(Key.V, true);
+        Step(2);
+        Keyboard.Set(Key.V, false);
+        Assert.Same(dazed, BasePlayerCharacterController.Singleton!.SelectedGameEntity);
+    }
+
     /// <summary>Or somebody's first fight would be over before he has seen a wolf.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -3,6 +3,8 @@ namespace Torvane;
 // Each skill is for something that one sees: its key is lit as long as that lasts.
 public partial class BrevantCharacterController
 {
+    private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land
+
     public override bool IsDue(BaseSkill skill)
     {
         if (!skill.IsAttack || PlayingCharacterEntity is not { } character || character.IsDead())
@@ -13,10 +15,14 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
-            if (skill.isForOpenings && enemy.IsOpen || skill.Stuns && enemy.Intent is { offBalance: not null })
+            if (skill.isForOpenings && enemy.IsOpen || skill.Stuns && enemy.Intent is { offBalance: not null } && CanStillStop(enemy))
                 return true;
             foes++;
         }
         return foes > 1 && skill.IsForSeveral;
     }
+
+    // A light that comes too late would tempt him to stay in the mark.
+    private static bool CanStillStop(BaseCharacterEntity enemy) =>
+        enemy.UseSkillComponent is BaseCharacterActionComponent { LandsIn: > TimeToAnswer };
 }

@@ -12,6 +12,7 @@ public partial class BrevantCharacterController
     private const float HostileGround = 15;
     private const float AtHand = 3;
     private const float StillAtHand = 6;
+    private const float DazedAtHand = 8; // a roll away, and back before he finds his feet
     private const float Touching = 1.5f;
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
     private const float FarthestFoe = 20; // archers shoot at who has a sword, too
@@ -58,7 +59,7 @@ public partial class BrevantCharacterController
         var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
         if (FindSought(reach) is { } sought)
             return sought;
-        if (FindChosen() is { } chosen && IsWithin(chosen, within))
+        if (FindChosen() is { } chosen && (IsWithin(chosen, within) || chosen.IsStunned && IsTowards(chosen, ReadMoveDirection())))
             return chosen;
         return FindFighter(within) ?? FindThreat(reach, breath) ?? (isSteering ? null : FindFoeToGoTo(default));
     }
@@ -127,7 +128,7 @@ public partial class BrevantCharacterController
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var isAtHand = isFighting && distance < (isDrawn || enemy == last || enemy.IsStunned ? StillAtHand : AtHand);
+            var isAtHand = isFighting && distance < (enemy.IsStunned ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;

@@ -67,6 +67,9 @@ public abstract class BaseCharacterActionComponent : BaseNetworkedGameEntityComp
         _latest is null
         || (Entity.IsOwnedByDistantPlayer ? _lastTriggerTime - Time.UnscaledNow < BaseCharacterEntity.BusyTolerance : _isRecovering);
 
+    /// <summary>Seconds until it has landed.</summary>
+    public double LandsIn => HasLanded ? 0 : _lastTriggerTime - Time.UnscaledNow;
+
     /// <summary>Cuts short what remains of an action that has landed.</summary>
     public void EndRecovery()
     {
