@@ -45,7 +45,7 @@ public sealed class BeginnerTests : ScreenTest
     [Fact]
     public void TheLightOverWhatABeastHasLeftIsNamedUntilItsKeyIs()
     {
-        const string light = "Pick up what lies in the golden light";
+        const string light = "Go to the golden light and pick up what lies there";
         Enter();
         var hide = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 1);
         var place = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 8;
