@@ -70,6 +70,11 @@ internal sealed class Tour : Component
             FindCamera()!.yRotation = yaw;
             await Wait.Frames(2); // what is near there gets its finest form meanwhile
             await PassUnseen(SettlingMilliseconds);
+            if (FindRoom(terrain, character, yaw) is { } free)
+            {
+                character.Teleport(free, character.EntityTransform.Rotation, false);
+                await Wait.Frames(2);
+            }
             var file = string.Create(CultureInfo.InvariantCulture, $"{stop:00} at {place.X:0},{place.Z:0} to {yaw:0} {hour:0}h.png");
             Log.Info(file);
             await TakePicture(character, yaw, Path.Combine(folder, file));
@@ -139,6 +144,29 @@ internal sealed class Tour : Component
             if (!isUnderWater && !isInside && terrain.NormalAt(spot.X, spot.Y).Y > Steepest && !IsAtWall(place))
                 return place;
         }
+    }
+
+    // Whoever comes on foot stops beside others, not in them.
+    private static Vector3? FindRoom(Terrain terrain, BasePlayerCharacterEntity character, float yaw)
+    {
+        const int tries = 40;
+        var (first, ahead) = (character.EntityTransform.Position, Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, yaw, 0)) * (WalkLength / 2));
+        var others = Scenes.FindAll<BaseGameEntity>().Where(other => other != character && other is BaseCharacterEntity or NpcEntity).Select(other => other.EntityTransform.Position).ToList();
+        if (IsFree(first))
+            return null;
+        for (var i = 1; i <= tries; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * 2.4f); // around him, farther and farther
+            var place = first + MapPlane.Across(sin, cos) * MathF.Sqrt(i);
+            place.Y = terrain.HeightAt(place.X, place.Z) + 0.1f;
+            if (IsFree(place) && !IsAtWall(place))
+                return place;
+        }
+        return null;
+
+        bool IsFree(Vector3 place) => IsEmpty(place) && IsEmpty(place + ahead / 2) && IsEmpty(place + ahead);
+
+        bool IsEmpty(Vector3 place) => !DailyLife.IsAnyoneAt(place, RoomAround) && !others.Exists(other => MapPlane.Along(other - place).Length() < RoomAround);
     }
 
     private static bool IsAtWall(Vector3 place)
