@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Pictures;
 
@@ -22,6 +23,19 @@ public class StandingTests : ContentTest
             ("Place", string.Concat("template\n", Row("Hovering", "LowPiece"), Row("Rooted", "DeepPiece"))));
         var named = Assert.Single(new StandingCheck().Check(Assets.Load<GameObject>("Place")!));
         Assert.StartsWith("'Hovering' hovers", named);
+    }
+
+    [Fact]
+    public void A_stone_lies_so_deep_that_nobody_sees_its_underside()
+    {
+        Open(
+            ("Stone", "definition Model\nshapes:\n  - { kind: Rock, breaks: 16, at: 0 0.5 0, size: 2 2 2 }"),
+            ("Flat", "definition Terrain\nsize: 60 60\nhills: 0\nrim: 0"));
+        var (mesh, ground) = (Assets.Load<Model>("Stone")!.Mesh, Assets.Load<Terrain>("Flat")!);
+        var sunk = new BuriedFoot(mesh).FindGap(ground, Matrix4x4.Identity, Vector2.Zero);
+        var undersides = mesh.Vertices[..mesh.VertexCount].Where(corner => corner.Normal.Y < -0.5f && corner.Position.Y < 0.5f).ToList();
+        Assert.Contains(undersides, corner => corner.Position.Y > 0);
+        Assert.All(undersides, corner => Assert.InRange(corner.Position.Y - sunk, float.MinValue, ground.HeightAt(corner.Position.X, corner.Position.Z) + 0.01f));
     }
 
     private static string Row(string name, string piece) =>

@@ -7,6 +7,7 @@ internal sealed class BuriedFoot
 {
     private const float FacingDown = -0.25f;
     private const float Below = 0.16f; // of its height: with its lower edge on the grass it would seem to hang in the air
+    private const float Undercut = 0.45f; // of its height: a side that leans out as low as that looks like the underside of something that hovers
     private const float Deepest = 0.5f; // of its height: no slope swallows it
     private const float BelowOfWood = 0.1f; // metres, for what is tall: deeper, a tree without its roots would be a post
     private const float DeepestOfWood = 0.5f;
@@ -18,15 +19,17 @@ internal sealed class BuriedFoot
     public BuriedFoot(Mesh mesh)
     {
         var found = new HashSet<Vector3>(); // faces share their corners
+        var height = mesh.Centre.Y + mesh.HalfSize.Y;
+        below = mesh.IsStony ? Below * height : Math.Min(Below * height, BelowOfWood);
+        deepest = mesh.IsStony ? Deepest * height : Math.Min(Deepest * height, DeepestOfWood);
         foreach (ref readonly var corner in mesh.Vertices.AsSpan(0, mesh.VertexCount))
         {
             if (corner.Position.Y < 0 && (!mesh.IsStony || corner.Normal.Y < FacingDown)) // roots end in tips, which face aside
                 found.Add(corner.Position);
+            else if (mesh.IsStony && corner.Normal.Y < FacingDown && corner.Position.Y < Undercut * height)
+                found.Add(corner.Position - Vector3.UnitY * below); // just covered is enough
         }
         corners = [.. found];
-        var height = mesh.Centre.Y + mesh.HalfSize.Y;
-        below = mesh.IsStony ? Below * height : Math.Min(Below * height, BelowOfWood);
-        deepest = mesh.IsStony ? Deepest * height : Math.Min(Deepest * height, DeepestOfWood);
     }
 
     /// <summary>How much deeper it has to stand. What has roots follows the rise of the ground with them.</summary>

@@ -11,6 +11,8 @@ internal sealed class PlantPoses
     private const float Narrow = 1.2f;
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float LeastShown = 0.35f; // of a stone's height
+    private const float Deep = 1; // metres below its own ground
+    private const float LeanOfSlabs = 0.4f; // of the slope's: with all of it their lower side would be an underside, and they would hang in the air
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
@@ -35,7 +37,7 @@ internal sealed class PlantPoses
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand();
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
         if (liesFlat)
-            stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale);
+            stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, IsDeepSlab(mesh) ? LeanOfSlabs : 1);
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft would hang over it
@@ -68,7 +70,10 @@ internal sealed class PlantPoses
     // Coals, bones and fallen trunks: over a slope one side of them would hover. So would small stones, which people walk over.
     private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
-    private Matrix4x4 LieOnGround(Matrix4x4 stand, float width)
+    private static bool IsDeepSlab(Mesh mesh) =>
+        mesh.HalfSize.Y - mesh.Centre.Y > Deep && mesh.Centre.Y + mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
+
+    private Matrix4x4 LieOnGround(Matrix4x4 stand, float width, float share)
     {
         var place = stand.Translation;
         var normal = terrain.NormalAt(place.X, place.Z, Math.Max(width, Narrow)); // over a knoll a wide rock lies as it would on a table
@@ -76,7 +81,7 @@ internal sealed class PlantPoses
         if (axis.LengthSquared() < 1e-6f)
             return stand;
         stand.Translation = Vector3.Zero;
-        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
+        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), share * MathF.Acos(Math.Min(normal.Y, 1)));
         stand.Translation = place;
         return stand;
     }
