@@ -275,6 +275,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float snowy = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);
     light = mix(light, vec3(Brightness(light)), 0.35 * snowy * smoothstep(0.5, 0.1, direct * (1.0 - hidden)));
 #endif
+#if defined(GROUND) || defined(GRASS)
+    // Around noon the sky is at its brightest: turf that the sun doesn't reach is a cool green, not mud.
+    float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - smoke) * smoothstep(0.6, 0.4, paint.b);
+    light *= mix(vec3(1.0), vec3(1.16, 1.38, 1.6), unlit);
+#endif
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
     light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
@@ -358,8 +363,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     paint = mix(paint, vec3(grey), 0.4 * night); // red leaves would be embers
 #endif
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
-    fire *= 1.0 - 0.6 * night * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
-    fire /= 1.0 + 2.0 * night * Brightness(fire); // right beside a lamp what is pale would blind
+    float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
+    fire *= 1.0 - 0.6 * dusk * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
+    fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind
     float dim = Brightness(colour) + 0.0001;
     float bright = Brightness(fire) + 0.0001;
     // Eyes see little colour in faint light: the edge of a pool would be a stain.

@@ -403,7 +403,9 @@ void main()
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.76, 0.8, 0.95), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke); // olive ones, too
-        colour = mix(colour, (Brightness(colour) * (0.6 + 0.75 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
+        colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
+        // The moon's rim on each lobe parts it from the crown behind.
+        colour += vec3(0.022, 0.042, 0.06) * nightTint * (tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
