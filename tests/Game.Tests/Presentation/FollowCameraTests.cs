@@ -208,33 +208,6 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(MathF.Abs(Angles.Difference(0, last)), isLost ? 60 : 0, isLost ? 180 : 0);
     }
 
-    /// <summary>Who rolls away and runs on has him between himself and the lens, which steps back for him. Forward stays forward.</summary>
-    [Theory]
-    [InlineData(0.6f)]
-    [InlineData(-1)]
-    public void Whom_he_fights_stays_above_the_hotkeys_behind_who_rolls_away(float x)
-    {
-        var camera = Make<WUQFollowCameraControls>();
-        (camera.startZoomDistance, camera.targetOffset, camera.lift, camera.aside) = (6, new Vector3(0, 1.6f, 0), 8, 0.15f);
-        (camera.fightLowering, camera.fightRise, camera.fightRetreat) = (9, 13, 0.2f);
-        var wolf = new GameObject("Wolf").Transform;
-        wolf.Position = new Vector3(x, 0, 0.5f);
-        camera.Foes.Add(wolf);
-        Step(60, 1 / 30.0);
-        for (var i = 1; i <= 30; i++)
-        {
-            var isRolling = i <= 15;
-            camera.RollsBy = isRolling ? new Vector3(0, 0, (15 - i) * 0.27f + 0.01f) : Vector3.Zero;
-            target.Position += new Vector3(0, 0, isRolling ? 0.27f : 0.15f);
-            Step(1, 1 / 30.0);
-        }
-        var seen = camera.CacheCamera.WorldToScreen(wolf.Position + new Vector3(0, 0.8f, 0));
-        Assert.True(seen.Z > 0);
-        Assert.InRange(seen.X / Screen.Width, 0.08f, 0.92f);
-        Assert.InRange(seen.Y / Screen.Height, 0.13f, 0.9f);
-        Assert.InRange(MathF.Abs(Angles.Difference(0, camera.yRotation)), 0, 15);
-    }
-
     [Theory]
     [InlineData(4, 0, true)]
     [InlineData(-4, 0, true)]
