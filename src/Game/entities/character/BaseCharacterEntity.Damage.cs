@@ -5,6 +5,9 @@ public abstract partial class BaseCharacterEntity
     private const float Fixed = 10000;
     private const int MostTrueDamageChance = 3000;
     private const float TrueDamageRate = 1.3f;
+    private const float LongestOpening = 3;
+
+    private double _openingUsedAt = double.NegativeInfinity;
 
     protected override void ApplyReceiveDamage(
         HitBoxPosition position,
@@ -148,11 +151,14 @@ public abstract partial class BaseCharacterEntity
             ApplyBuff(skill.DataId, BuffType.SkillDebuff, skillLevel, instigator, weapon);
     }
 
-    /// <summary>Whoever strikes at the right moment may strike on.</summary>
+    /// <summary>Whoever strikes at the right moment may strike once more, but not on and on as long as his foe is open.</summary>
     public void UseOpening(BaseSkill? skill)
     {
-        if (skill is { isForOpenings: true } && this.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) is >= 0 and var index)
-            SkillUsages.RemoveAt(index);
+        if (skill is not { isForOpenings: true } || Time.Now - _openingUsedAt < LongestOpening
+            || this.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) is not (>= 0 and var index))
+            return;
+        _openingUsedAt = Time.Now;
+        SkillUsages.RemoveAt(index);
     }
 
     /// <summary>Damage that comes back from a hit of this character's own.</summary>

@@ -14,6 +14,8 @@ public sealed class BlowHint : Component
 
     private const double TimeToRead = 4;
 
+    private const string AttackKey = "V"; // nobody can change it
+
     [Authored] private GameObject evade = null!;
     [Authored] private GameObject strike = null!;
     [Authored] private KeyCap strikeKey = null!;
@@ -49,13 +51,18 @@ public sealed class BlowHint : Component
         WatchMark(controller);
         evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         if (isOffBalance && !strike.ActiveSelf)
-            FightHint.ShowAttackSkill(strikeKey, skill => skill.isForOpenings); // else the attack
+        {
+            if (FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings && IsReady(skill)) is null)
+                strikeKey.Show("", AttackKey);
+        }
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
         WatchCover(hunter);
         WatchCall(hunter);
     }
+
+    private static bool IsReady(BaseSkill skill) => GameInstance.PlayingCharacterEntity!.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0;
 
     private void WatchCover(BaseMonsterCharacterEntity? foe)
     {
