@@ -41,6 +41,28 @@ public class CraftingTests : ScreenTest
         Assert.True(CraftPopup.Instance.CraftButton.IsInteractable);
     }
 
+    /// <summary>Else the button would make something that nobody sees in the list, of what a quest needs.</summary>
+    [Fact]
+    public void WhatIsNotInTheListIsNotChosen()
+    {
+        Enter();
+        Give("Herb", 7);
+        Use<CampfireEntity>();
+        var popup = CraftPopup.Instance!;
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("PoulticesForRhea") }];
+        Shown().First(row => row.CraftingItem!.Id == "StoneBlade").Get<Button>()!.onClick.Invoke();
+        Click("Medicine");
+        Assert.Equal(("Poultice", "Poultice"), (Chosen(), popup.resultItem.Item!.Id)); // the quest's
+        Click("What I can make now");
+        Assert.Equal(("HealthPotion", "HealthPotion", true), (Chosen(), popup.resultItem.Item!.Id, popup.CraftButton.IsInteractable));
+        popup.FilterCraft.dropDownTier!.Value = 2;
+        Step(3);
+        Assert.Empty(Shown());
+        Assert.Equal((false, false), (popup.resultItem.GameObject.ActiveInHierarchy, popup.CraftButton.IsInteractable));
+
+        static string Chosen() => Shown().Single(row => row.IsSelected).CraftingItem!.Id;
+    }
+
     [Fact]
     public void AnAnvilTellsWhatThingsNeedAndMendsWeaponsOnly()
     {

@@ -46,6 +46,16 @@ public partial class CraftPopup
             SetItem(item);
         else if (currentFormula?.ItemCraft is FoodCraft food)
             SetItem(food);
+        else
+            ShowNothing();
+    }
+
+    private void ShowNothing()
+    {
+        ShowMade(null, 0);
+        cashButton?.GameObject.SetActive(false);
+        usedLines = 0;
+        ShowRest(0, 0, "", 0);
     }
 
     private void ShowResult(BaseItemCraft craft)

@@ -67,7 +67,7 @@ public partial class CraftPopup : BaseDialog
         filterCraft.SetData(GameInstance.PlayingCharacter, targetEntity, formulas);
         filterCraft.SetCallbackOnClick(OnSelected);
         if (formulas.Length > 0)
-            ChooseFirst(formulas);
+            filterCraft.ChooseBest();
         else
             Log.Error(TextFormat.Format("formulas is empty {0}", 0));
         InitButton();
@@ -90,16 +90,16 @@ public partial class CraftPopup : BaseDialog
         }
     }
 
-    public virtual void OnSelected(BaseCraftFormula formula)
+    public virtual void OnSelected(BaseCraftFormula? formula)
     {
         if (formula == currentFormula)
             return;
         currentFormula = formula;
-        if (filterCraft.Follow(formula) is { } row)
+        if (formula is not null && filterCraft.Follow(formula) is { } row)
             FirstCraft.ScrollTo(row).Forget();
         craftAmount = 1;
         multiply?.SetSilently("1");
-        MultiplyRow?.SetActive(formula.CanCraftMultiple);
+        MultiplyRow?.SetActive(formula is { CanCraftMultiple: true });
         ShowAll();
     }
 
@@ -155,14 +155,6 @@ public partial class CraftPopup : BaseDialog
         Close();
         if (station is CampfireEntity { IsFire: false } fire && fire.IsNear(player) && !fire.IsDead() && !player.IsDead())
             fire.OnOpenFuelPanel();
-    }
-
-    private void ChooseFirst(BaseCraftFormula[] formulas)
-    {
-        var first = FirstCraft.Find(formulas.Select(formula => formula.ItemCraft));
-        filterCraft.SelectedCraftItem(first, formulas[first]);
-        if (first < filterCraft.CraftItemList.Count)
-            FirstCraft.ScrollTo(filterCraft.CraftItemList[first]).Forget();
     }
 
     private void ShowCash() => userCash?.text = TextFormat.Number(GameInstance.PlayingCharacter?.UserCash ?? 0, "N0");

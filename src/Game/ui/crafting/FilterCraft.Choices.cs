@@ -6,7 +6,7 @@ namespace Brevant;
 // What the list can be narrowed by.
 public partial class FilterCraft
 {
-    private ItemChoices Choices => field ??= new(Filter);
+    private ItemChoices Choices => field ??= new(OnNarrowed);
 
     public void Initialized()
     {
@@ -22,7 +22,7 @@ public partial class FilterCraft
         canCraft?.onValueChanged.Set(isOn =>
         {
             isOnToggleCanCraft = isOn;
-            Filter();
+            OnNarrowed();
         });
     }
 

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What a station offers, narrowed to what the player wants to see. Whatever is chosen stays shown beside it.</summary>
+/// <summary>What a station offers, narrowed to what the player wants to see. Whoever narrows it gets one of what is left chosen.</summary>
 public partial class FilterCraft : Component
 {
     public UIItemCraft craftItemIconPrefab = null!;
@@ -14,12 +14,13 @@ public partial class FilterCraft : Component
     public Transform contaniner = null!;
 
     private readonly List<UIItemCraft> craftItemList = [];
+    private List<BaseCraftFormula> shown = [];
     private BaseCraftFormula[]? formulas;
     private BaseCraftFormula? selected;
     private BaseGameEntity? targetEntity;
     private IPlayerCharacterData? cacheCharacter;
     private bool isOnToggleCanCraft;
-    [RunTime] private Action<BaseCraftFormula>? callbackOnClick;
+    [RunTime] private Action<BaseCraftFormula?>? callbackOnClick; // none: the list is empty
 
     /// <summary>In the order in which they are shown; those at the end may be hidden.</summary>
     public List<UIItemCraft> CraftItemList => craftItemList;
@@ -38,11 +39,28 @@ public partial class FilterCraft : Component
             CreateFormulaList([.. Narrow(formulas)]);
     }
 
-    /// <summary>After the player's things have changed.</summary>
+    /// <summary>After the player's things have changed. What he has just made stays chosen, or the next press would make something else.</summary>
     public void Refresh()
     {
-        if (isOnToggleCanCraft)
-            Filter();
+        if (!isOnToggleCanCraft)
+            return;
+        Filter();
+        if (selected is null && shown.Count > 0)
+            ChooseBest();
+    }
+
+    /// <summary>And scrolls there.</summary>
+    public void ChooseBest()
+    {
+        if (shown.Count == 0)
+        {
+            selected = null;
+            callbackOnClick?.Invoke(null);
+            return;
+        }
+        var best = FirstCraft.Find(shown.Select(formula => formula.ItemCraft));
+        SelectedCraftItem(best, shown[best]);
+        FirstCraft.ScrollTo(craftItemList[best]).Forget();
     }
 
     /// <summary>Marks what is shown beside the list, whoever has chosen it. Nothing if its row was pressed, or if it has none.</summary>
@@ -63,7 +81,14 @@ public partial class FilterCraft : Component
         callbackOnClick?.Invoke(formula);
     }
 
-    public void SetCallbackOnClick(Action<BaseCraftFormula>? callback) => callbackOnClick = callback;
+    public void SetCallbackOnClick(Action<BaseCraftFormula?>? callback) => callbackOnClick = callback;
+
+    private void OnNarrowed()
+    {
+        Filter();
+        if (selected is null || !shown.Contains(selected))
+            ChooseBest();
+    }
 
     private IEnumerable<BaseCraftFormula> Narrow(IEnumerable<BaseCraftFormula> found)
     {
@@ -75,8 +100,9 @@ public partial class FilterCraft : Component
         return found;
     }
 
-    private void CreateFormulaList(List<BaseCraftFormula> shown)
+    private void CreateFormulaList(List<BaseCraftFormula> found)
     {
+        shown = found;
         while (craftItemList.Count < shown.Count)
             craftItemList.Add(craftItemIconPrefab.Copy(contaniner.GameObject, active: false));
         var isMarked = false;
