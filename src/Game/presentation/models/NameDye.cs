@@ -7,7 +7,7 @@ namespace Brevant;
 public sealed class NameDye : Component
 {
     private static readonly Material[] dyes = Array.ConvertAll<string, Material>(
-        ["#a03c30", "#2f6199", "#be8f2c", "#6c458a", "#cfc4a8", "#2b8078", "#2e2c34", "#b8688a"], static tint => new() { tint = Colour.Parse(tint) });
+        ["#a03c30", "#2f6199", "#be8f2c", "#6c458a", "#cfc4a8", "#2b8078", "#2e2c34", "#84505f"], static tint => new() { tint = Colour.Parse(tint) });
 
     // Of one that nobody has dyed yet, so that it doesn't seem to be chosen.
     private static readonly Material plain = new() { tint = Colour.Parse("#8d8375") };
