@@ -160,6 +160,28 @@ public sealed class SteeringTests : ControlTest
         Assert.InRange(Position.Z, isAlone ? 23 : 7, isAlone ? 25 : 10);
     }
 
+    [Fact]
+    public void Whoever_passes_a_guard_hears_of_his_chief_while_she_can_still_turn()
+    {
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, 16), 5000));
+        var chief = Hostile(SpawnMonster(new Vector3(0, 0, 33), 5000));
+        (guard.Level, chief.Level) = (3, 7);
+        foreach (var foe in new[] { guard, chief })
+        {
+            ((MonsterCharacter)foe.CharacterDatabase).visualRange = 2;
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Controller.MoveTo(new Vector3(0, 0, 36), drawPath: true);
+        Step(200);
+        var toldAt = new List<float>();
+        void Note(UIFormatKeys format, string[] words) => toldAt.Add(Position.Z);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Note;
+        Controller.MoveTo(new Vector3(0, 0, 36), drawPath: true);
+        Step(300);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Note;
+        Assert.InRange(Assert.Single(toldAt), 5, 12);
+    }
+
     /// <summary>She may not have seen him, though he stands before her.</summary>
     [Fact]
     public void Whoever_sets_out_beside_somebody_too_strong_is_told_once()

@@ -128,23 +128,25 @@ public partial class BrevantCharacterController
     {
         var way = character.EntityTransform.Forward;
         var first = FindWatcher(character, character.Level + 1, way: way);
-        return first is null || first.Level >= character.Level + TooStrong || IsBefore(first, character.Level + TooStrong)
+        return first is null || first.Level >= character.Level + TooStrong || FindBehind(first, character.Level + TooStrong) is not null
             ? first
             : FindWatcher(character, character.Level + TooStrong, way: way);
     }
 
-    private static bool IsBefore(BaseMonsterCharacterEntity guard, int leastLevel)
+    // The strongest of those with whom he guards the place.
+    private static BaseMonsterCharacterEntity? FindBehind(BaseMonsterCharacterEntity guard, int leastLevel)
     {
+        BaseMonsterCharacterEntity? strongest = null;
         var count = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, Company, 1 << GameInstance.Singleton.monsterLayer);
         for (var i = 0; i < count; i++)
         {
             if (guard.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
                     is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } mate
-                && mate.Level >= leastLevel
+                && mate.Level >= (strongest?.Level + 1 ?? leastLevel)
                 && !mate.IsDead())
-                return true;
+                strongest = mate;
         }
-        return false;
+        return strongest;
     }
 
     private void TellOfStronger(BaseMonsterCharacterEntity beast)
@@ -153,11 +155,13 @@ public partial class BrevantCharacterController
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), PlayingCharacterEntity!.Level, beast.Title, beast.Level));
     }
 
-    // Who means to pass some guards may not know of the camp behind them.
+    // Who means to pass some guards may not know of the camp behind them, and among them it's too late to turn.
     private void TellOfOthers(BasePlayerCharacterEntity character)
     {
         var least = Math.Max(character.Level, Math.Max(_knownLevel, _passedLevel)) + TooStrong;
-        if (FindWatcher(character, least, way: character.EntityTransform.Forward) is not { } beast)
+        var way = character.EntityTransform.Forward;
+        var guard = FindWatcher(character, character.Level + 1, way: way);
+        if (((guard is null ? null : FindBehind(guard, least)) ?? FindWatcher(character, least, way: way)) is not { } beast)
             return;
         _passedLevel = beast.Level;
         Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
