@@ -26,6 +26,21 @@ public class TalkScreenTests : ScreenTest
         Assert.Empty(told);
     }
 
+    /// <summary>The key is for whom he is led to, not for the end of the way.</summary>
+    [Fact]
+    public void WhoPressesTheKeyAFewStepsBeforeSomebodyTalksToHim()
+    {
+        Enter();
+        var odo = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
+        Hero.Teleport(Errand.FindGround(odo.EntityTransform.Position + new Vector3(0, 0, -12)), Quaternion.Identity, false);
+        Step(20);
+        Errand.GoNear(odo.EntityTransform.Position);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, odo.EntityTransform.Position) < 4.5f, "he doesn't go there");
+        Press(Key.E);
+        StepUntil(() => NpcDialogPopup.Instance is not null, "nobody talks");
+        Assert.Same(odo, Hero.NpcAction.Greeted);
+    }
+
     [Fact]
     public void EverybodyFacesWhoeverTalksToHimAndThenGoesOnWithHisWork()
     {

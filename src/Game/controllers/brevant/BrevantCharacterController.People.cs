@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const int BuildingKey = 'c';
+    private const float NearlyThere = 8;
 
     private NpcEntity? _speaker;
     private bool _callsBack;
@@ -57,11 +58,28 @@ public partial class BrevantCharacterController
 
     private bool ActivateNearestNpc()
     {
-        if (FindNearestNpc() is not { } npc)
+        var near = FindNearestNpc();
+        if ((FindHost() ?? near) is not { } npc)
             return false;
         if (!autoCombat && !autoHarvest) // those go on afterwards
             EndWay();
-        TalkTo(npc);
+        if (npc == near)
+            TalkTo(npc);
+        else
+            Follow(npc, TargetActionType.ClickActivate);
         return true;
+    }
+
+    // Who is led to somebody and nearly there means him, not whoever stands on the way.
+    private NpcEntity? FindHost()
+    {
+        if (!IsBeingLed || _meeting is not { } place || Vector3.Distance(place, EntityTransform.Position) > NearlyThere)
+            return null;
+        foreach (var npc in Scenes.FindAll<NpcEntity>())
+        {
+            if (MapPlane.Along(npc.EntityTransform.Position - place).Length() < 1)
+                return npc;
+        }
+        return null;
     }
 }
