@@ -83,6 +83,46 @@ public class GatheringTests : ScreenTest
         static bool IsBush(HarvestableEntity plant) => plant.Harvestable.Id == "BerryBushes";
     }
 
+    [Fact]
+    public void WhoHoldsTheKeyFellsTheTree()
+    {
+        Enter();
+        EndBeasts();
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Any(IsOak), "no oak grows", 60);
+        var oak = Scenes.FindAll<HarvestableEntity>().First(IsOak);
+        Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoodAxe")]) };
+        Hero.Teleport(oak.EntityTransform.Position + new Vector3(0, 0, -1.3f), Quaternion.Identity, false);
+        Step(20);
+        Keyboard.Set(Key.V, true);
+        StepUntil(() => oak.IsHideOrDead(), "he strikes once", 60);
+        Keyboard.Set(Key.V, false);
+    }
+
+    /// <summary>A blow hits a tree from further away than its trunk is wide.</summary>
+    [Theory]
+    [InlineData(-1, 0)]
+    [InlineData(0.9f, 0.9f)]
+    public void AClickOnWhatLiesBesideATreeMeansIt(float aside, float behind)
+    {
+        Enter();
+        EndBeasts();
+        StepUntil(() => Scenes.FindAll<HarvestableEntity>().Any(IsOak), "no oak grows", 60);
+        var oak = Scenes.FindAll<HarvestableEntity>().First(IsOak).EntityTransform.Position;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        Hero.Teleport(Errand.FindGround(oak + new Vector3(0, 0, -5)), Quaternion.Identity, false);
+        controller.FollowCamera!.yRotation = 0;
+        var bread = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Bread")]);
+        var drop = ItemDropEntity.Drop(Hero, RewardGivenType.KillMonster, bread, [Hero.Id])!;
+        drop.Transform.Position = Errand.FindGround(oak + new Vector3(aside, 0, behind));
+        Step(40);
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(drop.Transform.Position + new Vector3(0, 0.12f, 0));
+        Mouse.MoveTo(new(pixel.X, pixel.Y));
+        Step(2);
+        Assert.Same(drop, controller.FindPointed(out _));
+    }
+
+    private static bool IsOak(HarvestableEntity plant) => plant.Harvestable.Id == "OakTree";
+
     private static void TakeToolFor(HarvestableEntity work, BrevantCharacterController controller)
     {
         foreach (var tool in tools)

@@ -223,7 +223,9 @@ public partial class BrevantCharacterController
         var late = isDrawn && _owesArrow ? Marked : null;
         if ((FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius) ?? FindFighting() ?? late) is not { } foe)
         {
-            if (isDrawn && !_isHeldForNobody && !_hasSteppedAside && Marked is null)
+            if (!isDrawn)
+                WorkOn();
+            else if (!_isHeldForNobody && !_hasSteppedAside && Marked is null)
                 _isHeldForNobody = TellOfNobody(ShortBreath);
             return;
         }
@@ -231,6 +233,13 @@ public partial class BrevantCharacterController
         if (ReadMoveDirection() == Vector3.Zero)
             FollowMark(foe);
         else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
+            _strikesUntil = PressTime + PressLasts;
+    }
+
+    // A tree takes many blows.
+    private void WorkOn()
+    {
+        if (!PlayingCharacterEntity!.IsBusyFor(null) && ReadMoveDirection() == Vector3.Zero && IsBeforeWork(out _))
             _strikesUntil = PressTime + PressLasts;
     }
 

@@ -162,20 +162,22 @@ public partial class PlayerCharacterController
         return (BodyView.Find(owner) ?? owner.GetInChildren<ModelView>()) is { } view && Sightline.IsLeftOut(view, camera);
     }
 
-    // Bodies take more room than is seen of them. Whoever points past one at something that lies or somebody who stands behind it means that.
+    // Bodies and trees take more room than is seen of them. Whoever points past one at something that lies or somebody who stands behind it
+    // means that.
     private bool IsPastIt(GameObject found, Vector3 pointer, int next, int count)
     {
-        if (found.Get<IGameEntity>()?.Entity is not (BaseCharacterEntity or NpcEntity) || CacheGameplayCameraController.Camera is not { } camera)
+        var body = found.Get<IGameEntity>()?.Entity;
+        if (body is not (BaseCharacterEntity or NpcEntity or HarvestableEntity) || CacheGameplayCameraController.Camera is not { } camera)
             return false;
         while (next < count && !IsSeenBehind(_physicFunctions.GetRaycastObject(next), found, camera, pointer))
             next++;
         if (next == count)
             return false;
-        return !IsSeenAt(found, camera, pointer);
+        return !IsSeenAt(body is HarvestableEntity ? body.GameObject : found, camera, pointer);
     }
 
     private bool IsSeenBehind(GameObject other, GameObject found, Camera camera, Vector3 pointer) =>
-        other.Get<IPickupActivatableEntity>() is not null
+        other.Get<IPickupActivatableEntity>() is not null && !IsBesideThing(other, pointer)
         || other.Get<IGameEntity>()?.Entity is (BaseCharacterEntity or NpcEntity) and var somebody
         && somebody != found.Get<IGameEntity>()!.Entity
         && somebody != PlayingCharacterEntity
