@@ -10,6 +10,8 @@ internal struct HuntersTurn
     private const double LongestCourtesy = 1; // the other may not get there
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
+    private const double StartOfArchers = 1.2; // another arrow
+
     private uint _striker;
     private double _strikesSince;
     private double _blowAt;
@@ -44,7 +46,13 @@ internal struct HuntersTurn
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
     }
 
-    public void NoteDefence() => _fightsUntil = Time.UnscaledNow + Lull;
+    /// <summary>Whoever begins a fight from afar has something of the way that lies between: nobody rushes at him at once.</summary>
+    public void NoteDefence(bool isFromAfar)
+    {
+        if (isFromAfar && !IsPreyFighting)
+            _heavyBlowAt = Math.Max(_heavyBlowAt, Time.UnscaledNow + StartOfArchers);
+        _fightsUntil = Time.UnscaledNow + Lull;
+    }
 
     /// <summary>
     /// Whoever stands still in the marks gets no rest: the next may come at once. The first one is a warning, and who has several foes has

@@ -206,7 +206,7 @@ public partial class MonsterActivityComponent
         var isRunning = (Entity.MovementState & MovementState.Forward) != 0;
         var reach = CharacterDatabase.DamageInfo.damageType == DamageType.Melee ? GetAttackDistance() : MathF.Max(distanceToPrey, ArmsLength);
         var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < reach + AStep;
-        character.HuntersTurn.NoteDefence();
+        character.HuntersTurn.NoteDefence(isFromAfar: !isAtHand);
         if (isAtHand || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
         else if (!IsHeldUp)
