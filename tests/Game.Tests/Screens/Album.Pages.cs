@@ -682,10 +682,16 @@ internal sealed partial class Album
 
     private static void TurnClock(float hour) => GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
 
+    // With all that there may be to read
     private static void Die()
     {
-        Fell(Hero);
-        Step(40); // first one sees it
+        Hero.CurrentHp = 0;
+        Hero.Killed(Other.GetInfo());
+        Hero.SetPrivateInt32(BasePlayerCharacterEntity.KilledBy, BaseGameData.MakeDataId("Wolf_MonsterCharacter"));
+        Hero.SetPrivateInt32(BasePlayerCharacterEntity.KilledWith, BaseGameData.MakeDataId("WolfBite"));
+        Hero.SetPrivateInt32(BasePlayerCharacterEntity.LastBlow, 112);
+        Hero.SetPrivateInt32(CommonGameplayRule.ExpBeforeDeath, Hero.Exp + 1140);
+        Step(140); // first one sees it
     }
 
     private static void CallBack(BasePlayerCharacterEntity caller, BasePlayerCharacterEntity fallen)

@@ -47,8 +47,8 @@ public partial class DeadDialogPopup : BaseDialog
     {
         openedAt = Time.UnscaledNow;
         respawnButton?.onClick.Set(OnClickRespawn);
-        if (respawnButton is not null)
-            PanelAccess.CloseAllOver(((RectTransform)respawnButton.Transform).WorldRect);
+        if (respawnButton?.Transform.Parent is RectTransform ways) // the button itself finds its place only at the end of the frame
+            PanelAccess.CloseAllOver(ways.WorldRect);
         where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
         need?.SetActive(!HasResurrectionItem());
         if (resurrectionButton is null)
