@@ -255,8 +255,12 @@ public sealed class RollTests : PlayTest
         Step((int)(after * 60), 1 / 60.0);
         Assert.Equal(skill, Hero.UseSkillComponent.UsingSkill);
         var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
+        var told = new List<UITextKeys>();
+        ClientGenericActions.onClientReceiveGameMessage += told.Add;
         Press(roll);
         Step(3, 1 / 60.0);
+        ClientGenericActions.onClientReceiveGameMessage -= told.Add;
+        Assert.Equal([UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED], told);
         Assert.Equal(roll, Hero.UseSkillComponent.UsingSkill);
         Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0);
         Assert.InRange(stamina - Hero.CurrentStamina, 0, roll.GetTotalConsumeStamina(1, Hero));
