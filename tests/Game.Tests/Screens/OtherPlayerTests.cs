@@ -499,6 +499,37 @@ public class OtherPlayerTests : ScreenTest
         Assert.Equal(healed, Hero.CurrentHp - before.Ada > bob.CurrentHp - before.Bob ? "Ada" : "Bob");
     }
 
+    /// <summary>Whoever is chosen is worth the way.</summary>
+    [Theory]
+    [InlineData(100, false)]
+    [InlineData(70, false)]
+    [InlineData(100, true)]
+    public void HealingAFriendOutOfReachIsNeverSilent(int own, bool isChosen)
+    {
+        Meet();
+        EndSafeAreas();
+        var light = Hero.Skills.First(skill => skill.GetSkill()!.Id == "HealingLight");
+        light.level = 1;
+        Hero.Skills[Hero.IndexOfSkill(light.dataId)] = light;
+        Step(5);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(0, 0, 17), Quaternion.Identity, false);
+        (Hero.CurrentMp, Hero.CurrentHp, bob.CurrentHp) = (Hero.MaxMp, Hero.MaxHp * own / 100, bob.MaxHp * 30 / 100);
+        if (isChosen)
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(bob);
+        Step(20);
+        var (mine, his) = (Hero.CurrentHp, bob.CurrentHp);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "HealingLight", default);
+        if (isChosen)
+        {
+            StepUntil(() => bob.CurrentHp > his + 10, "nobody goes up to him", 10);
+            return;
+        }
+        StepUntil(() => Saying("Character is too far") is not null, "nobody says why he isn't healed");
+        Step(30);
+        Assert.Equal(own < 100, Hero.IndexOfSkillUsage(SkillUsageType.Skill, light.dataId) >= 0);
+        Assert.Equal(own < 100, Hero.CurrentHp > mine);
+    }
+
     [Fact]
     public void WhoLiesDeadReadsWhoCanCallHimBack()
     {
@@ -507,13 +538,18 @@ public class OtherPlayerTests : ScreenTest
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(50);
         Assert.Null(Saying("Bob can call you back to life right here."));
+        var buttons = FindButtons();
         bob = Bring("Bob");
         Step(60);
         Assert.NotNull(Saying("Bob can call you back to life right here."));
+        Assert.Equal(buttons, FindButtons()); // nobody's click goes astray as the line appears
         bob.Teleport(Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Nils").EntityTransform.Position, Quaternion.Identity, false);
         Step(60);
         Assert.False(bob.IsDead());
         Assert.Null(Saying("Bob can call you back to life right here.")); // from the lake
+
+        static Rectangle[] FindButtons() =>
+            [.. First<DeadDialogPopup>().GameObject.GetAllInChildren<Button>().Select(button => ((RectTransform)button.Transform).WorldRect)];
     }
 
     [Fact]

@@ -5,6 +5,9 @@ public partial class PlayerCharacterController
 {
     private const float NeedsItHimself = 0.5f;
 
+    // Whom the player may have meant.
+    private const float InSight = 40;
+
     // In place of whoever is chosen.
     private BaseCharacterEntity? _healed;
 
@@ -68,6 +71,25 @@ public partial class PlayerCharacterController
                 (wounded, least) = (player, share);
         }
         return wounded;
+    }
+
+    // Called once none of them is within reach.
+    private bool IsWorseOffFriendFarAway()
+    {
+        var character = PlayingCharacterEntity!;
+        var own = ShareOfLife(character);
+        if (own < NeedsItHimself)
+            return false;
+        foreach (var identity in character.CurrentGameManager.Assets.SpawnedObjects)
+        {
+            if (identity.Get<BasePlayerCharacterEntity>() is { } player
+                && !player.IsDead()
+                && ShareOfLife(player) < own
+                && player.IsAlly(character.GetInfo())
+                && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < InSight)
+                return true;
+        }
+        return false;
     }
 
     private BasePlayerCharacterEntity? FindNearestFallen()

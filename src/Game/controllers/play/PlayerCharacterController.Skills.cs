@@ -77,6 +77,12 @@ public partial class PlayerCharacterController
         }
         if (IsWaitingFor(skill))
             return;
+        if (_healed == character && IsWorseOffFriendFarAway())
+        {
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+            if (ShareOfLife(character) >= 1)
+                ClearQueueUsingSkill();
+        }
         RequestUsePendingSkill();
         _isFollowingTarget = false;
     }
