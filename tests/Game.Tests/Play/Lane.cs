@@ -5,7 +5,7 @@ namespace Play;
 /// <summary>Somewhere in the land without trees, slopes and water, where beasts run straight ahead.</summary>
 internal static class Lane
 {
-    private const int HalfWidth = 2;
+    private const int HalfWidth = 6;
     private const float Low = 0.3f;
 
     private static readonly Route way = new();

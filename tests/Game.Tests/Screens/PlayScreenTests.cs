@@ -944,8 +944,8 @@ public class PlayScreenTests : ScreenTest
         foreach (var other in deer[..^1])
             other.Identity.NetworkDestroy();
         deer[^1].Get<MonsterActivityComponent>()!.Enabled = false; // nobody is led after one that runs off
-        var place = deer[^1].EntityTransform.Position;
-        Engine.Space.Navigation.NearestPoint(place + (home - place).Normalized() * 12, 10, out var start);
+        var (start, ahead) = Play.Lane.Find(12); // where nothing hides it
+        deer[^1].Teleport(start + ahead * 12, Quaternion.Identity, true);
         Hero.Teleport(start, Quaternion.Identity, true);
         Step(5);
         Click("Go there");
