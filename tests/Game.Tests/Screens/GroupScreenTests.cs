@@ -148,9 +148,9 @@ public sealed class GroupScreenTests : ScreenTest
         var where = row.GetInChildren<Whereabouts>()!.Get<Label>()!;
         Assert.Equal("", where.Text); // he stands beside her
         friend.Teleport(Hero.EntityTransform.Position + new Vector3(40, 0, 0), Quaternion.Identity, false);
-        StepUntil(() => where.Text == "40 m", "nobody knows how far he went");
+        StepUntil(() => where.Text == "40 M", "nobody knows how far he went");
         friend.CurrentHp = 0;
-        StepUntil(() => where.Text.EndsWith("Dead</color> 40 m"), "nobody hears of his death, or where he lies");
+        StepUntil(() => where.Text.EndsWith("Dead</color> 40 M"), "nobody hears of his death, or where he lies");
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);
         Assert.Empty(Scenes.FindAll<UISocialCharacter>());
     }

@@ -643,7 +643,7 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         Open(Key.M);
         var way = First<Journey>().GameObject.GetAllInChildren<Figures>().Single(facts => facts.text.Contains("Distance")).text;
-        Assert.Matches(@"^Towards: Wheat for Odo\nDistance: [1-9]\d* m\nTime left: [1-9]\d*s$", way);
+        Assert.Matches(@"^Towards: Wheat for Odo\nDistance: [1-9]\d* M\nTime left: [1-9]\d*s$", way);
         Press(Key.M);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, wheat) < Vector3.Distance(start, wheat) - 5, "he goes elsewhere");
     }

@@ -359,12 +359,12 @@ public class QuestScreenTests : ScreenTest
         var wolf = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
         Hero.Level = 6; // no wolf is too strong
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("ThreeBoulders") }];
-        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Where(area => area.Kinds.Any(kind => kind.Harvestable!.Id == "StoneBoulder")).Min(area => Measure(area.Transform.Position)):0} m", Read());
+        Assert.Equal($"{Scenes.FindAll<HarvestableSpawnArea>().Where(area => area.Kinds.Any(kind => kind.Harvestable!.Id == "StoneBoulder")).Min(area => Measure(area.Transform.Position)):0} M", Read());
         Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("StrayForRhea") }];
-        Assert.Equal($"{Measure(Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "Stray").Transform.Position):0} m", Read());
+        Assert.Equal($"{Measure(Scenes.FindAll<MonsterSpawnArea>().Single(area => area.Name == "Stray").Transform.Position):0} M", Read());
         Hero.Quests[0].ObjectiveCompleted[wolf] = 1;
         var people = GameInstance.MapNpcs[BaseGameNetworkManager.CurrentMapInfo!.Id];
-        Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} m", Read());
+        Assert.Equal($"{Measure(people.Find(person => person.Title.StartsWith("Rhea", StringComparison.Ordinal)).position):0} M", Read());
         // Also on the small map, at its rim if it's far.
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(60, 0, 0), Quaternion.Identity, false);
         Step(40);

@@ -109,7 +109,7 @@ public class SignsInWorldTests : ScreenTest
             berry.SetActive(true);
         }
         Step(5);
-        Assert.Equal("4 m", Assert.Single(Signs()).distanceText!.Text);
+        Assert.Equal("4 M", Assert.Single(Signs()).distanceText!.Text);
 
         EndSafeAreas();
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");

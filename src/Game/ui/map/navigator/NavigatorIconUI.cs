@@ -97,7 +97,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
         if (metres == shownDistance)
             return;
         shownDistance = metres;
-        distanceText?.Text = $"{metres} m";
+        distanceText?.Text = $"{metres} M";
     }
 
     public void SetArrowPositon(EDirection direction)
