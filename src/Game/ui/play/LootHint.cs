@@ -30,6 +30,8 @@ public sealed class LootHint : Component
         && player.Exists()
         && player.Level < endLevel
         && !player.IsDead()
+        && PanelAccess.IsNoneOpen
+        && hint.Get<Prompt>()!.HasTurn
         && BasePlayerCharacterController.Singleton is PlayerCharacterController controller
         && controller.Exists()
         && controller.FindNearestPickup() is null

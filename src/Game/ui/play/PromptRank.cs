@@ -23,4 +23,7 @@ public enum PromptRank
 
     /// <summary>What can be done right here. It stands beside all but danger: who fights may still pick something up.</summary>
     Offer,
+
+    /// <summary>What lies some steps away. It waits until nothing else is said.</summary>
+    Beyond,
 }
