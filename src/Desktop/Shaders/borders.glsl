@@ -37,13 +37,6 @@ float Blur(float value)
     return max(0.7 * fwidth(value), 0.0001);
 }
 
-// 0 below the border and 1 above it, as sharp as pixels allow.
-float Past(float border, float value)
-{
-    float blur = Blur(value);
-    return smoothstep(border - blur, border + blur, value);
-}
-
 // Three calm tones in large shapes. With crisp borders they would be what one sees first, and stronger ones camouflage.
 float Tone(float value)
 {

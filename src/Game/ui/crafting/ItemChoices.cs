@@ -47,7 +47,7 @@ internal sealed class ItemChoices(Action onChanged)
 
     public void FillTiers(Dropdown? dropdown)
     {
-        dropdown?.AddOptions([LocalizeManager.Instance.GetText("TEXT_ALL"), "1", "2"]);
+        dropdown?.AddOptions([LanguageManager.Translate("ALL"), "1", "2"]);
         dropdown?.onValueChanged.Add(index =>
         {
             currentTierIndex = index;
