@@ -153,6 +153,30 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(ControllerConsolePanel.Instance!.Addressed, Assert.Single(named).Data);
     }
 
+    /// <summary>Else one would walk off to the cook while he only wants to hear on, or read the same key twice.</summary>
+    [Fact]
+    public void AKeyIsNamedForOneThingAtATime()
+    {
+        Enter();
+        var cook = Scenes.FindAll<NpcEntity>().First(npc => npc.Title.StartsWith("Odo", StringComparison.Ordinal) && npc.Identity.IsSpawned);
+        cook.EntityTransform.Position = Hero.EntityTransform.Position + Camera.Main!.Transform.Forward with { Y = 0 } * 2;
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StorageChest")], 1, 1));
+        Hero.Building.CallServerConstructBuilding(
+            Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId("StorageChest")), Hero.EntityTransform.Position + Camera.Main.Transform.Right * 2, default, 0);
+        StepUntil(() => BuildingHint.Named is StorageEntity && ControllerConsolePanel.Instance!.Addressed is not null, "nothing stands there");
+        Step(5);
+        Assert.Equal("Talk: Odo, cook", Assert.Single(Named()));
+        UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget();
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody speaks");
+        First<DialogueSystemPopup>().PlayDialogue(["Salt first."], false);
+        Step(5);
+        Assert.Empty(Named());
+
+        static IEnumerable<string> Named() =>
+            Scenes.FindAll<Prompt>().Where(prompt => prompt.Get<WidgetGroup>()!.Opacity > 0 && prompt.GameObject.GetInChildren<KeyCap>()?.Key == "E")
+                .Select(prompt => prompt.GameObject.GetAllInChildren<Label>()[^1].Text);
+    }
+
     /// <summary>Although one wants to know who has work, too.</summary>
     [Fact]
     public void AFriendBesideTheCookKeepsHisName()

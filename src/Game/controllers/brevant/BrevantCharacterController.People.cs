@@ -10,6 +10,7 @@ public partial class BrevantCharacterController
 
     private NpcEntity? _speaker;
     private bool _callsBack;
+    private bool _picksUp;
 
     public void PickUp() => PickUpNearest();
 
@@ -45,8 +46,11 @@ public partial class BrevantCharacterController
             ActivateNearestBuilding();
         // Who holds the key for a friend means the same as who only presses it.
         if (_activateInput.IsPress)
-            _callsBack = CallBack(FindFallen());
-        if (_callsBack)
+        {
+            _picksUp = Gamepads.AreUsed && ShouldShowPickUpButtons(); // with the same button
+            _callsBack = !_picksUp && CallBack(FindFallen());
+        }
+        if (_callsBack || _picksUp)
             return;
         if (_activateInput.IsHold)
             HoldActivateNearest();

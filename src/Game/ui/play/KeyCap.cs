@@ -37,6 +37,9 @@ public sealed class KeyCap : Component
     private static (Use Use, PadUse Pad) Current =>
         Gamepads.AreUsed ? (Use.Pad, PadNames.Use) : (InputManager.UseNonMobileInput() ? Use.Keys : Use.Fingers, default);
 
+    /// <summary>What stands on it; nothing while there is no key to name.</summary>
+    public string Key => GameObject.ActiveSelf ? text.Text : "";
+
     /// <summary>Also while the character can't be controlled.</summary>
     public bool WasPressed => buttonName.Length > 0
         && (InputManager.IsKeyFromSettingActivated(buttonName, InputManager.GetKeyUp) || Gamepads.AreUsed && InputManager.GetButtonUp(buttonName));

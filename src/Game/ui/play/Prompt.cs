@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>A key and what it does now. Each template of one has this, so none is seen before what is more urgent.</summary>
+/// <summary>
+/// A key and what it does now. Each template of one has this, so none is seen before what is more urgent, no key is named twice, and
+/// none while its key belongs to a talk, a lesson or a panel.
+/// </summary>
 [HookOrder(LateFrame = 1)] // when all have said what they want
 public sealed class Prompt : Component
 {
@@ -12,27 +15,40 @@ public sealed class Prompt : Component
     [Authored] private PromptRank rank = PromptRank.Offer;
 
     private WidgetGroup group = null!;
+    private KeyCap? key;
 
     /// <summary>Whether nothing more urgent is said.</summary>
     public bool HasTurn
     {
         get
         {
+            if (!IsKeyFree)
+                return false;
             var last = rank == PromptRank.Offer ? PromptRank.Danger : rank - 1;
             foreach (var other in all)
             {
-                if (other.rank <= last && other != this)
+                if (other != this && (other.rank <= last || other.TakesKeyOf(this)))
                     return false;
             }
             return true;
         }
     }
 
-    protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
+    // A lesson may point at it, and then its key works.
+    private bool IsKeyFree => !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
+
+    protected override void OnCreated() => (group, key) = (GetOrAdd<WidgetGroup>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
 
     protected override void OnEnabled() => all.Add(this);
 
     protected override void OnDisabled() => all.Remove(this);
 
     protected override void OnLateFrame() => (group.Opacity, group.TakesPointer) = HasTurn ? (1, true) : (0, false);
+
+    // In a row stands first what the key does first.
+    private bool TakesKeyOf(Prompt other) =>
+        Transform.Parent == other.Transform.Parent
+        && (rank < other.rank || rank == other.rank && Transform.SiblingIndex < other.Transform.SiblingIndex)
+        && key is { Key.Length: > 0 } own
+        && own.Key == other.key?.Key;
 }

@@ -28,9 +28,10 @@ public sealed class RollFace : Component
             group.Opacity = IsHeldBack(player!) ? Faint : 1;
     }
 
-    // By a lack of breath, a stun or what he still casts.
+    // By a lack of breath, a stun or what he still casts, or by words for which the same key means to go on.
     private bool IsHeldBack(BasePlayerCharacterEntity player) =>
-        player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
+        GameplayScreen.IsHeroHeld
+        || player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
         || player.CachedData.DisallowUseSkill
         || player.CastingSkillCountDown > 0;
 

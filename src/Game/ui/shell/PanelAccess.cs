@@ -99,6 +99,11 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
     public static bool IsAnyOfOthersOpen => open.Exists(panel => panel.Exists() && panel.place == Others);
 
+    /// <summary>Whether it keeps the keys, which then do nothing in the world. Whoever is bitten needs his keys himself.</summary>
+    public static bool TakesKeys => IsAnyOfOthersOpen && !IsHunted;
+
+    private static bool IsHunted => BasePlayerCharacterController.Singleton is PlayerCharacterController { } controller && controller.IsHunted();
+
     /// <summary>Where the player has something of his own open; what others say stands beside it.</summary>
     public static Rectangle? OwnPlace =>
         open.Find(static panel => panel.Exists() && panel.place == Own) is { Transform: RectTransform rect } ? rect.WorldRect : null;
@@ -191,10 +196,9 @@ public sealed class PanelAccess : Component, IKeyTaker
             Close();
     }
 
-    /// <summary>Whoever is bitten needs his keys himself.</summary>
     public bool Wants(Key key)
     {
-        if (key is Key.Enter or Key.NumpadEnter || BasePlayerCharacterController.Singleton is PlayerCharacterController { } controller && controller.IsHunted())
+        if (key is Key.Enter or Key.NumpadEnter || IsHunted)
             return false;
         foreach (var way in ways)
         {

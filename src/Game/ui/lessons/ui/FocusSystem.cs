@@ -27,6 +27,8 @@ public partial class FocusSystem : Component
     public List<SpriteShape> highlightShapes = [];
     public Button buttonTutorial = null!;
 
+    private static FocusSystem? current;
+
     private RectTransform? target;
     private ScrollView? list;
     private bool isAwaited;
@@ -36,6 +38,9 @@ public partial class FocusSystem : Component
 
     /// <summary>What is framed, as long as it is seen.</summary>
     public RectTransform? Target => highlight.GameObject.ActiveSelf ? target : null;
+
+    /// <summary>Whether a lesson has framed it, or something on it.</summary>
+    public static bool IsPointingAt(Transform control) => current.Exists() && current.Target is { } framed && framed.IsWithin(control);
 
     /// <summary>The tap presses the button, too.</summary>
     public void WaitUntilClickFocusButton(Button focusButton, EShapeType shape, Action callback) =>
@@ -53,6 +58,7 @@ public partial class FocusSystem : Component
         unmaskImage.Sprite = GetMaskSpriteByShape(spriteShapes, shape);
         highlightSprite.Sprite = GetMaskSpriteByShape(highlightShapes, shape);
         highlight.GameObject.SetActive(true);
+        current = this;
         this.target = target.Transform as RectTransform;
         list = FindScrollView(target.Transform);
         idleFor = 0;
