@@ -158,7 +158,7 @@ public static class Gamepads
             pad.Advance();
         if (First is { IsPresent: true, IsTouched: true })
             AreUsed = true;
-        else if (Keyboard.IsTouched || Mouse.Move != Vector2.Zero && !Widgets.PadPointer.IsAt(Mouse.Position))
+        else if (Keyboard.IsTouched || Mouse.Move != Vector2.Zero && !Widgets.PadPointer.IsAt(Mouse.Position) || Touches.HasScreen && Touches.Get(0).WentDown)
             AreUsed = false;
     }
 

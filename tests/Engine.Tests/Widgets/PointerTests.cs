@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Devices;
 using Engine.Widgets;
 
 public class PointerTests : WidgetTest
@@ -30,6 +31,24 @@ public class PointerTests : WidgetTest
         above.GameObject.Destroy();
         Click(50, 50);
         Assert.Equal(["above", "below", "below"], told);
+    }
+
+    /// <summary>A mouse sees what it points at.</summary>
+    [Theory]
+    [InlineData(true, 5, "small")]
+    [InlineData(true, 14, "")]
+    [InlineData(false, 5, "")]
+    [InlineData(true, -50, "large")]
+    public void A_finger_covers_more_than_a_small_button(bool isFinger, float above, string pressed)
+    {
+        Area("ground", 0, 0, 1280, 720);
+        Button("large", 0);
+        var small = Area("small", 0, 100, 100, 32).GameObject.Add<Button>();
+        small.onClick.Add(() => told.Add("small"));
+        Touches.AreAlone = isFinger;
+        Click(50, 132 + above);
+        Touches.AreAlone = false;
+        Assert.Equal(pressed, string.Concat(told));
     }
 
     [Fact]

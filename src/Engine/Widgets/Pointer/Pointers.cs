@@ -9,10 +9,14 @@ public static class Pointers
     /// <summary>Units that a pressed pointer may move before that is a drag.</summary>
     private const float DragThreshold = 6;
 
+    /// <summary>Units that a finger covers.</summary>
+    private const float Fingertip = 44;
+
     private static readonly PointerEvent[] mouse =
         [new(0, MouseButton.Left), new(-2, MouseButton.Right), new(-3, MouseButton.Middle)];
 
     private static readonly PointerEvent[] fingers = MakeFingers();
+    private static readonly Vector2[] besideFinger = [new(0, 0.5f), new(0, -0.5f), new(0.5f, 0), new(-0.5f, 0), new(0, 1), new(0, -1), new(1, 0), new(-1, 0)];
     private static readonly List<Graphic> hits = [];
     private static readonly List<GameObject> path = [];
 
@@ -113,7 +117,7 @@ public static class Pointers
     private static void RunMouse()
     {
         // A locked pointer only turns the camera.
-        var hit = Mouse.IsLocked ? null : Find(Mouse.Position);
+        var hit = Mouse.IsLocked ? null : Touches.AreAlone ? FindForFinger(Mouse.Position) : Find(Mouse.Position);
         IsOverWidget |= hit is not null;
         foreach (var pointer in mouse)
         {
@@ -131,7 +135,7 @@ public static class Pointers
     {
         if (!touch.IsHeld && !touch.WentUp && !touch.WentDown && !pointer.IsDown)
             return;
-        var hit = Find(touch.Position);
+        var hit = FindForFinger(touch.Position);
         IsOverWidget |= hit is not null;
         if (touch.WentDown)
             pointer.Position = touch.Position;
@@ -147,6 +151,32 @@ public static class Pointers
         hits.Clear();
         Canvases.FindHits(pixel, hits);
         return hits.Count > 0 ? hits[0].GameObject : null;
+    }
+
+    // Nobody sees what lies below his fingertip: what is smaller is pressed beside it, too, unless something else would be.
+    private static GameObject? FindForFinger(Vector2 pixel)
+    {
+        var hit = Find(pixel);
+        if (FindControl(hit) is not null)
+            return hit;
+        foreach (var way in besideFinger)
+        {
+            var beside = Find(pixel + way * (Fingertip / 2 * Canvas.ScreenScale));
+            if (FindControl(beside)?.Transform is RectTransform control && IsUnderFinger(control.WorldRect, pixel))
+                return beside;
+        }
+        return hit;
+    }
+
+    // Grounds over which a finger is drawn, as to turn the view, are none.
+    private static GameObject? FindControl(GameObject? hit) =>
+        Above<IPointerClick>(hit) ?? (Above<IPointerDown>(hit) is { } pressed && Above<IDrag>(pressed) != pressed ? pressed : null);
+
+    private static bool IsUnderFinger(Rectangle control, Vector2 pixel)
+    {
+        var needed = Fingertip * Canvas.ScreenScale;
+        var (wider, higher) = (Math.Max(0, needed - control.Width) / 2, Math.Max(0, needed - control.Height) / 2);
+        return new Rectangle(control.X - wider, control.Y - higher, control.Width + wider * 2, control.Height + higher * 2).Contains(pixel);
     }
 
     private static void Aim(PointerEvent pointer, Vector2 position, GameObject? hit)
