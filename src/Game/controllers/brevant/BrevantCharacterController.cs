@@ -105,6 +105,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             : WUQFollowCameraControls.InSight;
         ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
         camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
+        camera.HasFallen = character.IsDead();
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;

@@ -37,6 +37,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         LookAtFight();
         LookAtPartner();
         StepAside();
+        LookAtFallen();
         base.OnLateFrame();
         if (!target.Exists() || !target.GameObject.Exists())
             return;
