@@ -29,7 +29,8 @@ public partial class PlayerCharacterController
     // Neither the dead nor what runs home, as nothing can hurt it.
     private bool IsShownAsTarget(BaseGameEntity selected) =>
         selected is not BaseCharacterEntity { CurrentHp: <= 0 } and not BaseMonsterCharacterEntity { IsImmune: true }
-        && (selected is not BaseMonsterCharacterEntity beast || IsAround(beast, FarthestShown) && !IsFightOver(beast));
+        && (selected is not BaseMonsterCharacterEntity beast || IsAround(beast, FarthestShown) && !IsFightOver(beast))
+        && (selected is BaseCharacterEntity || IsStillMeant(selected));
 
     protected override void OnLateFrame()
     {

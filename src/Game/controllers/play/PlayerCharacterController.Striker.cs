@@ -18,6 +18,9 @@ public partial class PlayerCharacterController
     private BaseCharacterEntity? _opponent;
     private int _hpOfOpponent;
     private double _lastFoughtOpponent;
+    private BaseGameEntity? _meant;
+    private int _hpOfMeant;
+    private double _lastMeant;
 
     /// <summary>Whom the next blow is for, before the player has ordered it.</summary>
     public virtual BaseCharacterEntity? Marked => null;
@@ -44,6 +47,16 @@ public partial class PlayerCharacterController
             (_opponent, _lastFoughtOpponent) = (foe, Time.Now);
         _hpOfOpponent = foe.CurrentHp;
         return foe == _opponent && Time.Now - _lastFoughtOpponent > TimeAfterFight;
+    }
+
+    // A bush that was chosen an hour ago, a chest, a merchant: its name goes with the work, or it would stand over whatever comes next.
+    private bool IsStillMeant(BaseGameEntity thing)
+    {
+        var hp = (thing as DamageableEntity)?.CurrentHp ?? 0;
+        if (thing != _meant || _isFollowingTarget || hp < _hpOfMeant)
+            (_meant, _lastMeant) = (thing, Time.Now);
+        _hpOfMeant = hp;
+        return Time.Now - _lastMeant < TimeAfterFight;
     }
 
     // Life without a body is a riddle: whoever was left behind isn't shown, but who comes from behind is.
