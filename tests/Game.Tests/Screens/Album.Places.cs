@@ -55,6 +55,7 @@ internal sealed partial class Album
             () => { Touches.AreAlone = InputManager.IsPhone = true; EnterWithBob(); },
             [
                 ("touch", () => { }),
+                ("touch-hints", StandByFire),
                 ("touch-fight", () => { Hero.SetHandItem(false, Make("HuntingBow", 1)); Screen_.SetTargetEntity(Other); Talk(); }),
                 ("touch-bag", () => Open<CharacterPopup>()),
                 ("touch-arrange", () => ArrangeScreen.Find()!.Show()),

@@ -71,6 +71,7 @@ internal sealed partial class Album : ScreenTest
                 Photograph(name);
             TellFaint(name);
             TellTooLong(name);
+            TellNames(name);
             TellEmpty(name);
             TellLow(name);
             TellInset(name);
@@ -134,6 +135,8 @@ internal sealed partial class Album : ScreenTest
         UICharacterHotkeys.SetUsingHotkey(null);
         First<UIChatHandlerAll>().HideEnterChatField();
         BasePlayerCharacterController.Singleton!.CancelBuild();
+        Mouse.MoveTo(new(6, 300)); // no page after it names buttons of a gamepad
+        Step();
         Mouse.MoveTo(new(5, 300));
         Step(10);
     }

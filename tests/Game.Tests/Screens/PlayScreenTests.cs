@@ -1303,14 +1303,14 @@ public class PlayScreenTests : ScreenTest
     {
         Enter();
         var free = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal(640, free.Centre.X, 1f);
+        Assert.Equal(596, free.X, 1f); // the hero's boots are seen
         Assert.InRange(free.Y, 80, 130);
         Open(Key.I);
         var besideBag = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);
         TalkTo("Rhea");
         var belowTalk = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal(besideBag.Centre, belowTalk.Centre);
+        Assert.Equal((besideBag.X, besideBag.Y), (belowTalk.X, belowTalk.Y));
 
         Rectangle Refuse(UITextKeys why)
         {

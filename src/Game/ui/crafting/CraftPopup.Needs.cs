@@ -5,8 +5,6 @@ namespace Brevant;
 // The chosen thing, and what it takes.
 public partial class CraftPopup
 {
-    private const string Missing = "<color=red>{0}</color>";
-
     public ItemDataIcon resultItem = null!;
     public CraftingDetails? craftingDetails;
     public UICharacterItem? uiCharacterItem;
@@ -126,9 +124,7 @@ public partial class CraftPopup
             return;
         }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
-        var text = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level);
-        var isThere = GameInstance.PlayingCharacter?.HasSkillLevel(out _, skill, level) == true;
-        requireSkill?.text = isThere ? text : TextFormat.Format(Missing, text);
+        requireSkill?.text = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level); // the line above the button says if it's missing
     }
 
     private void ShowWhetherPossible()

@@ -13,7 +13,12 @@ public sealed class GainText : TextWrapper
     /// <summary>What the amount begins with.</summary>
     [Authored] private string between = "";
 
+    /// <summary>Grows where a name takes two lines.</summary>
+    [Authored] private LayoutElement? plate;
+
     private const float Gap = 8;
+    private const float OneLine = 28;
+    private const float AboveAndBelow = 8;
 
     private string whole = "";
     private float taken;
@@ -39,6 +44,7 @@ public sealed class GainText : TextWrapper
         var room = amount.Text.Length > 0 ? amount.PreferredWidth + Gap : 0;
         Widen(line, taken - room);
         taken = room;
+        plate?.Height = Math.Max(OneLine, standardText.PreferredHeight + AboveAndBelow);
     }
 
     private int FindAmount(string line)

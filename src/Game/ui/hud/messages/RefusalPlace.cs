@@ -4,14 +4,18 @@ using Engine.Widgets;
 namespace Brevant;
 
 /// <summary>
-/// Whatever is refused is told at one place, where the player learns to look: in the middle over the hotkeys, and below all panels.
-/// There is room for one line below them.
+/// Whatever is refused is told at one place, where the player learns to look: over the hotkeys, beside the hero's boots, and below all
+/// panels. There is room for one line below them.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
     private const float Lowest = 88;
     private const float Step = 4;
     private const float Highest = 160;
+
+    // From the middle of the screen. Hints about the world begin there, too.
+    private const float BesideBoots = -44;
+    private const float Edge = 16;
 
     private bool wasBelowPanel;
 
@@ -31,8 +35,11 @@ public sealed class RefusalPlace : Component
             else
                 lines = new(Math.Max(lines.X, line.WorldRect.Width), lines.Y + line.WorldRect.Height);
         }
-        if (lines.Y > 0)
-            ((RectTransform)Transform).AnchoredPosition = new(0, isBelowPanel ? Lowest : FindHeight(lines, Canvas.ScreenScale));
+        if (lines.Y <= 0)
+            return;
+        var scale = Canvas.ScreenScale;
+        var left = Math.Min(BesideBoots, (Screen.Width / 2f - lines.X) / scale - Edge);
+        ((RectTransform)Transform).AnchoredPosition = new(left, isBelowPanel ? Lowest : FindHeight(Screen.Width / 2f + left * scale, lines, scale));
     }
 
     // What was said about the world doesn't cut into a talk.
@@ -46,10 +53,10 @@ public sealed class RefusalPlace : Component
     }
 
     // Hints about the world stand there, too.
-    private static float FindHeight(Vector2 lines, float scale)
+    private static float FindHeight(float left, Vector2 lines, float scale)
     {
         var height = Lowest;
-        while (height < Highest && CoversNames.IsAnyOver(new((Screen.Width - lines.X) / 2, height * scale, lines.X, lines.Y), exceptHidden: true))
+        while (height < Highest && CoversNames.IsAnyOver(new(left, height * scale, lines.X, lines.Y), exceptHidden: true))
             height += Step;
         return height;
     }
