@@ -160,6 +160,43 @@ public sealed class SteeringTests : ControlTest
         Assert.InRange(Position.Z, isAlone ? 23 : 7, isAlone ? 25 : 10);
     }
 
+    /// <summary>Two she can deal with.</summary>
+    [Theory]
+    [InlineData(2, 29, 31)]
+    [InlineData(3, 7, 11)]
+    public void A_way_ends_before_several_who_are_as_strong_as_she_is(int count, float nearest, float farthest)
+    {
+        for (var i = 0; i < count; i++)
+        {
+            var foe = Hostile(SpawnMonster(new Vector3(i * 3 - 3, 0, 16 + i)));
+            foe.Level = Ann.Level;
+            ((MonsterCharacter)foe.CharacterDatabase).visualRange = 2;
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+        }
+        Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
+        Step(250);
+        Assert.InRange(Position.Z, nearest, farthest);
+    }
+
+    /// <summary>Nor does she go on into their arms when they have noticed her as she stood before them.</summary>
+    [Theory]
+    [InlineData(-3)]
+    [InlineData(8)]
+    public void Whoever_is_attacked_on_a_way_that_leads_by_itself_strikes_back(float ahead)
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, ahead), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        if (ahead > 0)
+            wolf.SetTargetEntity(Ann);
+        Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
+        Step(5);
+        wolf.SetTargetEntity(Ann);
+        Ann.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.None, 0, 5);
+        Step(60);
+        Assert.True(wolf.CurrentHp < 5000, $"{Position}");
+        Assert.InRange(Position.Z, -3, 10);
+    }
+
     [Fact]
     public void Whoever_passes_a_guard_hears_of_his_chief_while_she_can_still_turn()
     {

@@ -2,6 +2,7 @@ using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Space;
+using Engine.Widgets;
 using Play;
 
 namespace Screens;
@@ -149,13 +150,20 @@ public class ErrandTests : ScreenTest
         Place("CampGuard", 1, Hero.EntityTransform.Position - way * 2).SetTargetEntity(Hero);
         StepUntil(() => !Errand.IsOnTheWay, "he goes on");
         Assert.Single(told);
+        StepUntil(IsTold, "he doesn't read why");
 
         Errand.GoNear(stand + way * 38);
         Step(5);
+        Assert.False(IsTold()); // any more
         Hurt(0.1f);
         Assert.True(Errand.IsOnTheWay);
+        Assert.False(StrikesBack());
         Hurt(0.2f);
-        Assert.False(Errand.IsOnTheWay);
+        Assert.True(StrikesBack());
+
+        static bool StrikesBack() => ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).TryGetAttackingEntity<BaseCharacterEntity>(out _);
+
+        bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told[0]);
 
         void Hurt(float share)
         {

@@ -3,6 +3,7 @@ using Engine.Devices;
 using Engine.Net;
 using Engine.Pictures;
 using Engine.Space;
+using Engine.Storage;
 using Engine.Widgets;
 
 namespace Screens;
@@ -982,7 +983,8 @@ public class PlayScreenTests : ScreenTest
     {
         Enter();
         Assert.Null(Scenes.FindFirst<DailyRewardSign>()); // there is enough to look at
-        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("Firewood"), isComplete = true });
+        Preferences.SetInt("FirstDay", 1);
+        Hero.Level = 3;
         Step();
         var answers = 0;
         ClientDailyRewardActions.onResponseDailyRewardClaim += Count;

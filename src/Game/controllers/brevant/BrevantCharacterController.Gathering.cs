@@ -178,8 +178,6 @@ public partial class BrevantCharacterController
             Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
     }
 
-    private static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
-
     /// <summary>Whether anything at all is worked with it.</summary>
     internal static bool IsTool(WeaponType? weaponType)
     {

@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
     {
         if (IsRangeWeapon() || IsBeforeWork(out _) || FindThreat(HostileGround, Breath) is not BaseMonsterCharacterEntity beast || !IsTooStrongToSeek(beast))
             return false;
-        TellOfStronger(beast);
+        TellOfDanger(PlayingCharacterEntity!, beast);
         return true;
     }
 

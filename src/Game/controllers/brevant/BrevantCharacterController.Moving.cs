@@ -34,7 +34,7 @@ public partial class BrevantCharacterController
         base.MoveTo(position, drawPath);
         if (!drawPath)
             return;
-        BeLed();
+        BeLed(position);
         if (PlayingCharacterEntity is not { } character)
             return;
         (_looksOut, _knownLevel, _passedLevel) = (true, FindToldLevel(character), 0);
@@ -46,7 +46,7 @@ public partial class BrevantCharacterController
         TakeOver();
         ClearTarget(false);
         base.GoAfter(friend);
-        BeLed();
+        BeLed(friend.EntityTransform.Position);
         _looksOut = false; // the friend does
     }
 

@@ -3,9 +3,9 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// A way that leads by itself ends as soon as a foe is upon the player, so that he can fight. Who sets out again during the fight
-/// gets away, unless that costs him too much of his life. It leads around the homes of beasts that are too strong, or else ends
-/// before them: whoever goes on from there knows. Nobody is stopped who is attacked already, or who leaves them behind.
+/// A way that leads by itself ends as soon as a foe is upon the player, and he strikes back. Who sets out again during the fight
+/// gets away, unless that costs him too much of his life. It leads around the homes of beasts that are too strong or too many, or else
+/// ends before them: whoever goes on from there knows. Nobody is stopped who is attacked already, or who leaves them behind.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -13,6 +13,7 @@ public partial class BrevantCharacterController
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
+    private const int TooMany = 3; // as strong as he is
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
     private const float Company = 20; // metres between those who guard one place
@@ -24,6 +25,7 @@ public partial class BrevantCharacterController
     private const float CostOfFight = 2;
 
     private static readonly List<ShunnedPlace> homes = [];
+    private static readonly HashSet<BaseMonsterCharacterEntity> guards = []; // each has more than one collider
 
     private bool _isLed;
     private bool _looksOut;
@@ -36,18 +38,25 @@ public partial class BrevantCharacterController
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
+    private double _stoppedToFight = double.NegativeInfinity;
     private int _lifeBefore;
     private int _hunted; // the last kind; no lesson has to teach that
 
     private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
 
-    private void BeLed()
+    private void BeLed(Vector3 place)
     {
         (_isLed, _prey, _meeting) = (true, null, null);
-        _fleesUntil = IsHuntedFromAfar || IsHunted() ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
+        _fleesUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         _lifeBefore = PlayingCharacterEntity?.CurrentHp ?? 0;
         FollowingCamera?.GoAlong();
     }
+
+    // Who was stopped by them knows what he does. Nobody else flees right into their arms.
+    private bool IsFlight(Vector3 place) =>
+        Time.Now - _stoppedToFight < LongestLull
+        || FindHunter() is not { } hunter
+        || Vector3.Dot(MapPlane.Along(place - EntityTransform.Position), MapPlane.Along(hunter.EntityTransform.Position - EntityTransform.Position)) < 0;
 
     /// <summary>After <see cref="MoveTo"/>, if what he goes for may be somewhere else by then.</summary>
     internal void Follow(IGoal goal, Vector3 place) => (_goal, _goalAt) = (goal, place);
@@ -78,9 +87,13 @@ public partial class BrevantCharacterController
         homes.Clear();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
-            var isDeadly = area.FindSight(character.Level + TooStrong) > 0;
-            if (area.FindSight(character.Level + 1 - TooWeak) is var sight and > 0)
-                homes.Add(new(area.Transform.Position, area.Bounds.Size.X / 2 + sight + FewSteps, isDeadly ? CostOfDeath : CostOfFight));
+            var isDeadly = area.FindSight(character.Level + TooStrong) > 0 || area.FullAmount >= TooMany && area.FindSight(character.Level) > 0;
+            if (area.FindSight(character.Level + 1 - TooWeak) is not (> 0 and var sight))
+                continue;
+            // A way that ends in their sight still keeps out of their home, unless it leads right there.
+            var (home, toEnd) = (area.Bounds.Size.X / 2, MapPlane.Along(movement.Functions.EndOfWay - area.Transform.Position).Length() - 1);
+            if (toEnd > home)
+                homes.Add(new(area.Transform.Position, MathF.Min(home + sight + FewSteps, toEnd), isDeadly ? CostOfDeath : CostOfFight));
         }
         movement.Functions.GoAround(homes);
     }
@@ -120,39 +133,48 @@ public partial class BrevantCharacterController
             Choose(beast);
         TurnCharacterToEntity(beast);
         if (stronger is not null || !_goesUp && IsTooStrong(beast))
-            TellOfStronger(beast);
+            TellOfDanger(character, beast);
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't.
-    private static BaseMonsterCharacterEntity? FindDanger(BasePlayerCharacterEntity character)
+    private BaseMonsterCharacterEntity? FindDanger(BasePlayerCharacterEntity character)
     {
         var way = character.EntityTransform.Forward;
-        var first = FindWatcher(character, character.Level + 1, way: way);
-        return first is null || first.Level >= character.Level + TooStrong || FindBehind(first, character.Level + TooStrong) is not null
+        var first = FindWatcher(character, character.Level, way: way);
+        return first is null
+            || first.Level >= character.Level + TooStrong
+            || FindBehind(first, character.Level, out var count) is { } strongest
+                && (strongest.Level >= character.Level + TooStrong || count >= TooMany && _prey?.Invoke(first) != true)
             ? first
             : FindWatcher(character, character.Level + TooStrong, way: way);
     }
 
-    // The strongest of those with whom he guards the place.
-    private static BaseMonsterCharacterEntity? FindBehind(BaseMonsterCharacterEntity guard, int leastLevel)
+    // The strongest of those who guard the place, himself among them.
+    private static BaseMonsterCharacterEntity? FindBehind(BaseMonsterCharacterEntity guard, int leastLevel, out int found)
     {
+        guards.Clear();
         BaseMonsterCharacterEntity? strongest = null;
         var count = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, Company, 1 << GameInstance.Singleton.monsterLayer);
         for (var i = 0; i < count; i++)
         {
             if (guard.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
                     is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } mate
-                && mate.Level >= (strongest?.Level + 1 ?? leastLevel)
-                && !mate.IsDead())
+                && mate.Level >= leastLevel
+                && !mate.IsDead()
+                && guards.Add(mate)
+                && mate.Level > (strongest?.Level ?? 0))
                 strongest = mate;
         }
+        found = guards.Count;
         return strongest;
     }
 
-    private void TellOfStronger(BaseMonsterCharacterEntity beast)
+    private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
-        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), PlayingCharacterEntity!.Level, beast.Title, beast.Level));
+        TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && FindBehind(beast, character.Level, out var count) is { } strongest && !IsTooStrong(strongest)
+            ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
 
     // Who means to pass some guards may not know of the camp behind them, and among them it's too late to turn.
@@ -161,10 +183,10 @@ public partial class BrevantCharacterController
         var least = Math.Max(character.Level, Math.Max(_knownLevel, _passedLevel)) + TooStrong;
         var way = character.EntityTransform.Forward;
         var guard = FindWatcher(character, character.Level + 1, way: way);
-        if (((guard is null ? null : FindBehind(guard, least)) ?? FindWatcher(character, least, way: way)) is not { } beast)
+        if (((guard is null ? null : FindBehind(guard, least, out _)) ?? FindWatcher(character, least, way: way)) is not { } beast)
             return;
         _passedLevel = beast.Level;
-        Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
+        TellWhile(() => !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
@@ -193,8 +215,13 @@ public partial class BrevantCharacterController
     {
         var isRunning = PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward);
         EndWay();
-        if (isRunning && IsHunted())
-            Tell(LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
+        if (FindHunter() is not { } hunter)
+            return;
+        _stoppedToFight = Time.Now;
+        if (IsWithin(hunter, EnemyEntityDetector.detectingRadius))
+            FollowMark(hunter);
+        if (isRunning)
+            TellWhile(() => !_isLed && IsHunted(), LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
 
     private static BaseGameData? FindKind(DamageableEntity struck) => struck switch

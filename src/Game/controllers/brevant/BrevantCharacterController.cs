@@ -52,6 +52,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         LookOut();
         ForgetThing();
         TellOfWayHome();
+        TakeBackWhatIsOver();
         // Whoever is being told something stays there, unless he is bitten.
         if (IsUnattended || !IsInputOff || IsHunted())
             UpdateAutomaticModes();

@@ -19,6 +19,7 @@ public static partial class ClientGenericActions
     public static event Action<ChatMessage>? onClientReceiveChatMessage;
     public static event Action<UITextKeys>? onClientReceiveGameMessage;
     public static event Action<UIFormatKeys, string[]>? onClientReceiveFormattedGameMessage;
+    public static event Action<UIFormatKeys, string[]>? onTakeBackGameMessage;
     public static event Action<RewardGivenType, int>? onNotifyRewardExp;
     public static event Action<RewardGivenType, int>? onNotifyRewardGold;
     public static event Action<RewardGivenType, int, int>? onNotifyRewardItem;
@@ -73,6 +74,9 @@ public static partial class ClientGenericActions
 
     public static void ClientReceiveGameMessage(UIFormatKeys format, string[] args) =>
         onClientReceiveFormattedGameMessage?.Invoke(format, args);
+
+    /// <summary>It isn't true any more.</summary>
+    public static void TakeBackGameMessage(UIFormatKeys format, string[] args) => onTakeBackGameMessage?.Invoke(format, args);
 
     public static void NotifyRewardExp(RewardGivenType givenType, int exp) => onNotifyRewardExp?.Invoke(givenType, exp);
 

@@ -3,9 +3,15 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>An offer to spend points isn't seen once the player has spent them himself, nor while he has his hands full.</summary>
+/// <summary>
+/// An offer to spend points isn't seen once the player has spent them himself, nor while he has his hands full. Then the line in its place
+/// says the same with the same keys.
+/// </summary>
 public sealed class WhilePointsAreLeft : Component
 {
+    [Authored] private GameObject skillPointKey = null!;
+
+    private readonly SkillsInReach skills = new();
     private WidgetGroup group = null!;
     private Button button = null!;
 
@@ -22,5 +28,7 @@ public sealed class WhilePointsAreLeft : Component
         group.Opacity = areLeft ? 1 : 0;
         group.TakesPointer = areLeft;
         IsSeen = areLeft && button.GameObject.ActiveSelf;
+        if (IsSeen)
+            skillPointKey.SetActive(skills.IsAny(GameInstance.PlayingCharacterEntity!));
     }
 }

@@ -7,6 +7,10 @@ public partial class MapPosition : Component
     public TextWrapper? uiPositionY;
     public UILocaleKeySetting formatPosition = new(UIFormatKeys.UI_FORMAT_SIMPLE);
 
+    // Its own, as the metres are always above zero.
+    [Authored] private GameObject? minusX;
+    [Authored] private GameObject? minusY;
+
     private int lastPosX;
     private int lastPosY;
 
@@ -15,12 +19,13 @@ public partial class MapPosition : Component
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
         var at = player.EntityTransform.Position;
-        Show(uiPositionX, at.X, ref lastPosX);
-        Show(uiPositionY, MapPlane.IsFlat ? at.Y : at.Z, ref lastPosY);
+        Show(uiPositionX, minusX, at.X, ref lastPosX);
+        Show(uiPositionY, minusY, MapPlane.IsFlat ? at.Y : at.Z, ref lastPosY);
     }
 
-    private void Show(TextWrapper? text, float position, ref int last)
+    private void Show(TextWrapper? text, GameObject? minus, float position, ref int last)
     {
+        minus?.SetActive(position <= -1);
         var metres = (int)Math.Abs(position);
         if (metres == last)
             return;

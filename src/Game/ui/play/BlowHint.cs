@@ -77,15 +77,16 @@ public sealed class BlowHint : Component
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
     }
 
-    // Wolves howl and bears roar: then they strike faster, and others with them.
+    // Wolves howl and bears roar: then they strike faster, and others with them. It's of no use to read that a moment later, or while the skill
+    // isn't ready.
     private void WatchCall(BaseMonsterCharacterEntity? foe)
     {
         var isCalling = foe is { IsBoss: false, UsingSkill: BaseAreaBuffSkill, CanStepAway: false };
         if (isCalling)
             calledAt = Time.Now;
         silencing.Note(!isCalling && Time.Now - calledAt < 0.5 && foe is { IsStunned: true });
-        var isDue = foe is not null && Time.Now - calledAt < TimeToRead && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
-        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, skill => skill.Stuns) is not null));
+        var isDue = isCalling && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
+        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, static skill => skill.Stuns && IsReady(skill)) is not null));
     }
 
     // Whoever was hit has time to read; whoever has got out, or rolls, knows.

@@ -9,9 +9,6 @@ public sealed class SinceLevel : Component
     [Authored] private int level;
     [Authored] private string questId = "";
 
-    /// <summary>Or as soon as any quest is done.</summary>
-    [Authored] private bool orQuestDone;
-
     [Authored] private GameObject shown = null!;
 
     private BasePlayerCharacterEntity? followed;
@@ -35,5 +32,5 @@ public sealed class SinceLevel : Component
     private void OnQuestsOperation(SyncListOperation operation, int index) => Show();
 
     private void Show() => shown.SetActive(
-        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0 || orQuestDone && player.Quests.Any(quest => quest.isComplete)));
+        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0));
 }

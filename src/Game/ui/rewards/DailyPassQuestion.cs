@@ -3,7 +3,7 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Asks before crystals go for the month's pass. Who holds it isn't offered another.</summary>
+/// <summary>Asks before crystals go for the month's pass. Who holds it isn't offered another, nor is who has only just begun.</summary>
 public sealed class DailyPassQuestion : Component
 {
     [Authored] private UIDailyReward panel = null!;
@@ -19,7 +19,7 @@ public sealed class DailyPassQuestion : Component
     protected override void OnFrame()
     {
         var player = GameInstance.PlayingCharacter;
-        button.GameObject.SetActive(Price > 0 && CashShopPopup.IsCashOfUse && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
+        button.GameObject.SetActive(Price > 0 && FirstDay.IsOver && CashShopPopup.IsCashOfUse && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
         var now = (player?.UserCash, LocalizeManager.Instance.GetText("TEXT_REWARD_PASS"));
         if (now == shown)
             return;

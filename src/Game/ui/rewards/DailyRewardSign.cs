@@ -2,7 +2,7 @@ using Engine.Net;
 
 namespace Torvane;
 
-/// <summary>Seen while today's reward waits to be fetched.</summary>
+/// <summary>Seen while today's reward waits to be fetched, from somebody's second day on.</summary>
 public partial class DailyRewardSign : Component
 {
     private const long MillisecondsOfDay = 24 * 60 * 60 * 1000;
@@ -34,6 +34,6 @@ public partial class DailyRewardSign : Component
     private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
     {
         if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
-            sign.SetActive(rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+            sign.SetActive(FirstDay.IsOver && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
     }
 }

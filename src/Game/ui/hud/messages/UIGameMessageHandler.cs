@@ -86,6 +86,7 @@ public partial class UIGameMessageHandler : Component
     {
         ClientGenericActions.onClientReceiveGameMessage += OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage += OnReceiveFormattedGameMessage;
+        ClientGenericActions.onTakeBackGameMessage += OnTakeBackGameMessage;
         ClientGenericActions.onNotifyRewardExp += OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold += OnNotifyRewardGold;
         ClientGenericActions.onNotifyRewardItem += OnNotifyRewardItem;
@@ -96,6 +97,7 @@ public partial class UIGameMessageHandler : Component
     {
         ClientGenericActions.onClientReceiveGameMessage -= OnReceiveGameMessage;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= OnReceiveFormattedGameMessage;
+        ClientGenericActions.onTakeBackGameMessage -= OnTakeBackGameMessage;
         ClientGenericActions.onNotifyRewardExp -= OnNotifyRewardExp;
         ClientGenericActions.onNotifyRewardGold -= OnNotifyRewardGold;
         ClientGenericActions.onNotifyRewardItem -= OnNotifyRewardItem;
@@ -144,14 +146,24 @@ public partial class UIGameMessageHandler : Component
     {
         if (format == UIFormatKeys.UI_CUSTOM || !messagePrefab.Exists())
             return;
+        var text = Write(format, args);
+        if (!saysOnce || FindLine(text) is null)
+            AddMessage(messagePrefab).text = text;
+    }
+
+    private void OnTakeBackGameMessage(UIFormatKeys format, string[] args) => FindLine(Write(format, args))?.GameObject.Destroy();
+
+    private TextWrapper? FindLine(string text) =>
+        messageContainer.Children.Select(line => line.GameObject.Get<TextWrapper>()).FirstOrDefault(line => line?.text == text);
+
+    private static string Write(UIFormatKeys format, string[] args)
+    {
         // A host doesn't know how its players write numbers. Without a point it may be somebody's name, like 007.
         object[] values =
         [
             .. args.Select(word => word.Contains('.') && decimal.TryParse(word, NumberStyles.Number, CultureInfo.InvariantCulture, out var number) ? number : (object)word),
         ];
-        var text = TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
-        if (!saysOnce || !messageContainer.Children.Any(line => line.GameObject.Get<TextWrapper>()?.text == text))
-            AddMessage(messagePrefab).text = text;
+        return TextFormat.Format(LanguageManager.GetText(format.ToString()), values);
     }
 
     private void OnNotifyRewardExp(RewardGivenType givenType, int exp) => AddGain(rewardExpPrefab, 0, ref exp)?.Write(formatKeyRewardExp, exp);
