@@ -100,7 +100,10 @@ public class ErrandTests : ScreenTest
         Assert.Single(told);
     }
 
-    /// <summary>The camp has guards and archers of many levels. He hears of them, but only its chief is worth another stop.</summary>
+    /// <summary>
+    /// The camp has guards and archers of many levels. He hears of them, but only its chief is worth another stop. When they attack him he
+    /// stays to fight, and runs on if that isn't what he wants.
+    /// </summary>
     [Fact]
     public void WhoeverSetsOutAgainGetsIntoTheCamp()
     {
@@ -111,13 +114,13 @@ public class ErrandTests : ScreenTest
         List<string> told = [];
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
         var camp = Errand.FindGround(new Vector3(-18, 0, -24));
-        for (var i = 0; i < 2; i++)
+        for (var i = 0; i < 3; i++)
         {
             ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).MoveTo(camp, drawPath: true);
             Step(3);
             StepUntil(() => !Errand.IsOnTheWay, "he walks for ever", 60);
         }
-        Assert.Single(told, words => words.StartsWith("You stop", StringComparison.Ordinal));
+        Assert.Single(told, words => words.StartsWith("You stop:", StringComparison.Ordinal));
         Assert.InRange(told.Count, 2, 4);
         Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - camp).Length(), 0, 2);
     }

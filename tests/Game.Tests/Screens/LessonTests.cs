@@ -34,6 +34,26 @@ public class LessonTests : ScreenTest
         AssertFree();
     }
 
+    /// <summary>One key is named on her words, the other on the notice.</summary>
+    [Theory]
+    [InlineData(Key.E)]
+    [InlineData(Key.Digit1)]
+    public void WhoeverGoesOnByKeyAtTheBoardIsDoneThere(Key key)
+    {
+        Enter("[1,2,3,4,5,6]", bea => bea.Level = 2);
+        Follow(() => Scenes.FindFirst<NavigatorObject>() is not null);
+        StandBefore("Tilda");
+        Press(Key.E);
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null && Scenes.FindFirst<DialogueSystemPopup>() is not null, "she says nothing of the board");
+        for (var i = 0; i < 2; i++)
+        {
+            Step(60);
+            Press(key);
+        }
+        StepUntil(() => QuestPlayerManager.instance!.CheckIsQuestCompelete(ESideTutorialType.IntroduceDailyQuestTutorial), "she has to come again");
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is null, "she goes on talking");
+    }
+
     [Fact]
     public void WhoHasBeenSentToTheBoardIsOnlyShownTheWayAgain()
     {

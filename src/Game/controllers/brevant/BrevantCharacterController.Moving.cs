@@ -61,7 +61,10 @@ public partial class BrevantCharacterController
         }
         else
         {
-            if (IsBeingLed && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill) && skill.IsForEnemies)
+            if (IsBeingLed
+                && GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill)
+                && skill.IsForEnemies
+                && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
             base.UseSkill(id, aimPosition);
         }

@@ -109,7 +109,7 @@ public partial class BrevantCharacterController
             if (IsHunted())
                 _fleesUntil = Time.Now + LongestLull;
         }
-        else if (_looksOut && _knownLevel == 0 && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
+        else if (_looksOut && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
         {
             StopToFight();
             return;

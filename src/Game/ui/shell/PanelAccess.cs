@@ -198,7 +198,7 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public bool Wants(Key key)
     {
-        if (key is Key.Enter or Key.NumpadEnter || IsHunted)
+        if (key is Key.Enter or Key.NumpadEnter || IsHunted || DialogueSystemPopup.IsAwaited(key))
             return false;
         foreach (var way in ways)
         {

@@ -109,6 +109,8 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
         await Wait.Frames(FramesToSettle, left);
         if (FirstAnswer() is { } first)
             shown?.FocusSystem.WaituntilClickFocusTranform(first.Transform, EShapeType.RECT, () => { });
+        // Whoever takes it before she has finished needn't hear the rest.
+        shown?.FocusSystem.SetCallbackOnLost(static () => DialogueSystemPopup.Instance?.End());
         await Said(IntroduceDailyQuestTutorialState.FocusDailyQuest);
         shown?.Close();
         Finish();

@@ -137,9 +137,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         }
         else if (index >= lines.Length - 1)
         {
-            btnSkip.onClick.RemoveAll();
-            next.GameObject.SetActive(false);
-            callbackOnFinishDialogue?.Invoke();
+            End();
         }
         else
         {
@@ -147,6 +145,17 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
             PlayTypeText();
         }
     }
+
+    /// <summary>All is said, or done already.</summary>
+    public void End()
+    {
+        btnSkip.onClick.RemoveAll();
+        next.GameObject.SetActive(false);
+        callbackOnFinishDialogue?.Invoke();
+    }
+
+    /// <summary>Whether it's named on words that wait for it. A talk below them leaves it to them.</summary>
+    public static bool IsAwaited(Key key) => Instance is { IsAlone: false } && GoesOn(key);
 
     /// <summary>Enter goes on, too, unless something else has the focus, and so do the keys that one talks and jumps with.</summary>
     protected override void OnFrame()
@@ -188,8 +197,9 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     }
 
     private static bool IsForWords(Key key) =>
-        key is Key.Space or Key.Enter or Key.NumpadEnter or Key.Escape or Key.Tab or (>= Key.LeftShift and <= Key.RightMeta)
-        || InputSettingManager.Singleton?.inputActionAsset?.Find("Activate")?.IsDoneBy(key) == true;
+        key is Key.Enter or Key.NumpadEnter or Key.Escape or Key.Tab or (>= Key.LeftShift and <= Key.RightMeta) || GoesOn(key);
+
+    private static bool GoesOn(Key key) => key is Key.Space || InputSettingManager.Singleton?.inputActionAsset?.Find("Activate")?.IsDoneBy(key) == true;
 
     private void Settle()
     {
