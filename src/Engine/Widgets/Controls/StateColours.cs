@@ -4,9 +4,9 @@ namespace Engine.Widgets;
 public sealed class StateColours
 {
     public Colour normal = Colour.White;
-    public Colour highlighted = new(1.25f, 1.25f, 1.25f);
+    public Colour highlighted = new(1.09f, 1.09f, 1.09f);
     public Colour pressed = new(0.8f, 0.8f, 0.8f);
-    public Colour selected = new(1.25f, 1.25f, 1.25f);
+    public Colour selected = new(1.09f, 1.09f, 1.09f);
 
     /// <summary>Seconds from one to the next.</summary>
     public float fade = 0.08f;

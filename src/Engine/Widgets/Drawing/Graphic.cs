@@ -41,7 +41,7 @@ public abstract class Graphic : Component
     /// <summary>Rectangles to keep free for when there is more to draw.</summary>
     internal virtual int SpareRectangles => 0;
 
-    internal Colour Shown => colour * tint;
+    internal Colour Shown => Tints.Lay(colour, tint);
 
     /// <summary>Draws into the rectangle. Called only when something on the canvas has changed.</summary>
     protected abstract void Draw(Painter painter);

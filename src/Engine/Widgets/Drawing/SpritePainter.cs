@@ -60,7 +60,7 @@ internal static class SpritePainter
             var place = Find(sprite, layer, area.Size / sprite.size * painter.Scale).Place;
             var edge = new Vector2(sprite.bleed) / full * place.Part.Size;
             var inner = new Rectangle(place.Part.X + edge.X, place.Part.Y + edge.Y, place.Part.Width - 2 * edge.X, place.Part.Height - 2 * edge.Y);
-            DrawPiece(painter, corners, spots, place, inner, layer.colour * colour);
+            DrawPiece(painter, corners, spots, place, inner, Tints.Lay(layer.colour, colour));
         }
     }
 
@@ -78,7 +78,7 @@ internal static class SpritePainter
         var drawn = Find(sprite, layer, scale * painter.Scale);
         var bleed = sprite.bleed * scale;
         var full = new Rectangle(area.X - bleed.X, area.Y - bleed.Y, area.Width + 2 * bleed.X, area.Height + 2 * bleed.Y);
-        painter.Draw(full, drawn.Place.Texture, drawn.Place.Part, layer.colour * colour, (layer.bottom ?? layer.colour) * colour, isOnPixels: true);
+        painter.Draw(full, drawn.Place.Texture, drawn.Place.Part, Tints.Lay(layer.colour, colour), Tints.Lay(layer.bottom ?? layer.colour, colour), isOnPixels: true);
     }
 
     private static void DrawSliced(Painter painter, Rectangle area, Sprite sprite, SpriteLayer layer, Colour colour)
@@ -93,7 +93,7 @@ internal static class SpritePainter
         var share = new Vector2((sprite.bleed + sprite.border) / full.X, (sprite.bleed + sprite.border) / full.Y);
         Span<float> u = [part.X, part.X + part.Width * share.X, part.Right - part.Width * share.X, part.Right];
         Span<float> v = [part.Top, part.Top - part.Height * share.Y, part.Y + part.Height * share.Y, part.Y];
-        var (top, bottom) = (layer.colour * colour, (layer.bottom ?? layer.colour) * colour);
+        var (top, bottom) = (Tints.Lay(layer.colour, colour), Tints.Lay(layer.bottom ?? layer.colour, colour));
         Span<Colour> colours = stackalloc Colour[4];
         for (var row = 0; row < 4; row++)
             colours[row] = Colour.Mix(bottom, top, (y[row] - area.Y) / area.Height);
