@@ -14,11 +14,12 @@ public sealed class GainText : TextWrapper
     [Authored] private string between = "";
 
     /// <summary>Grows where a name takes two lines.</summary>
-    [Authored] private LayoutElement? plate;
+    [Authored] private LayoutElement plate = null!;
+
+    /// <summary>Of the plate, above and below the lines.</summary>
+    [Authored] private float edges;
 
     private const float Gap = 8;
-    private const float OneLine = 28;
-    private const float AboveAndBelow = 8;
 
     private string whole = "";
     private float taken;
@@ -44,7 +45,7 @@ public sealed class GainText : TextWrapper
         var room = amount.Text.Length > 0 ? amount.PreferredWidth + Gap : 0;
         Widen(line, taken - room);
         taken = room;
-        plate?.Height = Math.Max(OneLine, standardText.PreferredHeight + AboveAndBelow);
+        plate.Height = MathF.Round(standardText.PreferredHeight + edges);
     }
 
     private int FindAmount(string line)
