@@ -209,6 +209,7 @@ internal sealed partial class Album
         ("night-fight", () => { TurnClock(0); Fight(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1, 0, 1), Quaternion.Identity, false); }),
         ("night-item", () => { TurnClock(0); Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("dead", Die),
+        ("dead-company", () => { MeetParty(); Die(); }),
         ("friend-fallen", () => { LeaveSafety(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false); Fell(Other); }),
         ("friend-called", () => CallBack(Hero, Other)),
         ("dead-called", () => CallBack(Other, Hero)),

@@ -10,7 +10,16 @@ public sealed class JoinedLines : RetoldText
 
     [Authored] private string numbers = "ink";
 
-    protected override string Retell(string given) => Join(given, numbers);
+    /// <summary>A single one stands in the title above it already.</summary>
+    [Authored] private bool isForSeveral;
+
+    protected override string Retell(string given)
+    {
+        var isShown = !isForSeveral || given.Contains('\n');
+        if (isForSeveral)
+            GameObject.SetActive(isShown);
+        return isShown ? Join(given, numbers) : "";
+    }
 
     internal static string Join(string lines, string numbers)
     {

@@ -14,5 +14,6 @@ public sealed class LargeForThumbs : Component
             return;
         var rect = (RectTransform)Transform;
         (rect.Width, rect.Height) = (Math.Max(rect.Width, Fingertip), Math.Max(rect.Height, Fingertip));
+        GetOrAdd<LayoutElement>().Height = rect.Height; // in a row
     }
 }
