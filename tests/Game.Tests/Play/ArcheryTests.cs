@@ -78,7 +78,7 @@ public sealed class ArcheryTests : TogetherTest
             guest.Tell($"draw at {target.ObjectId}");
             Until(() => skills == i, $"skill {i} isn't used");
             archer.CurrentStamina = archer.MaxStamina;
-            Live(5); // it has to cool down
+            Live(7); // it has to cool down
         }
         Assert.Equal((4, 4), (hits, arrows - archer.CountNonEquipItems("Arrow")));
     }
@@ -102,6 +102,7 @@ public sealed class ArcheryTests : TogetherTest
             Assert.InRange(left - archer.CurrentStamina, 10 + cost * shots, 15 + cost * shots);
             Live(4);
             Assert.Equal((shots, shots), (hits, arrows - archer.CountNonEquipItems("Arrow")));
+            archer.SkillUsages.Clear();
             archer.Teleport(stand, Angles.LookRotation(ahead), false);
             Live(1);
         }
@@ -165,7 +166,7 @@ public sealed class ArcheryTests : TogetherTest
         StepUntil(() => hits > 0, "no arrow comes");
         wolf.Get<MonsterActivityComponent>()!.Enabled = true;
         StepUntil(() => wolf.UseSkillComponent.UsingSkill is HeavyBlow { isForArchers: true }, "standing and shooting is free");
-        Assert.InRange(hits, 2, 3);
+        Assert.InRange(hits, 2, 4);
     }
 
     private void OpenRange()

@@ -20,11 +20,11 @@ internal sealed partial class Bouts
 
     private void Answer()
     {
-        if (Hero.UsingSkill is { Stuns: true })
+        if (Hero.UsingSkill is { Stuns: true } or { Pins: true })
             return;
-        if (FindCaller() is { } caller && FindSkill(skill => skill.Stuns) is { } stun && DistanceTo(caller) < ArmsLength)
+        if (FindCaller() is { } caller && FindSkill(skill => skill.CanEnd(caller) && Controller.IsDue(skill)) is { } end && DistanceTo(caller) < Reach)
         {
-            Use(stun, caller);
+            Use(end, caller);
             return;
         }
         if ((FindBlow() ?? FindCloseOne()) is { } blow)
@@ -32,13 +32,15 @@ internal sealed partial class Bouts
             Roll(blow);
             return;
         }
-        if ((foes.Find(other => !other.IsDead() && other.IsOpen && DistanceTo(other) < ArmsLength) ?? FindNearest()) is not { } foe)
+        if ((foes.Find(other => !other.IsDead() && other.IsOpen && DistanceTo(other) < Reach) ?? FindNearest()) is not { } foe)
             return;
         if (FindSkill(skill => IsFor(skill, foe)) is { } answer)
             Use(answer, foe);
         else
             Strike();
     }
+
+    private float Reach => className == "Hunter" ? distance : ArmsLength;
 
     // A blow that is on its way, or a call for others.
     private BaseMonsterCharacterEntity? FindCaller()
@@ -55,11 +57,9 @@ internal sealed partial class Bouts
 
     private static bool IsCovered(BaseCharacterEntity foe) => foe.CachedData.Stats.blockRate > 0.5f;
 
-    private bool IsFor(BaseSkill skill, BaseMonsterCharacterEntity foe) =>
-        !skill.Stuns
-        && (skill.IsForSeveral ? IsCovered(foe) || foes.Count(other => !other.IsDead() && DistanceTo(other) < ArmsLength) > 1
-            : skill.NeedsAmmo ? !IsCovered(foe)
-            : foe.IsOpen || IsCovered(foe));
+    private static bool IsFor(BaseSkill skill, BaseMonsterCharacterEntity foe) =>
+        !skill.Stuns && !skill.Pins
+        && (skill.IsForSeveral && Controller.IsDue(skill) || foe.IsOpen && !skill.IsForSeveral || IsCovered(foe) && !skill.NeedsAmmo); // arrows come too late
 
     private static void Use(BaseSkill skill, BaseMonsterCharacterEntity foe)
     {
@@ -83,7 +83,7 @@ internal sealed partial class Bouts
     private BaseMonsterCharacterEntity? FindCloseOne() =>
         className == "Hunter" && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 2 * ForRoll
             && Time.Now - rolledAt > BetweenRolls
-            ? foes.Find(foe => !foe.IsDead() && DistanceTo(foe) < ArmsLength)
+            ? foes.Find(foe => !foe.IsDead() && !foe.IsOpen && DistanceTo(foe) < ArmsLength)
             : null;
 
     private static BaseSkill? FindSkill(Func<BaseSkill, bool> suits)

@@ -14,6 +14,7 @@ internal sealed partial class Bouts : PlayTest
     private const float BeforeBlades = 9;
     private const float BeforeArrows = 21; // who has a bow begins as soon as it reaches
     private const float FarFromBlows = 5;
+    private const int LatestStart = 25;
     private const int Potions = 5; // they drink themselves
 
     private const string AtHome = "countryside";
@@ -97,6 +98,7 @@ internal sealed partial class Bouts : PlayTest
             Prepare();
             foreach (var foe in opponents.Split(", "))
                 Release(foe.Split(' ')[0], int.Parse(foe.Split(' ')[1]));
+            Step(SharedRandom.Range(1, LatestStart)); // or who presses keys in turn would always meet the same blow with the same key
             var begun = Time.Now;
             while (!Hero.IsDead() && foes.Any(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
             {
@@ -152,7 +154,7 @@ internal sealed partial class Bouts : PlayTest
     {
         foreach (var foe in foes)
         {
-            if (foe.IsDead() || foe.UseSkillComponent.UsingSkill is not HeavyBlow blow)
+            if (foe.IsDead() || foe.Intent is not HeavyBlow blow)
                 windingUpSince.Remove(foe);
             else if (!windingUpSince.TryAdd(foe, Time.Now) && Time.Now - windingUpSince[foe] >= Reaction
                 && DistanceTo(foe) < MathF.Max(FarFromBlows, blow.reach.GetAmount(1)))

@@ -276,25 +276,27 @@ public sealed class FoeTests : PlayTest
 
     /// <summary>Two skills, one after the other: what ends the blow, and what is for whoever is open.</summary>
     [Theory]
-    [InlineData("CampGuard", "ReapingSpear")]
-    [InlineData("Wolf", "PackHowl")]
-    public void WhoIsStoppedInTheMiddleIsOpenAndWhoStrikesHimThenMayStrikeOn(string name, string skill)
+    [InlineData("Guardian", 1.8f, "CampGuard", "ReapingSpear", "StunningBlow", "Strike")]
+    [InlineData("Guardian", 1.8f, "Wolf", "PackHowl", "StunningBlow", "Strike")]
+    [InlineData("Hunter", 2.5f, "Wolf", "WolfBite", "LegShot", "PowerShot")]
+    [InlineData("Hunter", 12, "Wolf", "BeastRush", "LegShot", "PowerShot")]
+    public void WhoIsStoppedInTheMiddleIsOpenAndWhoStrikesHimThenMayStrikeOn(string className, float distance, string name, string skill, string end, string strike)
     {
-        var foe = MeetGuard("Guardian", 1.8f, name);
+        var foe = MeetGuard(className, distance, name);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
         (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
         foe.InitStats();
-        Assert.Equal((false, false), (IsLit("Strike"), IsLit("StunningBlow")));
+        Assert.Equal((false, false), (IsLit(strike), IsLit(end)));
         foe.UseSkill(BaseGameData.MakeDataId(skill), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
         Step(4);
-        Assert.Equal((false, true), (IsLit("Strike"), IsLit("StunningBlow")));
-        Press("StunningBlow");
+        Assert.Equal((false, true), (IsLit(strike), IsLit(end)));
+        Press(end);
         StepUntil(() => foe.IsOpen, "he isn't", 1);
-        Assert.Equal((true, false), (IsLit("Strike"), IsLit("StunningBlow")));
+        Assert.Equal((true, false), (IsLit(strike), IsLit(end)));
         var before = foe.CurrentHp;
-        Press("Strike");
-        StepUntil(() => foe.CurrentHp < before && IsReady("Strike"), "he has to wait", 1.5);
-        Assert.False(IsReady("StunningBlow"));
+        Press(strike);
+        StepUntil(() => foe.CurrentHp < before && IsReady(strike), "he has to wait", 1.5);
+        Assert.False(IsReady(end));
 
         static void Press(string id) => BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, id, default);
         static bool IsReady(string id) => Hero.IndexOfSkillUsage(SkillUsageType.Skill, BaseGameData.MakeDataId(id)) < 0;

@@ -3,7 +3,8 @@ namespace Torvane;
 // Each skill is for something that one sees: its key is lit as long as that lasts.
 public partial class BrevantCharacterController
 {
-    private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land
+    private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
+    private const float MeetingSpeed = 50; // metres a second: an arrow, and whoever runs towards it
 
     public override bool IsDue(BaseSkill skill)
     {
@@ -16,19 +17,23 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
-            if (skill.isForOpenings && enemy.IsOpen || skill.Stuns && enemy.Intent is { offBalance: not null } && CanStillStop(enemy))
+            if (skill.isForOpenings && enemy.IsOpen || skill.CanEnd(enemy) && IsInTime(skill, enemy))
                 return true;
-            foes += IsWithin(enemy, hitReach) && IsBesideMarked(enemy) ? 1 : 0;
+            foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
         }
         return foes > 1 && skill.IsForSeveral;
     }
 
-    // He turns to the marked one, and hits nobody behind his back.
-    private bool IsBesideMarked(BaseCharacterEntity enemy) => Marked is not { } marked || Vector3.Dot(WayTo(enemy), WayTo(marked)) >= 0;
+    // He turns to the marked one, and hits nobody behind his back. What falls on that one hits who stands beside him.
+    private bool IsHitWithMarked(BaseSkill skill, BaseCharacterEntity enemy) =>
+        Marked is not { } marked ? skill is not BaseAreaSkill
+        : skill is BaseAreaSkill ? (WayTo(enemy) - WayTo(marked)).Length() < AreaWidth
+        : Vector3.Dot(WayTo(enemy), WayTo(marked)) >= 0;
 
     private Vector3 WayTo(BaseCharacterEntity enemy) => MapPlane.Along(enemy.EntityTransform.Position - EntityTransform.Position);
 
     // A light that comes too late would tempt him to stay in the mark.
-    private static bool CanStillStop(BaseCharacterEntity enemy) =>
-        enemy.UseSkillComponent is BaseCharacterActionComponent { LandsIn: > TimeToAnswer };
+    private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy) =>
+        enemy.UseSkillComponent is BaseCharacterActionComponent blow
+        && blow.LandsIn > TimeToAnswer + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : 0);
 }

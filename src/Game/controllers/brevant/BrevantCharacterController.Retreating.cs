@@ -45,17 +45,15 @@ public partial class BrevantCharacterController
     // What ends heavy blows is for whoever is about to land one, unless that is the target himself.
     private BaseCharacterEntity? FindWhoWindsUp(BaseCharacterEntity target, BaseSkill skill, float reach)
     {
-        if (!skill.Stuns || IsWindingUp(target))
+        if (!skill.Stuns && !skill.Pins || skill.CanEnd(target))
             return null;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (enemy.Exists() && IsWindingUp(enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach))
+            if (enemy.Exists() && skill.CanEnd(enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach))
                 return enemy;
         }
         return null;
     }
-
-    private static bool IsWindingUp(BaseCharacterEntity enemy) => enemy is { UsingSkill: HeavyBlow, CanStepAway: false };
 
     private bool IsBackingOffFrom(BaseCharacterEntity target) =>
         Vector3.Dot(ReadMoveDirection(), target.EntityTransform.Position - EntityTransform.Position) < 0;

@@ -11,6 +11,7 @@ internal struct HuntersTurn
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
     private const double StartOfArchers = 1.2; // another arrow
+    private const float MoreOfStart = 0.5f; // at most: who shoots by the clock doesn't know when to end a rush
 
     private uint _striker;
     private double _strikesSince;
@@ -50,7 +51,7 @@ internal struct HuntersTurn
     public void NoteDefence(bool isFromAfar)
     {
         if (isFromAfar && !IsPreyFighting)
-            _heavyBlowAt = Math.Max(_heavyBlowAt, Time.UnscaledNow + StartOfArchers);
+            _heavyBlowAt = Math.Max(_heavyBlowAt, Time.UnscaledNow + StartOfArchers + SharedRandom.Unit * MoreOfStart);
         _fightsUntil = Time.UnscaledNow + Lull;
     }
 

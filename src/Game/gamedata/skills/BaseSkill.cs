@@ -82,6 +82,13 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>Whoever it hits breaks off what he is about to do.</summary>
     public bool Stuns => Array.Exists(applyStatusEffect, effect => effect.statusEffect?.buff.ailment is AilmentPresets.Stun or AilmentPresets.Freeze);
 
+    /// <summary>Whoever it hits stays where he is.</summary>
+    public bool Pins => IsAttack && Debuff.disallowMove;
+
+    /// <summary>Whether he would break off what he is about to do, and be open: by a stun, or by an arrow in the foot that he needs for it.</summary>
+    public bool CanEnd(BaseCharacterEntity user) =>
+        user.Intent is { offBalance: not null } intent && (Stuns || Pins && intent is HeavyBlow blow && blow.NeedsFeet(user));
+
     /// <summary>It hits all who stand there.</summary>
     public virtual bool IsForSeveral => false;
 

@@ -11,15 +11,19 @@ public partial class HeavyBlow
     private const float Abreast = 0.9f;
     private const float FastestLeap = 25; // metres a second
 
-    /// <summary>Whoever leaps needs a free and even way.</summary>
+    /// <summary>Whoever leaps needs his feet, and a free and even way.</summary>
     public bool CanReach(BaseCharacterEntity user, Vector3 place, int level) =>
-        MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
+        !IsPrevented(user)
+        && MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
             && (shape == BlowShape.Lane ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey)));
 
-    /// <summary>By a stun, or by an arrow through the foot of whoever is about to run. That doesn't keep a chief from it.</summary>
+    /// <summary>By a stun, or by an arrow through the foot of whoever is about to run.</summary>
     public bool IsPrevented(BaseCharacterEntity user) =>
-        user.GetCaches() is var held && (held.DisallowUseSkill || leap > 0 && held.DisallowMove && user is not BaseMonsterCharacterEntity { IsBoss: true });
+        user.GetCaches() is var held && (held.DisallowUseSkill || held.DisallowMove && NeedsFeet(user));
+
+    /// <summary>A chief runs with an arrow in his foot, too.</summary>
+    public bool NeedsFeet(BaseCharacterEntity user) => leap > 0 && user is not BaseMonsterCharacterEntity { IsBoss: true };
 
     private async Task Leap(BaseCharacterEntity user, BlowArea area, uint targetObjectId, float seconds)
     {

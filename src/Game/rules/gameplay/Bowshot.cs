@@ -1,14 +1,15 @@
 namespace Torvane;
 
 /// <summary>
-/// What distance is worth to an archer: only who stands and has room draws his bow all the way. Among people all shots are alike.
+/// What distance is worth to an archer: only who stands and has room, or time because his foe is open, draws his bow all the way. Among
+/// people all shots are alike.
 /// </summary>
 public static class Bowshot
 {
     /// <summary>Metres between him and whom he hits.</summary>
     public const float Room = 5.5f;
 
-    private const float FullDraw = 1.35f;
+    private const float FullDraw = 1.2f;
     private const float AtArmsLength = 1;
     private const float InHaste = 0.5f;
 
@@ -27,7 +28,7 @@ public static class Bowshot
 
     public static float FindRate(BaseCharacterEntity attacker, DamageableEntity receiver) =>
         attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
-        : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
+        : receiver is not BaseCharacterEntity { IsOpen: true } && Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
 
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
