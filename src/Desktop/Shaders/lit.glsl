@@ -307,7 +307,11 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
     float clearing = smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081))); // some thirty metres apart: wider ones would leave a whole view in one tone
-    colour *= mix(1.0, 0.55 + mix(1.9, 0.55, smoothstep(0.4, 0.7, paint.b)) * clearing, night); // snow is bright enough
+    float even = smoothstep(0.4, 0.7, paint.b); // snow is bright enough
+#ifdef GROUND
+    even = max(even, sheer);
+#endif
+    colour *= mix(1.0, mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even), night);
 #endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
@@ -331,7 +335,13 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     // The moon is too weak to blind: pale rock beside the eye is hardly brighter than the meadow around it, and only snow is.
     seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
+#ifdef GROUND
+    // Of two walls side by side neither is a lamp nor a hole.
+    seen *= mix(1.0, clamp(pow(max(Brightness(seen), 0.001) / 0.08, -0.22), 0.93, 1.6), sheer);
+#endif
 #if defined(GROUND) || defined(GRASS)
+    // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
+    seen *= mix(clamp(pow(Brightness(seen) / 0.1, 0.75), 0.35, 1.25), 1.0, even);
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
     seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern

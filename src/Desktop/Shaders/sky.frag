@@ -110,7 +110,7 @@ void main()
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
-        float cover = smoothstep(0.18 - 0.1 * night, 0.42 + 0.5 * night, cloud.a);
+        float cover = smoothstep(0.18 - 0.02 * night, 0.42 + 0.1 * night, cloud.a);
         if (night < 1.0 && open > 0.0 && cover < 1.0)
         {
             // The highest clouds keep the sun longest, and burn before a dark sky.

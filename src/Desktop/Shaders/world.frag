@@ -381,7 +381,7 @@ void main()
     colour *= 1.0 - 0.15 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
 #endif
 #ifdef GROUND
-    colour *= 1.0 + 0.5 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
+    colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
     colour *= mix(vec3(1.0), vec3(0.8, 0.58, 0.42), night * smoke * (1.0 - wall)); // pale blue ash would be snow
 #endif
 #ifdef PLANT
@@ -502,6 +502,15 @@ void main()
     hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky);
 #endif
 #ifdef GROUND
+    float away = distance(worldPosition, eye);
+    // The rim of the land is farther than its rocks, so it is never darker than they are: air lifts what is dark there.
+    float behind = wall * smoothstep(75.0, 150.0, away) * (1.0 - smoke);
+    if (behind > 0.0)
+    {
+        vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
+        float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
+        hazed = mix(hazed, air, mix(0.42 * dark, 0.5, night) * behind);
+    }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.
