@@ -39,6 +39,7 @@ public abstract class ControlTest : GameTest
             player.Id = "ann";
             player.DataId = Class.DataId;
             player.Level = 1;
+            player.CurrentHp = 100; // whoever lies dead is seen from elsewhere
         }, manager.Players.Single().ConnectionId);
         Step(2);
         (Ann.CurrentHp, Ann.CurrentMp, Ann.CurrentStamina, Ann.CurrentFood, Ann.CurrentWater) = (100, 50, 10, 100, 100);

@@ -136,17 +136,24 @@ public partial class BrevantCharacterController
             TellOfDanger(character, beast);
     }
 
-    // The guard before a camp may be no match for him alone, but behind him stand those who aren't.
+    // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
+    // for his mates.
     private BaseMonsterCharacterEntity? FindDanger(BasePlayerCharacterEntity character)
     {
         var way = character.EntityTransform.Forward;
-        var first = FindWatcher(character, character.Level, way: way);
-        return first is null
-            || first.Level >= character.Level + TooStrong
-            || FindBehind(first, character.Level, out var count) is { } strongest
-                && (strongest.Level >= character.Level + TooStrong || count >= TooMany && _prey?.Invoke(first) != true)
+        var tooStrong = character.Level + TooStrong;
+        if (FindWatcher(character, character.Level + 1, way: way) is { } stronger
+            && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && FindBehind(stronger, tooStrong, out _) is not null))
+            return stronger;
+        return FindWatcher(character, character.Level, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
             ? first
-            : FindWatcher(character, character.Level + TooStrong, way: way);
+            : FindWatcher(character, tooStrong, way: way);
+    }
+
+    private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)
+    {
+        FindBehind(beast, PlayingCharacterEntity!.Level, out count);
+        return count >= TooMany;
     }
 
     // The strongest of those who guard the place, himself among them.
@@ -172,7 +179,7 @@ public partial class BrevantCharacterController
     private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
-        TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && FindBehind(beast, character.Level, out var count) is { } strongest && !IsTooStrong(strongest)
+        TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
             : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
