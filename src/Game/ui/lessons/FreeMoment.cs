@@ -39,11 +39,10 @@ public sealed class FreeMoment
     private double lastDeath = double.MinValue;
     private bool wasHeld;
 
-    public bool HasCome =>
-        Time.Now - since >= (GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest)
-        && Time.Now - lastTrouble >= RestAfterFight
-        && Time.Now - lastTalk >= RestAfterTalk
-        && Time.Now - lastDeath >= RestAfterDeath;
+    public bool HasCome => HasRested(GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest);
+
+    /// <summary>Whoever has brought somebody something expects a word at once.</summary>
+    public bool HasComeForAnswer => HasRested(Rest);
 
     /// <summary>He may be about to say something to somebody.</summary>
     public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;
@@ -59,6 +58,12 @@ public sealed class FreeMoment
 
     private static bool IsBeforeSomebody =>
         BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.FindNearestNpc() is not null;
+
+    private bool HasRested(double rest) =>
+        Time.Now - since >= rest
+        && Time.Now - lastTrouble >= RestAfterFight
+        && Time.Now - lastTalk >= RestAfterTalk
+        && Time.Now - lastDeath >= RestAfterDeath;
 
     /// <summary>Each frame.</summary>
     public void Watch()

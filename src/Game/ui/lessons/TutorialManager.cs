@@ -53,6 +53,9 @@ public partial class TutorialManager
     /// <summary>Whether anybody may speak to the player now.</summary>
     public bool IsPlayerFree => freeMoment.HasCome;
 
+    /// <summary>Whether somebody may thank him for what he has just brought.</summary>
+    internal bool IsAnswerDue => freeMoment.HasComeForAnswer && Unasked.MayTell;
+
     /// <summary>Whether there is a fight here, or was until a moment ago.</summary>
     public bool IsInFight => freeMoment.IsInFight;
 
