@@ -333,6 +333,29 @@ public sealed class FoeTests : PlayTest
         Assert.Same(dazed, BasePlayerCharacterController.Singleton!.SelectedGameEntity);
     }
 
+    /// <summary>The ring is the reward for whoever has stepped aside. It lasts for three arrows.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("PowerShot")]
+    public void AnArcherTurnsToWhoeverIsOpen(string? skill)
+    {
+        var first = MeetGuard("Hunter", 4, "Wolf");
+        var second = Put("Wolf", first.EntityTransform.Position + Hero.EntityTransform.Right * 3);
+        second.SetTargetEntity(Hero);
+        foreach (var wolf in new[] { first, second })
+            wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        Keyboard.Set(Key.V, true);
+        StepUntil(() => first.CurrentHp < first.MaxHp || second.CurrentHp < second.MaxHp, "no arrow comes");
+        var other = first.CurrentHp < first.MaxHp ? second : first;
+        Keyboard.Set(Key.V, skill is null);
+        other.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step();
+        if (skill is not null)
+            BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, skill, default);
+        StepUntil(() => other.CurrentHp < other.MaxHp, "he shoots at the other one", 1.9);
+        Keyboard.Set(Key.V, false);
+    }
+
     /// <summary>Or somebody's first fight would be over before he has seen a wolf.</summary>
     [Theory]
     [InlineData(1, false)]

@@ -9,6 +9,7 @@ public sealed class SteadyFighterTests : PlayTest
     private const double Frame = 1 / 60.0;
     private const float Reach = 20;
 
+    private static readonly Key[] steering = [Key.W, Key.A, Key.S, Key.D];
     private static readonly string[] beasts = ["Wolf", "CampGuard", "Bear", "CampArcher"];
 
     private static readonly Dictionary<string, (string Deed, Key? Steering)[]> deeds = new()
@@ -26,6 +27,8 @@ public sealed class SteadyFighterTests : PlayTest
     };
 
     private readonly List<string> pauses = [];
+    private readonly List<string> walks = [];
+    private (float Distance, Vector3 Place)? walksFrom;
     private Random random = new(1);
     private BaseMonsterCharacterEntity foe = null!;
     private double idleSince;
@@ -45,6 +48,8 @@ public sealed class SteadyFighterTests : PlayTest
             trial.Fight(className, deeds, isHeld);
             foreach (var pause in trial.pauses)
                 Console.WriteLine(pause);
+            foreach (var walk in trial.walks)
+                Console.WriteLine(walk);
             Console.WriteLine($"{(isHeld ? "holds the attack" : "has clicked once")}: {trial.blows} blows, {trial.pauses.Count} pauses in {deeds} deeds");
         }
         return 0;
@@ -134,6 +139,23 @@ public sealed class SteadyFighterTests : PlayTest
                 Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 500));
             Step(1, Frame);
             Note(deed);
+            NoteWalk(deed);
+        }
+    }
+
+    // Where his character takes an archer by itself.
+    private void NoteWalk(string deed)
+    {
+        var now = Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position);
+        var isLed = near == Reach && !foe.IsDead() && (Hero.MovementState & MovementState.Forward) != 0
+            && !steering.Any(Keyboard.IsHeld) && !Hero.UseSkillComponent.IsUsingSkill;
+        if (isLed)
+            walksFrom ??= (now, Hero.EntityTransform.Position);
+        else if (walksFrom is { } from)
+        {
+            if (Vector3.Distance(from.Place, Hero.EntityTransform.Position) is > 1 and var length)
+                walks.Add($"he {deed} and goes {length:0.0} m by himself, from {from.Distance:0.0} to {now:0.0} m from the {foe.Title}");
+            walksFrom = null;
         }
     }
 

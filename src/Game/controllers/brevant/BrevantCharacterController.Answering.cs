@@ -17,12 +17,14 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
-            if (skill.isForOpenings && enemy.IsOpen || skill.CanEnd(enemy) && IsInTime(skill, enemy))
+            if (IsAnswerTo(skill, enemy) && (enemy.IsOpen || IsInTime(skill, enemy)))
                 return true;
             foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
         }
         return foes > 1 && skill.IsForSeveral;
     }
+
+    private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) => skill.isForOpenings && enemy.IsOpen || skill.CanEnd(enemy);
 
     // He turns to the marked one, and hits nobody behind his back. What falls on that one hits who stands beside him.
     private bool IsHitWithMarked(BaseSkill skill, BaseCharacterEntity enemy) =>

@@ -26,8 +26,8 @@ public partial class BrevantCharacterController
     protected override BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill)
     {
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        if (FindWhoWindsUp(target, skill, reach) is { } striker)
-            return striker;
+        if (FindWhoIsAnswered(target, skill, reach) is { } answered)
+            return answered;
         if (reach < CloseFight || autoCombat || !IsBackingOffFrom(target) || IsInReach(target, reach) && !IsBehindWall(target))
             return target;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
@@ -42,14 +42,14 @@ public partial class BrevantCharacterController
         return null;
     }
 
-    // What ends heavy blows is for whoever is about to land one, unless that is the target himself.
-    private BaseCharacterEntity? FindWhoWindsUp(BaseCharacterEntity target, BaseSkill skill, float reach)
+    // What is for something that one sees is for him of whom one sees it, unless that is the target himself.
+    private BaseCharacterEntity? FindWhoIsAnswered(BaseCharacterEntity target, BaseSkill skill, float reach)
     {
-        if (!skill.Stuns && !skill.Pins || skill.CanEnd(target))
+        if (IsAnswerTo(skill, target))
             return null;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (enemy.Exists() && skill.CanEnd(enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach))
+            if (enemy.Exists() && IsAnswerTo(skill, enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach) && !IsBehindWall(enemy))
                 return enemy;
         }
         return null;

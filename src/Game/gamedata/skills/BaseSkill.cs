@@ -85,9 +85,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>Whoever it hits stays where he is.</summary>
     public bool Pins => IsAttack && Debuff.disallowMove;
 
-    /// <summary>Whether he would break off what he is about to do, and be open: by a stun, or by an arrow in the foot that he needs for it.</summary>
+    /// <summary>Whether he would break off the blow or the call that he is about to land: by a stun, or by an arrow in the foot that he needs for it.</summary>
     public bool CanEnd(BaseCharacterEntity user) =>
-        user.Intent is { offBalance: not null } intent && (Stuns || Pins && intent is HeavyBlow blow && blow.NeedsFeet(user));
+        user.Intent is HeavyBlow blow ? Stuns || Pins && blow.NeedsFeet(user) : Stuns && user.Intent is { offBalance: not null };
 
     /// <summary>It hits all who stand there.</summary>
     public virtual bool IsForSeveral => false;
