@@ -64,6 +64,25 @@ public class GamepadTests : ScreenTest
         Assert.True(Hero.CurrentHp > 40);
     }
 
+    /// <summary>It is the same button, and takes what is named on it.</summary>
+    [Fact]
+    public void WhoPicksSomethingUpBesideTheCookDoesNotTalkToHim()
+    {
+        Enter();
+        var cook = Scenes.FindAll<NpcEntity>().First(npc => npc.Title.StartsWith("Odo", StringComparison.Ordinal) && npc.Identity.IsSpawned);
+        cook.EntityTransform.Position = Hero.EntityTransform.Position + Engine.Pictures.Camera.Main!.Transform.Forward with { Y = 0 } * 2;
+        var claw = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("BearClaw")], 1, 1);
+        ItemDropEntity.Drop(GameInstance.Singleton.itemDropEntityPrefab, Hero.EntityTransform.Position, Quaternion.Identity, RewardGivenType.KillMonster, claw, [Hero.Id], 60);
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        StepUntil(() => controller.ShouldShowPickUpButtons() && ControllerConsolePanel.Instance!.Addressed == cook, "nothing is near");
+        Press(PadButton.West);
+        StepUntil(() => Hero.IndexOfNonEquipItem(claw.dataId) >= 0, "it stays there");
+        Step(20);
+        Assert.Null(NpcDialogPopup.Instance);
+        Press(PadButton.West);
+        StepUntil(() => NpcDialogPopup.Instance is not null, "he doesn't answer");
+    }
+
     [Fact]
     public void ButtonsNameOnlyWhatThePlayerHolds()
     {
