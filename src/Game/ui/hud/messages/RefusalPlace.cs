@@ -38,8 +38,11 @@ public sealed class RefusalPlace : Component
         if (lines.Y <= 0)
             return;
         var scale = Canvas.ScreenScale;
-        var left = Math.Min(BesideBoots, (Screen.Width / 2f - lines.X) / scale - Edge);
-        ((RectTransform)Transform).AnchoredPosition = new(left, isBelowPanel ? Lowest : FindHeight(Screen.Width / 2f + left * scale, lines, scale));
+        var left = Math.Min(Screen.Width / 2f + BesideBoots * scale, Screen.Width - lines.X - Edge * scale);
+        // Those of a house reach further down.
+        while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, Lowest * scale, lines.X, lines.Y)))
+            left -= Edge * scale;
+        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, isBelowPanel ? Lowest : FindHeight(left, lines, scale));
     }
 
     // What was said about the world doesn't cut into a talk.
