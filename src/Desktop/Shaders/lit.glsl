@@ -337,7 +337,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
 #ifdef GROUND
     // Of two walls side by side neither is a lamp nor a hole.
-    seen *= mix(1.0, clamp(pow(max(Brightness(seen), 0.001) / 0.08, -0.22), 0.93, 1.6), sheer);
+    seen *= mix(1.0, clamp(pow(max(Brightness(seen), 0.001) / 0.09, -0.3), 0.72, 1.6), sheer);
 #endif
 #if defined(GROUND) || defined(GRASS)
     // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.

@@ -38,6 +38,9 @@ internal sealed class PlantPoses
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
         if (liesFlat)
             stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, IsDeepSlab(mesh) ? LeanOfSlabs : 1);
+        var isMat = liesFlat && plants.IsSmall && mesh.Sway > 0;
+        if (isMat && !LieOnTop(ref stand, mesh))
+            return null;
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft would hang over it
@@ -84,6 +87,23 @@ internal sealed class PlantPoses
         stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), share * MathF.Acos(Math.Min(normal.Y, 1)));
         stand.Translation = place;
         return stand;
+    }
+
+    // Over a hump a mat of leaves would be scattered tips with bare earth between them. Nothing grows where the ground bends more than it is thick.
+    private bool LieOnTop(ref Matrix4x4 stand, Mesh mesh)
+    {
+        const float within = 0.75f; // of its size, where it is thick
+        const int around = 6;
+        var (highest, lowest) = (0f, 0f);
+        for (var i = 0; i < around; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+            var place = Vector3.Transform(new Vector3(mesh.Centre.X + sin * within * mesh.HalfSize.X, 0, mesh.Centre.Z + cos * within * mesh.HalfSize.Z), stand);
+            var over = terrain.HeightAt(place.X, place.Z) - place.Y;
+            (highest, lowest) = (Math.Max(highest, over), Math.Min(lowest, over));
+        }
+        stand.M42 += highest;
+        return highest - lowest < (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
     }
 
     // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.
