@@ -304,6 +304,22 @@ public sealed class FoeTests : PlayTest
     }
 
     [Fact]
+    public void ACurseIsForWhoeverAHowlHasMadeFaster()
+    {
+        var foe = MeetGuard("Hunter", 8, "Wolf");
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        var (curse, controller, pace) = (GameInstance.FindSkill("Weaken")!, BasePlayerCharacterController.Singleton!, foe.CachedData.AtkSpeed);
+        Step(4);
+        Assert.False(controller.IsDue(curse));
+        foe.ApplyBuff(BaseGameData.MakeDataId("PackHowl"), BuffType.SkillBuff, 1, foe.GetInfo(), null);
+        Step(4);
+        Assert.Equal((true, true), (controller.IsDue(curse), foe.CachedData.AtkSpeed > pace * 1.2f));
+        foe.ApplyBuff(curse.DataId, BuffType.SkillBuff, 1, Hero.GetInfo(), null);
+        Step(4);
+        Assert.Equal((false, true), (controller.IsDue(curse), foe.CachedData.AtkSpeed < pace * 1.1f));
+    }
+
+    [Fact]
     public void AStunIsOnlyAdvisedWhileItCanStillStopTheBlow()
     {
         var foe = MeetGuard("Guardian", 1.8f);

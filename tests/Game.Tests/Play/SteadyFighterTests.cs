@@ -133,7 +133,7 @@ public sealed class SteadyFighterTests : PlayTest
         for (var i = 0; i < frames; i++)
         {
             (Hero.CurrentHp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxStamina, 90, 90);
-            if (!foe.IsDead())
+            if (!foe.IsDead() && foe.CurrentHp < foe.MaxHp * 0.6f) // who sees no wounds thinks that he misses, and comes closer
                 foe.CurrentHp = foe.MaxHp;
             if (Hero.CountNonEquipItems("Arrow") < 50)
                 Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 500));

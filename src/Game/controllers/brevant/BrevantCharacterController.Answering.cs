@@ -5,11 +5,14 @@ public partial class BrevantCharacterController
 {
     private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
     private const float MeetingSpeed = 50; // metres a second: an arrow, and whoever runs towards it
+    private const float Low = 0.5f; // of his life
 
     public override bool IsDue(BaseSkill skill)
     {
-        if (!skill.IsAttack || PlayingCharacterEntity is not { } character || character.IsDead())
+        if (PlayingCharacterEntity is not { } character || character.IsDead())
             return false;
+        if (!skill.IsForEnemies)
+            return skill is Skill { HealsAllies: true } && character.CurrentHp < character.MaxHp * Low;
         var hitReach = skill.GetCastDistance(character, 1, false);
         var reach = MathF.Max(CloseFight, hitReach);
         var foes = 0;
@@ -17,14 +20,28 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
-            if (IsAnswerTo(skill, enemy) && (enemy.IsOpen || IsInTime(skill, enemy)))
+            if (IsAnswerTo(skill, enemy) && (!skill.CanEnd(enemy) || IsInTime(skill, enemy)))
                 return true;
             foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
         }
         return foes > 1 && skill.IsForSeveral;
     }
 
-    private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) => skill.isForOpenings && enemy.IsOpen || skill.CanEnd(enemy);
+    private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) =>
+        skill.isForOpenings && enemy.IsOpen
+        || skill.CanEnd(enemy)
+        || !skill.IsAttack && IsRoused(enemy) && enemy.IndexOfBuff(BuffType.SkillBuff, skill.DataId) < 0;
+
+    // By a howl, a call or its own fury it strikes faster. A curse ends that.
+    private static bool IsRoused(BaseCharacterEntity enemy)
+    {
+        for (var i = 0; i < enemy.Buffs.Count; i++)
+        {
+            if (enemy.Buffs[i].type == BuffType.SkillBuff && enemy.Buffs[i].GetSkill() is BaseAreaBuffSkill)
+                return true;
+        }
+        return false;
+    }
 
     // He turns to the marked one, and hits nobody behind his back. What falls on that one hits who stands beside him.
     private bool IsHitWithMarked(BaseSkill skill, BaseCharacterEntity enemy) =>
