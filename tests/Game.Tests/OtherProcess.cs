@@ -39,7 +39,7 @@ public static class OtherProcess
             ["blades", var blows, var loss, var seed] => Play.GuestBlowTests.Run(int.Parse(blows), int.Parse(loss) / 100.0, int.Parse(seed)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),
-            ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault()),
+            ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),
             ["armoury"] => Play.Armoury.Run(),

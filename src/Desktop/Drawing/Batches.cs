@@ -125,7 +125,7 @@ internal sealed class Batches
         Add(throwsShadow: true, isPainted: true);
         var casters = (Instances.Count - first) / size;
         Add(throwsShadow: false, isPainted: true);
-        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera), IsOnMark = buffer.BoneCount > 1 && IsOnMark(buffer) });
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera), IsOnMark = buffer.BoneCount > 1 && IsOnMark(buffer, camera.Transform.Position) });
         AddChanging(buffer, size, kind);
 
         void Add(bool throwsShadow, bool isPainted)
@@ -152,14 +152,17 @@ internal sealed class Batches
             Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, 0, 0, kind) { IsBeside = true });
     }
 
-    private bool IsOnMark(MeshBuffer buffer)
+    // Also before it, as warnings show through.
+    private bool IsOnMark(MeshBuffer buffer, Vector3 eye)
     {
         foreach (var (view, _, _) in buffer.Views)
         {
             FindBounds(view, view.Mesh!, out var centre, out var radius);
             foreach (var mark in marks)
             {
-                if (Vector3.Distance(centre, mark.Centre) < radius + mark.Radius)
+                var way = mark.Centre - eye;
+                var share = Math.Clamp(Vector3.Dot(centre - eye, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
+                if (Vector3.Distance(centre, eye + way * share) < radius + mark.Radius)
                     return true;
             }
         }

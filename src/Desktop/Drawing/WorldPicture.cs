@@ -322,6 +322,12 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 Rlgl.DisableBackfaceCulling(); // of a slope that falls away one sees the lower side
                 isReady = true;
             }
+            if (batch.Pictured is { ShowsThrough: true })
+            {
+                programs.Marks.Set("isThrough", 1f);
+                Draw(programs.Marks, batch, 0, batch.Count, MeshPart.All);
+            }
+            programs.Marks.Set("isThrough", 0f);
             Draw(programs.Marks, batch, 0, batch.Count, MeshPart.All);
         }
         if (isReady)

@@ -8,6 +8,7 @@ uniform mat4 toClip;
 uniform vec3 eye;
 uniform vec4 rows[240];
 uniform float hasGround;
+uniform float isThrough; // over all that stands before it
 
 out vec3 worldPosition;
 out vec4 painted;
@@ -28,6 +29,7 @@ const float turfed = 0.4; // blades stand on that ridge
 const float knee = 0.5;
 const float waist = 1.0;
 const float warning = 0.45; // whoever walks down there must know
+const float through = 0.4; // a trunk or a tent hides no warning altogether
 
 void main()
 {
@@ -59,6 +61,12 @@ void main()
     painted = vec4(ToLight(colour.rgb), colour.a) * rows[at];
     painted.a *= hidden > 0.0 ? max(0.6 * smoothstep(waist, knee, covered), warning * normal.y) : 1.0;
     gl_Position = toClip * vec4(world, 1.0);
+    if (isThrough > 0.5)
+    {
+        painted.a = colour.a * rows[at].a * through;
+        gl_Position.z = -0.999 * gl_Position.w;
+        return;
+    }
     // Only its depth changes, not where it is seen.
     vec4 nearer = toClip * vec4(world + normalize(way) * min(hidden + clamp(blades / max(normalize(way).y, 0.01), before, farthestBefore), max(distance(eye, world) - 1.0, 0.0)), 1.0);
     gl_Position.z = nearer.z / nearer.w * gl_Position.w;

@@ -11,7 +11,6 @@ namespace Play;
 internal sealed class FightView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
-    private const int BetweenPictures = 10;
     private const double LongestFight = 25;
     private const float InReach = 9;
     private const float ABow = 22;
@@ -46,10 +45,9 @@ internal sealed class FightView : Screens.ScreenTest
     private readonly Random random;
     private readonly string className;
     private readonly List<BaseMonsterCharacterEntity> foes = [];
-    private readonly (Vector3 Stand, Vector3 Ahead, float Down)[] places;
+    private readonly Place[] places;
     private readonly Tally[] tallies = [new(), new(), new()];
     private int fights;
-    private int frames;
 
     private FightView(string className, int seed, string? folder) : base(960, 540)
     {
@@ -70,27 +68,46 @@ internal sealed class FightView : Screens.ScreenTest
         EndSafeAreas();
         EndBeasts();
         var lane = Lane.Find(18);
-        var wood = PhysicUtils.FindGroundedPosition(new(66, 25, 107.5f), new Engine.Space.Hit[16], 50, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
-        places = [(lane.Stand, lane.Ahead, Level), (wood, lane.Ahead, Level), (lane.Stand, lane.Ahead, FromAbove)];
+        places =
+        [
+            new("meadow", lane.Stand, lane.Ahead),
+            new("wood", Ground(66, 107.5f), lane.Ahead),
+            new("seen from above", lane.Stand, lane.Ahead, FromAbove),
+            new("uphill", Ground(-3, 30), Look(170)),
+            new("downhill", Ground(-1, 20), Look(350)),
+            new("into the camp's gate", Ground(-1.5f, -5.5f), Look(225)),
+            new("out of the camp's gate", Ground(-9, -13), Look(45)),
+            new("across the brook", Ground(58, 40), Look(225)),
+            new("along the brook", Ground(54, 37), Look(135)),
+            new("down to the pond", Ground(46, 67), Look(345)),
+        ];
     }
 
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
-    /// <param name="folder">For pictures of the fights, three a second.</param>
-    public static int Run(string className, int times, int seed, string? folder = null)
+    private static Vector3 Look(float turn) => Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, turn, 0));
+
+    private static Vector3 Ground(float x, float z) =>
+        PhysicUtils.FindGroundedPosition(new(x, 30, z), new Engine.Space.Hit[16], 100, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
+
+    /// <param name="folder">For a picture of whatever the player misses in a fight.</param>
+    /// <param name="only">Where they fight, or everywhere.</param>
+    public static int Run(string className, int times, int seed, string? folder = null, string? only = null)
     {
         Log.ToConsole = false;
         using var trial = new FightView(className, seed, folder);
         for (var i = 0; i < times * packs.Length; i++)
-            trial.Fight(packs[i % packs.Length], trial.places[i / packs.Length % trial.places.Length]);
+            trial.Fight(packs[i % packs.Length], only is null ? trial.places[i % trial.places.Length] : trial.places.Single(place => place.Name == only));
         for (var i = 0; i < trial.tallies.Length; i++)
             Console.WriteLine($"{className} against {i + 1}: {trial.tallies[i]}");
+        foreach (var place in trial.places)
+            Console.WriteLine($"{place.Name}: {place.Sight}");
         return 0;
     }
 
-    private void Fight(string[] pack, (Vector3 Stand, Vector3 Ahead, float Down) place)
+    private void Fight(string[] pack, Place place)
     {
-        (fights, frames) = (fights + 1, 0);
+        fights++;
         var controls = Scenes.FindFirst<FollowCameraControls>()!;
         (controls.xRotation, controls.zoomDistance) = (place.Down, controls.startZoomDistance);
         Controller.ClearTarget(false);
@@ -136,8 +153,6 @@ internal sealed class FightView : Screens.ScreenTest
             if (random.Next(10) == 0)
                 Mouse.MoveTo(new Vector2(375 + random.Next(210), 190 + random.Next(150)));
             Step(1, Frame);
-            if (folder is not null && ++frames % BetweenPictures == 0)
-                Film();
             var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
             tally.AddRoll(Hero.UsingSkill is DodgeRollSkill, turned);
@@ -150,6 +165,8 @@ internal sealed class FightView : Screens.ScreenTest
                 if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
                     tally.AddBlow(FindCovered(blow));
             }
+            if (place.Sight.Look(Hero, chosen as BaseMonsterCharacterEntity, foes.Where(foe => !foe.IsDead())) is { } fault && folder is not null)
+                Film($"{place.Name} {fault} {fights}");
             tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), FindHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
@@ -161,12 +178,12 @@ internal sealed class FightView : Screens.ScreenTest
         Step(5);
     }
 
-    private void Film()
+    private void Film(string name)
     {
         MainLoop.Draw = draw;
         Step(1, 0.001);
         MainLoop.Draw = null;
-        Desktop.Window.SavePicture(Path.Combine(folder!, $"{fights:00}-{frames:0000}.png"));
+        Desktop.Window.SavePicture(Path.Combine(folder!, name + ".png"));
     }
 
     private bool IsNear(BaseGameEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < (className == "Hunter" ? ABow : InReach);
@@ -217,14 +234,20 @@ internal sealed class FightView : Screens.ScreenTest
     private static bool IsBefore(BaseMonsterCharacterEntity? foe) =>
         foe.Exists() && Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), Hero.EntityTransform.Position - foe.EntityTransform.Position) > Behind;
 
-    private void Release(string beast, (Vector3 Stand, Vector3 Ahead, float Down) place)
+    private void Release(string beast, Place place)
     {
         var at = place.Stand + place.Ahead * 9 + Vector3.Cross(place.Ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
+        at = Ground(at.X, at.Z);
         var monster = Put(beast, at);
         monster.Level = 5;
         monster.InitStats();
         monster.SetTargetEntity(Hero);
         foes.Add(monster);
+    }
+
+    private sealed record Place(string Name, Vector3 Stand, Vector3 Ahead, float Down = Level)
+    {
+        public FightSight Sight { get; } = new();
     }
 
     private sealed class Tally

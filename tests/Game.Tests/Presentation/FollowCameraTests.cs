@@ -376,6 +376,36 @@ public sealed class FollowCameraTests : EngineTest
         Assert.Equal(vanishes, camera.CacheCamera.Passed == roof);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_end_of_a_fence_beside_the_lens_vanishes_in_a_fight(bool isFighting)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.enableWallHitSpring) = (6, true);
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(1, 0, 2.5f);
+        if (isFighting)
+            camera.Foes.Add(wolf);
+        Step(60, 1 / 30.0);
+        var fence = new GameObject("Fence").Add<BoxCollider>();
+        (fence.Size, fence.Transform.Position) = (new Vector3(0.6f, 4, 0.6f), camera.Transform.Position + new Vector3(-0.7f, 0, 1));
+        Step(2, 1 / 30.0);
+        Assert.Equal(isFighting ? fence.GameObject : null, camera.CacheCamera.Passed);
+    }
+
+    /// <summary>Whoever looks up wants to see what is there.</summary>
+    [Theory]
+    [InlineData(1, 0.165f, 0.2f)]
+    [InlineData(-10, -1, 0.1f)]
+    public void Its_feet_stay_above_the_hotkeys(float pitch, float lowest, float highest)
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.targetOffset, camera.lift, camera.xRotation, camera.roomBelowFeet) = (6, new Vector3(0, 1.6f, 0), 12, pitch, 0.17f);
+        Step();
+        Assert.InRange(camera.CacheCamera.WorldToScreen(target.Position).Y / Screen.Height, lowest, highest);
+    }
+
     [Fact]
     public void A_wall_at_the_side_pushes_the_view_away()
     {

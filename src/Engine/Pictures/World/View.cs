@@ -59,6 +59,9 @@ public abstract class View : Component, ISurface
     /// </summary>
     public bool FollowsGround { get => followsGround; set => followsGround = value; }
 
+    /// <summary>If it follows the ground: what hides it shows it faintly.</summary>
+    public bool ShowsThrough { get; set; }
+
     /// <summary>Hidden although its object is active.</summary>
     public bool IsForcedOff { get; set; }
 

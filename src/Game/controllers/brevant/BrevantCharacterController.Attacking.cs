@@ -7,6 +7,7 @@ public partial class BrevantCharacterController
 {
     internal const int AttackKey = 'v';
     private const float CloseFight = WUQFollowCameraControls.CloseFight;
+    private const float OneStep = 1.5f; // whoever has left a mark still wants to see where it ends
 
     private bool _isMouseAttack;
     private bool _hasSteppedAside;
@@ -118,7 +119,7 @@ public partial class BrevantCharacterController
         void Add(BaseCharacterEntity foe)
         {
             camera.Foes.Add(foe.EntityTransform);
-            if (HeavyBlow.FindArea(foe) is { } area && area.Contains(PlayingCharacterEntity!.EntityTransform.Position))
+            if (HeavyBlow.FindArea(foe) is { } area && area.IsNear(PlayingCharacterEntity!.EntityTransform.Position, OneStep))
                 camera.Blows.Add(area);
         }
     }

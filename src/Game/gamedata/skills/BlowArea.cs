@@ -46,12 +46,15 @@ public readonly record struct BlowArea(BlowShape Shape, Vector3 Middle, Vector3 
     /// <summary>Where who runs along it arrives.</summary>
     public Vector3 End => Middle + Forward * (Length / 2);
 
-    public bool Contains(Vector3 place)
+    public bool Contains(Vector3 place) => IsNear(place, 0);
+
+    /// <summary>Whether it strikes there, or so many metres beside it.</summary>
+    public bool IsNear(Vector3 place, float beside)
     {
         var way = place - Middle;
         var along = MapPlane.Along(way);
         var distance = along.Length();
-        return (way - along).Length() < MathF.Max(Height, distance * Slope) && (distance < 0.01f || distance <= FindEdge(along / distance));
+        return (way - along).Length() < MathF.Max(Height, distance * Slope) && (distance < 0.01f || distance <= FindEdge(along / distance) + beside);
     }
 
     /// <summary>Its edge, so many metres farther out than it strikes. A lane has a corner at each odd eighth of a turn.</summary>

@@ -10,6 +10,7 @@ public partial class FollowCamera
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
     private const float LookingUp = 10;
+    private const float FarthestToFeet = 12; // from near one wants to see where it goes
 
     private const float Ankle = 0.15f; // above its feet
     private const float Grass = 0.4f;
@@ -22,6 +23,9 @@ public partial class FollowCamera
 
     /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
     public float roomBelow;
+
+    /// <summary>As a share of the picture's height: so far above its lower edge the target's feet stay. Below are the hotkeys.</summary>
+    public float roomBelowFeet;
 
     private float overCrest;
 
@@ -39,6 +43,16 @@ public partial class FollowCamera
         return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
     }
 
+    private Quaternion LookAtFeet(Vector3 place, Quaternion view)
+    {
+        if (roomBelowFeet <= 0)
+            return view;
+        var feet = Vector3.Transform(shown - Vector3.UnitY * targetOffset.Y - place, Quaternion.Conjugate(view));
+        var lowest = MathF.Atan((1 - 2 * roomBelowFeet) * targetCamera.HalfHeight);
+        var missing = float.RadiansToDegrees(MathF.Atan2(-feet.Y, feet.Z) - lowest);
+        return view * Angles.FromEuler(Math.Clamp(missing, 0, FarthestToFeet) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1), 0, 0);
+    }
+
     // A crest or a slope between them would hide the target up to its hips. Who looks up wants to.
     private Vector3 StayAboveCrests(Vector3 place, Terrain terrain)
     {
@@ -51,7 +65,9 @@ public partial class FollowCamera
         if (wanted > 0 && Physics.Raycast(place, Vector3.UnitY, wanted + BeforeLens, out var above, wallHitLayerMask, Triggers.Ignore))
             wanted = Math.Max(0, above.Distance - BeforeLens);
         overCrest += (wanted - overCrest) * Math.Min(1, SlideSpeed * Time.Delta);
-        return place with { Y = place.Y + overCrest };
+        // It goes over the crest in an arc, or the target would get small.
+        var raised = place + Vector3.UnitY * overCrest - targetPosition;
+        return targetPosition + raised * Math.Min(1, Vector3.Distance(place, targetPosition) / Math.Max(raised.Length(), LeastDistance));
     }
 
     // The edge of a terrace right before the lens would be a grey slab across the picture.

@@ -20,6 +20,7 @@ public partial class FollowCamera
     private const float HighestStep = 1.2f;
 
     private const float EdgeOfPicture = 36; // degrees
+    private const float WithinPicture = 28;
     private const float RoomAtEdge = 1.8f;
     private const float WidthAtEdge = 0.4f;
 
@@ -86,7 +87,7 @@ public partial class FollowCamera
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {
             var place = reach < length || length < minDistanceFromPlayer ? targetPosition + back * Math.Max(reach, minDistanceFromPlayer) : wanted;
-            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens) ?? FindWallBeforeFoe(place, walls);
+            targetCamera.Passed ??= FindStallAround(place) ?? FindStallAround(place - back * BeforeLens) ?? FindWallBeforeFoe(place, walls) ?? FindWallAtSide(place, rotation, walls);
             return place;
         }
         // Right before a slope one looks over the target's head, not into it.
@@ -211,6 +212,21 @@ public partial class FollowCamera
             return null;
         var foe = targetCamera.Foe.AsVector3();
         return FindWallBetween(place, foe, walls) is { } wall && FindWallBetween(targetPosition, foe, walls) is null ? FindPassable(wall) : null;
+    }
+
+    // The end of a fence or a rock beside the lens would hide a third of a fight.
+    private GameObject? FindWallAtSide(Vector3 place, Quaternion rotation, int walls)
+    {
+        if (!keepsDistance || isShoulderViewEnabled)
+            return null;
+        for (var side = -1; side <= 1; side += 2)
+        {
+            var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, side * WithinPicture, 0)), rotation);
+            FindRoom(place, way, RoomAtEdge, walls, out var wall);
+            if (wall is not null && FindPassable(wall) is { } thing)
+                return thing;
+        }
+        return null;
     }
 
     private Collider? FindWallBetween(Vector3 from, Vector3 to, int walls)

@@ -124,7 +124,7 @@ public partial class FollowCamera : Component
             var horizonLeft = Math.Clamp(LowestView - (pitch + rise - lift), 0, maxLowering);
             lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, horizonLeft);
         }
-        var view = isShoulderViewEnabled ? rotation : rotation * Angles.FromEuler(lowered - lift, 0, 0);
+        var view = isShoulderViewEnabled ? rotation : LookAtFeet(wanted, rotation * Angles.FromEuler(lowered - lift, 0, 0));
         if (lookShare > 0)
             view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
         CacheCameraTransform.SetPose(wanted + FindPush(), view);

@@ -22,7 +22,8 @@ public partial class WUQFollowCameraControls
     private const float BowSmoothing = 6;
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
     private const float FarthestRetreat = 0.4f; // of the distance
-    private const float FarthestBack = 0.8f; // for a moment, as the target gets small
+    private const float FarthestBack = 0.6f; // for a moment, as the target gets small
+    private const float FarthestBackOfArcher = 0.8f; // his foes stand farther away
     private const float RestAfterSteps = 0.7f;
     private const float CalmAfterRoll = 3;
     private const float BackSmoothing = 4;
@@ -99,7 +100,7 @@ public partial class WUQFollowCameraControls
         stepBack = Math.Clamp(stepBack + (IsInFight && playerTurns <= 0 ? FindOutside() : -FastestReturn) * BackSmoothing * Time.Delta, 0, 1);
         retreat = zoomDistance * Math.Max(
             Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow),
-            Numbers.Lerp(fightRetreat * fightShare, FarthestBack, stepBack));
+            Numbers.Lerp(fightRetreat * fightShare, IsArcher ? FarthestBackOfArcher : FarthestBack, stepBack));
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;

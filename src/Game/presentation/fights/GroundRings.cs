@@ -64,7 +64,7 @@ internal sealed class GroundRings
         }
         mesh.Set(vertices, indices);
         var view = body.Add<MeshView>();
-        (view.CastsShadow, view.FollowsGround) = (false, true);
+        (view.CastsShadow, view.FollowsGround, view.ShowsThrough) = (false, true, isWarning);
         view.Show(mesh);
     }
 
