@@ -61,6 +61,8 @@ public class FirstLessonTests : ScreenTest
         Step(8, 0.1); // as soon as the quest says so
         var place = new QuestPlaces().FindNearest(Hero.Quests.Single(quest => quest.GetQuest()!.Id == "Firewood"), Hero)!.Value;
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
+        Hero.Teleport(Errand.FindGround(place + new Vector3(2, 0, 0)), Quaternion.Identity, false);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "he has to talk to Odo before he hears of them", 5);
     }
 
     [Fact]

@@ -39,10 +39,12 @@ public sealed class FreeMoment
     private double lastDeath = double.MinValue;
     private bool wasHeld;
 
-    public bool HasCome => HasRested(GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest);
+    public bool HasCome =>
+        HasRested(GameInstance.PlayingCharacterEntity is { IsInSafeArea: false } ? RestOutside : IsWithSomebody ? RestBesideOthers : Rest)
+        && Time.Now - lastTrouble >= RestAfterFight;
 
-    /// <summary>Whoever has brought somebody something expects a word at once.</summary>
-    public bool HasComeForAnswer => HasRested(Rest);
+    /// <summary>Whoever has brought somebody something expects a word at once, even if he comes right from a fight.</summary>
+    public bool HasComeForAnswer => HasRested(Rest) && !IsInFight;
 
     /// <summary>He may be about to say something to somebody.</summary>
     public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;
@@ -61,7 +63,6 @@ public sealed class FreeMoment
 
     private bool HasRested(double rest) =>
         Time.Now - since >= rest
-        && Time.Now - lastTrouble >= RestAfterFight
         && Time.Now - lastTalk >= RestAfterTalk
         && Time.Now - lastDeath >= RestAfterDeath;
 

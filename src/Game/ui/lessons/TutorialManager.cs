@@ -17,6 +17,7 @@ public partial class TutorialManager
 
     // Whoever has listened is about to do something: to answer a friend, or to go where he was sent.
     private const double OwnMoment = 6;
+    private const double LongestAnswer = 12; // to wait for; after that he has something else to do
     private const double Over = double.MinValue;
 
     private const int LevelOfNewcomers = 3;
@@ -33,6 +34,7 @@ public partial class TutorialManager
     private AwaitTutorialManager? awaitTutorialmanager;
     private FreeMoment freeMoment = new();
     private double quietUntil;
+    private double answerDueUntil;
     private double lastWords = double.MinValue;
     private bool isAway;
     private bool isAtTeacher;
@@ -51,10 +53,7 @@ public partial class TutorialManager
     internal bool IsAtTeacher => isAtTeacher;
 
     /// <summary>Whether anybody may speak to the player now.</summary>
-    public bool IsPlayerFree => freeMoment.HasCome;
-
-    /// <summary>Whether somebody may thank him for what he has just brought.</summary>
-    internal bool IsAnswerDue => freeMoment.HasComeForAnswer && Unasked.MayTell;
+    public bool IsPlayerFree => freeMoment.HasCome || Time.Now < answerDueUntil && freeMoment.HasComeForAnswer;
 
     /// <summary>Whether there is a fight here, or was until a moment ago.</summary>
     public bool IsInFight => freeMoment.IsInFight;
@@ -85,7 +84,7 @@ public partial class TutorialManager
     /// <summary>On entering a map, when it is seen.</summary>
     public async Task Initialized()
     {
-        (freeMoment, quietUntil) = (new FreeMoment(), 0);
+        (freeMoment, quietUntil, answerDueUntil) = (new FreeMoment(), 0, 0);
         if (UIManager.Instance is not { } ui || await ui.CreatePanel<TutorialPanel>() is not { } panel)
             return;
         Panel = panel;
@@ -180,6 +179,9 @@ public partial class TutorialManager
 
     /// <summary>For who learns without a pause, wherever he is.</summary>
     internal void EndRest() => quietUntil = Over;
+
+    /// <summary>He has just brought what was asked for, and waits for a word.</summary>
+    internal void AwaitAnswer() => answerDueUntil = Time.Now + LongestAnswer;
 
     /// <summary>For who stands before his teacher. Out in the land nobody calls after him.</summary>
     internal void GoOnHere() => quietUntil = Time.Now;

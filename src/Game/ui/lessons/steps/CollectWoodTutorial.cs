@@ -21,7 +21,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     /// <summary>Newcomers walk off at once, so they hear it in passing.</summary>
     protected override bool IsTime => TutorialManager.Instance.IsNewcomerPassing || base.IsTime;
 
-    protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || isBack && TutorialManager.Instance.IsAnswerDue || base.IsHeard;
+    protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
 
     protected override void Accept()
     {
@@ -62,6 +62,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
             LeadBack();
         await Wait.Until(IsAtFire, UntilLeft);
         isBack = true;
+        TutorialManager.Instance.AwaitAnswer();
     }
 
     // There somebody sees that he has brought them.
@@ -84,7 +85,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     private async Task Thank()
     {
-        await Wait.Until(() => TutorialManager.Instance.IsAnswerDue || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
+        await Wait.Until(() => Unasked.MayOpen || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
         if (TutorialManager.Instance.IsAtTeacher)
             Say(IntroductTutorialState.End, GoOn);
         else
