@@ -97,7 +97,7 @@ public class ErrandTests : ScreenTest
         Errand.GoNear(camp);
         Step(40);
         Assert.True(Vector3.Distance(stop, Hero.EntityTransform.Position) > 2, "he may not go on");
-        Assert.Single(told);
+        Assert.Single(told, words => words.StartsWith("You stop:", StringComparison.Ordinal)); // he may have been attacked since
     }
 
     /// <summary>
