@@ -428,6 +428,7 @@ void main()
     colour = KeepWarm(colour, paint.rgb, 1.0 - 0.7 * outlined * (1.0 - min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
+    colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
     float beneath = BelowFeet(worldPosition);
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
