@@ -137,18 +137,26 @@ public class ClickTests : PlayTest
         foreach (var other in Scenes.FindAll<BaseGameEntity>().Where(one => one != Hero && one is not BuildingEntity).ToArray())
             other.GameObject.Destroy();
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
-        var stack = Scenes.FindAll<PlantedThing>().MinBy(thing => Vector3.Distance(thing.Transform.Position, new(138, 5, 110)))!.Transform.Position;
-        Hero.Teleport(stack + new Vector3(0, 0.5f, -1.8f), Quaternion.Identity, false);
-        controller.FollowCamera!.yRotation = 0;
-        Step(60);
-        var (eye, ground) = (Camera.Main!.Transform.Position, Assets.Load<Terrain>("Terrain/Countryside")!);
-        var hidden = Enumerable.Range(4, 40)
-            .Select(i => Hero.EntityTransform.Position + new Vector3(0.6f, 0, i * -0.25f))
-            .Select(place => place with { Y = ground.HeightAt(place.X, place.Z) })
-            .First(place => Physics.Raycast(eye, (place - eye).Normalized(), Vector3.Distance(place, eye) - 1, out var hit, -1, Triggers.Ignore)
-                && hit.Collider.GetInParent<PlantedThing>() is not null);
+        var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
+        // Wherever stones and haystacks lie now, the camera stands behind one of them.
+        var hidden = Scenes.FindAll<PlantedThing>()
+            .OrderBy(thing => Vector3.Distance(thing.Transform.Position, new(138, 5, 110))).Take(20)
+            .Select(thing => FindHidden(thing.Transform.Position)).First(place => place != default);
         ClickOn(hidden);
         Assert.InRange(Vector3.Distance(controller.CacheTargetObject!.Transform.Position, hidden), 0, 0.5f);
+
+        Vector3 FindHidden(Vector3 stack)
+        {
+            Hero.Teleport(stack + new Vector3(0, 0.5f, -1.8f), Quaternion.Identity, false);
+            controller.FollowCamera!.yRotation = 0;
+            Step(60);
+            var eye = Camera.Main!.Transform.Position;
+            return Enumerable.Range(4, 40)
+                .Select(i => Hero.EntityTransform.Position + new Vector3(0.6f, 0, i * -0.25f))
+                .Select(place => place with { Y = ground.HeightAt(place.X, place.Z) })
+                .FirstOrDefault(place => Physics.Raycast(eye, (place - eye).Normalized(), Vector3.Distance(place, eye) - 1, out var hit, -1, Triggers.Ignore)
+                    && hit.Collider.GetInParent<PlantedThing>() is not null);
+        }
     }
 
     [Fact]
