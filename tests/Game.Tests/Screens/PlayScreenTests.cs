@@ -1155,6 +1155,8 @@ public class PlayScreenTests : ScreenTest
         Enter("Hunter");
         Hero.Teleport(new Vector3(30, 8, 130), Quaternion.Identity, false);
         Step(20);
+        foreach (var hunter in Scenes.FindAll<MonsterCharacterEntity>().Where(beast => beast.Characteristic == MonsterCharacteristic.Aggressive))
+            hunter.GameObject.Destroy(); // whoever is attacked stops on his way
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         controller.SetAutoCombat(true, UIAutoCombatManager.Instance!.ToggleAutoCombat);
         StepUntil(() => controller.SelectedGameEntity is MonsterCharacterEntity, "no hunt", 60);
