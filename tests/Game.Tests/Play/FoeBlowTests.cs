@@ -27,14 +27,17 @@ public sealed class FoeBlowTests : PlayTest
             var foe = Put(kind, Hero.EntityTransform.Position + new Vector3(30, 0, 0));
             foe.Level = level;
             foe.ForceMakeCaches();
-            Check("common", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
-            Check("heaviest", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.19f, 0.301f);
+            Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
+            Check("heaviest blow", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.19f, 0.301f);
+            foe.Level += 5;
+            foe.ForceMakeCaches();
+            Check("common blow of one who is five levels older", Strike(foe, null, 0), 0, 0.1f);
             foe.NetworkDestroy();
 
             void Check(string blow, float cost, float least, float most)
             {
                 if (cost < least || cost > most)
-                    wrong.Add($"{kind} {level}: the {blow} blow costs {cost * 100:0.0} % of a life");
+                    wrong.Add($"{kind} {level}: the {blow} costs {cost * 100:0.0} % of a life");
             }
         }
         Assert.Empty(wrong);

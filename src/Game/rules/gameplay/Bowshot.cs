@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>
-/// What distance is worth to an archer: only who stands and has room, or time because his foe is open, draws his bow all the way. Among
+/// What distance is worth to an archer: only who stands and has room, or whose foe is open, draws his bow all the way. Among
 /// people all shots are alike.
 /// </summary>
 public static class Bowshot
@@ -22,14 +22,17 @@ public static class Bowshot
 
     /// <summary>Half drawn, it does less, holds nobody up and finds no weak spot.</summary>
     public static bool IsInHaste(BaseCharacterEntity? attacker, DamageableEntity receiver, CharacterItem? weapon) =>
-        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } && IsAtBeast(attacker, receiver, weapon);
+        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } && !IsOpen(receiver) && IsAtBeast(attacker, receiver, weapon);
 
     public static bool IsFullyDrawn(BaseCharacterEntity attacker, DamageableEntity receiver) => FindRate(attacker, receiver) == FullDraw;
 
     public static float FindRate(BaseCharacterEntity attacker, DamageableEntity receiver) =>
-        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
-        : receiver is not BaseCharacterEntity { IsOpen: true } && Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
+        IsOpen(receiver) ? FullDraw
+        : attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
+        : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
+
+    private static bool IsOpen(DamageableEntity receiver) => receiver is BaseCharacterEntity { IsOpen: true };
 
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
     private const float MostAtOnce = 0.7f;

@@ -9,6 +9,8 @@ public partial class BrevantGameplayRule
     private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
+    private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
+    private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
     private const int MostLevelsAbove = 6; // from there on his life is short enough
 
     public override float GetHitChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver)
@@ -37,10 +39,14 @@ public partial class BrevantGameplayRule
         damageReceiver is not BasePlayerCharacterEntity player ? damage
         : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : player.Dueling.IsAgainst(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers)
+        : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
 
     private static float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MathF.Min(MostOfAnyBlow, MostOfHeavyBlow + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
+
+    private static float FindMostOfCommonBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
+        MostOfCommonBlow * Math.Max(1, attacker.Level - receiver.Level - LevelsThatMayMeet + 1);
 
     public override float GetBlockDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage) =>
         damage - Math.Clamp(damageReceiver.CachedData.Stats.blockDmgRate, 0.05f, maxBlockDmgRate) * damage;

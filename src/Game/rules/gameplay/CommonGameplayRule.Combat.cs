@@ -26,7 +26,11 @@ public partial class CommonGameplayRule
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
-        return isHit;
+        isCritical |= damageReceiver.IsOpen;
+        if (!damageReceiver.IsStunned && !damageReceiver.IsOpen)
+            return isHit;
+        isBlocked = false; // two covers would outweigh a daze
+        return true;
     }
 
     public override float RandomAttackDamage(
