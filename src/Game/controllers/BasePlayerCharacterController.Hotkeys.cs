@@ -25,8 +25,15 @@ public abstract partial class BasePlayerCharacterController
     public bool IsUnderWay(BaseSkill? skill) =>
         skill is not null
         && (skill == _queueUsingSkill.skill
-            || skill == PlayingCharacterEntity?.UsingSkill
-            || skill == _begunSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
+            || skill == PlayingCharacterEntity?.Intent
+            || skill == _begunSkill && skill != PlayingCharacterEntity?.UsingSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
+
+    /// <summary>Into a golden ring it is ready once more as it lands. Whoever presses it again before that means the next blow.</summary>
+    public void UseOnceMore(BaseSkill skill, int level)
+    {
+        if (skill.isForOpenings && skill == PlayingCharacterEntity?.UsingSkill)
+            SetQueueUsingSkill(default, skill, level);
+    }
 
     /// <summary>Whether it waited until another was pressed, a moment ago.</summary>
     public bool IsReplaced(BaseSkill? skill) => skill is not null && skill == _replacedSkill && Time.UnscaledNow - _replacedAt < ReplacementShown && !IsUnderWay(skill);

@@ -5,7 +5,7 @@ namespace Play;
 /// <summary>Whatever is pressed too early happens as soon as it may, or the player hears why not.</summary>
 public sealed class EarlyPressTests : PlayTest
 {
-    private static readonly string[] keys = ["Strike", "HealthPotion", "Saddle", "DodgeRoll"];
+    private static readonly string[] keys = ["Strike", "HealthPotion", "Saddle", "DodgeRoll", "StunningBlow", "Sweep"];
 
     private readonly List<string> done = [];
 
@@ -27,6 +27,64 @@ public sealed class EarlyPressTests : PlayTest
         done.Clear();
         Press(pressed);
         StepUntil(() => done.Contains(pressed), "nothing has come of it", 3);
+    }
+
+    /// <summary>Whatever the hero is doing, and wherever his foe stands.</summary>
+    [Fact]
+    public void NoSkillIsSwallowed()
+    {
+        Prepare();
+        var (stand, foe, isLeftHand) = (Hero.EntityTransform.Position, Scenes.FindAll<BaseMonsterCharacterEntity>().Single(), false);
+        var way = foe.EntityTransform.Position - stand;
+        var moments = new Dictionary<string, (Action Begin, int Frames)>
+        {
+            ["before a blow lands"] = (() => Hero.Attack(ref isLeftHand), 12),
+            ["after a blow has landed"] = (() => Hero.Attack(ref isLeftHand), 27),
+            ["during a roll"] = (() => Press("DodgeRoll"), 12),
+            ["during another skill"] = (() => Press(keys[^1]), 6),
+            ["with his back to him"] = (() => Hero.Teleport(stand, Angles.LookRotation(-way), false), 1),
+            ["from afar"] = (() => foe.Teleport(stand + way * 3, foe.EntityTransform.Rotation, false), 1),
+            ["on the way to him"] = (() =>
+            {
+                foe.Teleport(stand + way * 3, foe.EntityTransform.Rotation, false);
+                ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+            }, 20),
+        };
+        var swallowed = new List<string>();
+        foreach (var (moment, (begin, frames)) in moments)
+        {
+            foreach (var skill in new[] { "Strike", "StunningBlow" })
+                Try(skill, moment, begin, frames, 1);
+        }
+        foreach (var frames in new[] { 6, 12, 18, 24, 30, 36, 42, 48 })
+            Try("Strike", $"{frames} frames after the first hits somebody who is open", () =>
+            {
+                foe.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+                Step();
+                Press("Strike");
+            }, frames, 2);
+        Assert.Empty(swallowed);
+
+        void Try(string skill, string moment, Action begin, int frames, int times)
+        {
+            Step(60);
+            BasePlayerCharacterController.Singleton!.ClearQueueUsingSkill();
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton).ClearTarget(false);
+            Step(60);
+            Hero.SkillUsages.Clear();
+            foe.Buffs.Clear();
+            (Hero.CurrentStamina, foe.CurrentHp) = (Hero.MaxStamina, foe.MaxHp);
+            foe.Teleport(stand + way, foe.EntityTransform.Rotation, false);
+            Hero.Teleport(stand, Angles.LookRotation(way), false);
+            Step(2);
+            done.Clear();
+            begin();
+            Step(frames, 1 / 60.0);
+            Press(skill);
+            Step(60);
+            if (done.Count(one => one == skill) != times || done.Any(one => one.StartsWith("UI_")))
+                swallowed.Add($"{skill} {moment}: {string.Join(", ", done)}");
+        }
     }
 
     [Fact]
@@ -73,6 +131,7 @@ public sealed class EarlyPressTests : PlayTest
         EndBeasts();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, 5));
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")]));
+        Hero.Skills = [.. Hero.Skills, CharacterSkill.Create(GameInstance.FindSkill("Sweep")!, 1)];
         Hero.Hotkeys.Clear();
         for (var i = 0; i < keys.Length; i++)
             Hero.Hotkeys.Add(new() { hotkeyId = $"{i + 1}", type = GameInstance.Skills.ContainsKey(BaseGameData.MakeDataId(keys[i])) ? HotkeyType.Skill : HotkeyType.Item, relateId = keys[i] });

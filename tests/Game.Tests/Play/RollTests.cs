@@ -241,9 +241,10 @@ public sealed class RollTests : PlayTest
     [InlineData("PowerShot", 0.1)] // still casts
     [InlineData("PowerShot", 0.35)] // draws
     [InlineData("ArrowRain", 0.5)]
+    [InlineData("Sweep", 0.1)]
     public void ARollLeavesTheArrowOfASkillOnTheString(string id, double after)
     {
-        PlayAlone(NewCharacter("Hunter", "Ada"));
+        PlayAlone(NewCharacter(id == "Sweep" ? "Guardian" : "Hunter", "Ada"));
         EndSafeAreas();
         GoToTheSquare();
         Step(40);

@@ -92,7 +92,7 @@ public partial class BrevantCharacterController
     {
         if (!character.IsPlayingAttackOrUseSkillAnimation() || character.IsRolling || character.CachedData.DisallowUseSkill
             || character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) >= 0
-            || character.CurrentStamina < roll.GetTotalConsumeStamina(1, character) || FindStriker(character.EntityTransform.Position) is null)
+            || character.CurrentStamina + character.FindStaminaBack(roll) < roll.GetTotalConsumeStamina(1, character) || FindStriker(character.EntityTransform.Position) is null)
             return;
         if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
             blow.PutArrowBack();

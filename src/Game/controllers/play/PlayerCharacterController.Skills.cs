@@ -41,6 +41,11 @@ public partial class PlayerCharacterController
         }
         if (_queueUsingSkill.skill is not { } skill || _queueUsingSkill.level < 1 || IsChangingWeapons || character.IsBusyFor(skill) || GetsOffFirst(character))
             return;
+        if (skill.isForOpenings && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0)
+        {
+            ClearQueueUsingSkill(); // his foe wasn't open
+            return;
+        }
         _destination = null;
         if (skill is SimpleResurrectionSkill && SelectedGameEntity is not BasePlayerCharacterEntity { CurrentHp: <= 0 })
             SelectedEntity = FindNearestFallen();

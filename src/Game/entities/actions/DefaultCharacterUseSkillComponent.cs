@@ -230,7 +230,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         CastingSkillDuration = CastingSkillCountDown = castDuration;
         LastUseSkillEndTime = Math.Max(
             recoversAt, startTime + castDuration + (_totalDuration >= 0 ? _totalDuration / speed : DEFAULT_TOTAL_DURATION) + owed);
-        LetsGoAt = skill.NeedsAmmo && _triggerDurations is [var draw, ..] ? startTime + castDuration + draw / speed : double.NegativeInfinity;
+        LetsGoAt = skill is not DodgeRollSkill && _triggerDurations is [var draw, ..] ? startTime + castDuration + draw / speed : double.NegativeInfinity;
         if (!IsOwnerClientOrOwnedByServer)
             _triggers.Begin(simulateState, isWatching ? null : seed, Math.Max(1, _triggerDurations?.Length ?? 0), isTimed: IsServer);
 

@@ -8,16 +8,16 @@ public abstract class HittingComponent : BaseCharacterActionComponent
 
     protected int AnimActionDataId { get; set; }
 
-    /// <summary>When the arrow of the latest action leaves the string; long ago if it has none.</summary>
+    /// <summary>When the arrow of the latest action leaves the string, or its skill takes effect; long ago if it can't be taken back.</summary>
     protected double LetsGoAt { get; set; } = double.NegativeInfinity;
 
-    /// <summary>The arrow is still on the string, so that nothing is lost if it stays there.</summary>
+    /// <summary>The arrow is still on the string, or the skill still without effect, so that nothing is lost if it ends.</summary>
     public abstract bool IsDrawing { get; }
 
     /// <summary>Whether its latest action has met anybody, also if he evaded it.</summary>
     public bool HasMet { get; protected set; }
 
-    /// <summary>Leaves the arrow on the string.</summary>
+    /// <summary>Leaves the arrow on the string. A skill is ready again.</summary>
     public abstract void PutArrowBack();
 
     /// <summary>Only who controls the character goes by the time. The others hear from him whether he has let go.</summary>

@@ -44,7 +44,11 @@ public partial class UICharacterHotkey
         if (_usingSkill is not null)
             lastSkill = this;
         if (IsUnderWay)
+        {
+            if (_usingSkill is not null)
+                BasePlayerCharacterController.Singleton!.UseOnceMore(_usingSkill, _usingSkillLevel);
             return;
+        }
         if (IsCoolingDown())
         {
             WaitUntilReady();
