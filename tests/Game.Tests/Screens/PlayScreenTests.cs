@@ -1330,6 +1330,23 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatWasToldInAFightEndsWithTheHeroAndWhatIsToldThenLeavesTheWaysBackFree()
+    {
+        Enter();
+        foreach (var why in new[] { UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED, UITextKeys.UI_ERROR_NO_AMMO })
+            ClientGenericActions.ClientReceiveGameMessage(why);
+        Step(2);
+        Hero.CurrentHp = 0;
+        Hero.ValidateRecovery(Hero.GetInfo());
+        Step(2);
+        Assert.Equal(0, First<RefusalPlace>().Transform.ChildCount);
+        Step(100);
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        Step(10);
+        Assert.False(CoversNames.IsAnyOver(((RectTransform)Assert.Single(First<RefusalPlace>().Transform.Children)).WorldRect, exceptHidden: true));
+    }
+
+    [Fact]
     public void WhoeverIsNamedOnTheScreenIsNamedAnewInAnotherLanguage()
     {
         Enter();

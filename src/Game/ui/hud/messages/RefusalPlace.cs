@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -12,12 +13,14 @@ public sealed class RefusalPlace : Component
     private const float Lowest = 88;
     private const float Step = 4;
     private const float Highest = 160;
+    private const float AboveWaysBack = 240;
 
     // From the middle of the screen. Hints about the world begin there, too.
     private const float BesideBoots = -44;
     private const float Edge = 16;
 
     private bool wasBelowPanel;
+    private bool hadFallen;
 
     protected override void OnLateFrame()
     {
@@ -25,6 +28,10 @@ public sealed class RefusalPlace : Component
         if (isBelowPanel && !wasBelowPanel)
             EndLines();
         wasBelowPanel = isBelowPanel;
+        var hasFallen = GameInstance.PlayingCharacterEntity is { } hero && hero.IsDead();
+        if (hasFallen && !hadFallen)
+            EndLines(isWaitingToo: true); // nothing of it matters any more
+        hadFallen = hasFallen;
         var lines = default(Vector2);
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
@@ -42,24 +49,24 @@ public sealed class RefusalPlace : Component
         // Those of a house reach further down.
         while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, Lowest * scale, lines.X, lines.Y)))
             left -= Edge * scale;
-        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, isBelowPanel ? Lowest : FindHeight(left, lines, scale));
+        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, isBelowPanel ? Lowest : FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest));
     }
 
     // What was said about the world doesn't cut into a talk.
-    private void EndLines()
+    private void EndLines(bool isWaitingToo = false)
     {
         for (var i = Transform.ChildCount - 1; i >= 0; i--)
         {
-            if (Transform.Children[i].GameObject is { ActiveSelf: true } line)
+            if (Transform.Children[i].GameObject is var line && (line.ActiveSelf || isWaitingToo))
                 line.Destroy();
         }
     }
 
     // Hints about the world stand there, too.
-    private static float FindHeight(float left, Vector2 lines, float scale)
+    private static float FindHeight(float left, Vector2 lines, float scale, float highest)
     {
         var height = Lowest;
-        while (height < Highest && CoversNames.IsAnyOver(new(left, height * scale, lines.X, lines.Y), exceptHidden: true))
+        while (height < highest && CoversNames.IsAnyOver(new(left, height * scale, lines.X, lines.Y), exceptHidden: true))
             height += Step;
         return height;
     }
