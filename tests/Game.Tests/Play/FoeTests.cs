@@ -319,16 +319,97 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((false, true), (controller.IsDue(curse), foe.CachedData.AtkSpeed < pace * 1.1f));
     }
 
-    [Fact]
-    public void AStunIsOnlyAdvisedWhileItCanStillStopTheBlow()
+    /// <summary>Whoever has earned the moment isn't cheated of it by chance, by a second cover or by a step.</summary>
+    [Theory]
+    [InlineData("Guardian", "Stun", false)]
+    [InlineData("Guardian", "OffBalance", true)]
+    [InlineData("Hunter", "OffBalance", true)]
+    public void NoBlowMissesWhoIsDazedAndEachIsABigOneIfHeIsOpen(string className, string effect, bool isOpen)
+    {
+        var foe = MeetGuard(className);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        foreach (var held in new[] { "ShieldUp", "BehindShield", effect })
+            foe.ApplyBuff(BaseGameData.MakeDataId(held), BuffType.StatusEffect, 1, foe.GetInfo(), null);
+        foe.ForceMakeCaches();
+        Hero.HasShotInHaste = true;
+        var hits = new List<CombatAmountType>();
+        foe.onReceivedDamage += (_, _, _, kind, _, _, _, _, _, _) => hits.Add(kind);
+        for (var blow = 0; blow < 60; blow++, foe.CurrentHp = foe.MaxHp)
+            foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, null, 0, blow);
+        Assert.Equal(60, hits.Count(kind => kind == CombatAmountType.CriticalDamage || !isOpen && kind == CombatAmountType.NormalDamage));
+    }
+
+    /// <summary>Nobody has to press anything for that. Whom he has clicked on he means all the same.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void InTheMiddleOfAFightBlowsGoToWhoIsOpen(bool isOtherChosen)
     {
         var foe = MeetGuard("Guardian", 1.8f);
+        var open = Put("CampGuard", Hero.EntityTransform.Position - Hero.EntityTransform.Forward * 1.8f);
+        open.SetTargetEntity(Hero);
+        foreach (var guard in new[] { foe, open })
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(10);
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        if (isOtherChosen)
+            controller.SetTarget(foe);
+        else
+            Keyboard.Set(Key.V, true);
+        StepUntil(() => foe.CurrentHp < foe.MaxHp || open.CurrentHp < open.MaxHp, "he doesn't strike", 6);
+        Keyboard.Set(Key.V, false);
+        if (open.CurrentHp < open.MaxHp)
+            (foe, open) = (open, foe);
+        open.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(30);
+        Assert.Equal(isOtherChosen, open.CurrentHp == open.MaxHp);
+    }
+
+    /// <summary>Or nobody could see who lifts his paw.</summary>
+    [Theory]
+    [InlineData("Wolf", 0.87f, 0.18f)]
+    [InlineData("Bear", 1.18f, 0.45f)]
+    public void NobodyFightsWithinAnotherBody(string kind, float half, float width)
+    {
+        var first = MeetGuard("Guardian", 4, kind, isWide: true);
+        var side = Hero.EntityTransform.Right * 2;
+        BaseCharacterEntity[] all = [Hero, first, Release(kind, first.EntityTransform.Position + side), Release(kind, first.EntityTransform.Position - side)];
+        var (middle, within, frames) = (Hero.EntityTransform.Position, 0, 2400);
+        for (var frame = 0; frame < frames; frame++)
+        {
+            foreach (var one in all)
+                one.CurrentHp = one.MaxHp;
+            Keyboard.Set(Key.V, frame % 20 < 3);
+            Keyboard.Set(Key.W, frame % 60 < 20 && Vector3.Distance(Hero.EntityTransform.Position, middle) < 8);
+            Step(1, 1 / 60.0);
+            within += all.Any(one => all.Any(other => one != other && FindGap(one, other) < -0.1f)) ? 1 : 0;
+        }
+        Keyboard.Set(Key.V, false);
+        Keyboard.Set(Key.W, false);
+        Assert.InRange(within, 0, frames / 100);
+
+        float FindGap(BaseCharacterEntity one, BaseCharacterEntity other) =>
+            Spine(one).Min(place => Spine(other).Min(there => MapPlane.Along(place - there).Length())) - (one == Hero ? 0.25f : width) - (other == Hero ? 0.25f : width);
+
+        IEnumerable<Vector3> Spine(BaseCharacterEntity one) =>
+            one == Hero ? [one.EntityTransform.Position] : Enumerable.Range(-3, 7).Select(part => one.EntityTransform.Position + one.EntityTransform.Forward * ((half - width) * part / 3));
+    }
+
+    [Theory]
+    [InlineData(1.8f)]
+    [InlineData(4.8f)] // he would come too late
+    public void AStunIsOnlyAdvisedWhileItCanStillStopTheBlow(float distance)
+    {
+        var foe = MeetGuard("Guardian", distance);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
         foe.UseSkill(BaseGameData.MakeDataId("ReapingSpear"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
         var stun = GameInstance.FindSkill("StunningBlow")!;
         var controller = BasePlayerCharacterController.Singleton!;
-        StepUntil(() => controller.IsDue(stun), "it never is", 0.4);
-        StepUntil(() => !controller.IsDue(stun), "it still is", 1);
+        if (distance < 2)
+            StepUntil(() => controller.IsDue(stun), "it never is", 0.4);
+        else
+            StepUntil(() => foe.Intent is not null, "he doesn't strike", 0.4);
+        StepUntil(() => !controller.IsDue(stun), "it still is", distance < 2 ? 1 : 0.05);
         Assert.NotNull(foe.Intent);
     }
 

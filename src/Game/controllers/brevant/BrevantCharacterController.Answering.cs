@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
+    private const double TimeToSetOff = 0.15;
     private const float MeetingSpeed = 50; // metres a second: an arrow, and whoever runs towards it
     private const float Low = 0.5f; // of his life
 
@@ -20,7 +21,7 @@ public partial class BrevantCharacterController
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
-            if (IsAnswerTo(skill, enemy) && (!skill.CanEnd(enemy) || IsInTime(skill, enemy)))
+            if (IsAnswerTo(skill, enemy) && (!skill.CanEnd(enemy) || IsInTime(skill, enemy, hitReach)))
                 return true;
             foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
         }
@@ -52,7 +53,17 @@ public partial class BrevantCharacterController
     private Vector3 WayTo(BaseCharacterEntity enemy) => MapPlane.Along(enemy.EntityTransform.Position - EntityTransform.Position);
 
     // A light that comes too late would tempt him to stay in the mark.
-    private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy) =>
+    private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy, float reach) =>
         enemy.UseSkillComponent is BaseCharacterActionComponent blow
-        && blow.LandsIn > TimeToAnswer + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : 0);
+        && blow.LandsIn > TimeToAnswer + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToStrike(enemy, reach));
+
+    // First his last blow lands. Nobody goes up to another one than who is marked.
+    private double FindTimeToStrike(BaseCharacterEntity enemy, float reach)
+    {
+        var character = PlayingCharacterEntity!;
+        var swing = character.AttackComponent is BaseCharacterActionComponent blow ? blow.LandsIn : 0;
+        return IsInReach(enemy, reach - StoppingDistance) ? swing
+            : enemy == Marked ? swing + TimeToSetOff + (WayTo(enemy).Length() - reach) / character.CachedData.MoveSpeed
+            : double.PositiveInfinity;
+    }
 }

@@ -133,9 +133,10 @@ public partial class BrevantCharacterController
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            // Whom an archer shoots at doesn't change because another one has come up to him between two arrows, unless that one is open or a
-            // trunk stops them.
-            var isNew = !(isDrawn && isFighting && enemy.IsOpen) && (!isAttacked || (isDrawn ? isHidden : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand)));
+            // Whom he fights doesn't change because another one has come up to him between two arrows, unless a trunk stops them. Whoever is open
+            // is worth more than any other, but not for long.
+            var isWorthMore = isFighting && enemy.IsOpen && (isDrawn || distance < CloseFight);
+            var isNew = !isWorthMore && (!isAttacked || (isDrawn ? isHidden : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand)));
             var threat = (isNew, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);

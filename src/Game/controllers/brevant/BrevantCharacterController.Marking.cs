@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
             || found == _standIn && _isFollowingTarget && !IsWithinReach(_marked, FindReachInFight())
             || _queueUsingSkill.skill is not null
             || IsBeginningSkill
-            || character.IsBusyFor(null) && !character.CanStepAway) // who shoots on hardly ever rests between two arrows
+            || character.IsBusyFor(null) && !character.CanStepAway) // whoever fights on hardly ever rests between two blows
             return;
         if (!_isFollowingTarget)
             Mark(_marked);

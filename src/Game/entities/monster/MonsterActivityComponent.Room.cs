@@ -7,7 +7,7 @@ namespace Torvane;
 public partial class MonsterActivityComponent
 {
     private const float RoomBesideOthers = 0.7f; // of its own length
-    private const float RoomInRow = 1;
+    private const float RoomInRow = 1.2f;
     private const float StepsBack = 0.4f; // what is farther, it doesn't go at a walk
     private const double BetweenLooksForRoom = 0.1;
     private const float PushedEachSecond = 4; // of the way that is left, so that it ends softly
@@ -25,13 +25,11 @@ public partial class MonsterActivityComponent
     private double _looksForRoomAt;
     private DamageableEntity? _foughtLast;
 
-    private float RoomAround => leastDistance * RoomBesideOthers;
-
-    // Whoever walks goes around others at the same distance.
+    // Whoever walks goes around the whole length of others, as they may turn meanwhile.
     public override void EntityStart()
     {
         _agent = Entity.Get<Agent>();
-        _agent?.Radius = RoomAround / 2;
+        _agent?.Radius = leastDistance * RoomInRow / 2;
     }
 
     // Neither the others of its pack nor its way home lead it through whom it fights.
