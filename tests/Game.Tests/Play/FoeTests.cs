@@ -339,6 +339,33 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(60, hits.Count(kind => kind == CombatAmountType.CriticalDamage || !isOpen && kind == CombatAmountType.NormalDamage));
     }
 
+    /// <summary>However soon he presses it the second time.</summary>
+    [Theory]
+    [InlineData("Guardian", 1.8f, 6)]
+    [InlineData("Hunter", 6, 12)]
+    [InlineData("Hunter", 14, 12)]
+    [InlineData("Hunter", 14, 40)]
+    public void TwoPressesAreTwoStrikesIntoAGoldenRing(string className, float distance, int framesBetween)
+    {
+        var foe = MeetGuard(className, distance);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
+        foe.InitStats();
+        foe.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(2);
+        var strikes = 0;
+        Hero.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => strikes++;
+        for (var press = 0; press < 2; press++)
+        {
+            Keyboard.Set(Key.Digit1, true);
+            Step(2, 1 / 60.0);
+            Keyboard.Set(Key.Digit1, false);
+            Step(framesBetween, 1 / 60.0);
+        }
+        Step(40);
+        Assert.Equal(2, strikes);
+    }
+
     /// <summary>Nobody has to press anything for that. Whom he has clicked on he means all the same.</summary>
     [Theory]
     [InlineData(false)]

@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
+    private const double LongestFlight = 0.5; // beyond the time that a bow takes to come down
+
     // By a click or the key for it. Whom the character has found himself gives way to who threatens him more.
     protected BaseCharacterEntity? _chosen;
 
@@ -43,7 +45,8 @@ public partial class PlayerCharacterController
             return;
         if (skill.isForOpenings && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0)
         {
-            ClearQueueUsingSkill(); // his foe wasn't open
+            if (!IsArrowOnItsWay(character, skill))
+                ClearQueueUsingSkill(); // his foe wasn't open
             return;
         }
         _destination = null;
@@ -91,6 +94,12 @@ public partial class PlayerCharacterController
         RequestUsePendingSkill();
         _isFollowingTarget = false;
     }
+
+    // To somebody who is open: once it arrives the skill is ready again.
+    private bool IsArrowOnItsWay(BasePlayerCharacterEntity character, BaseSkill skill) =>
+        skill.NeedsAmmo
+        && SelectedGameEntity is BaseCharacterEntity { IsOpen: true }
+        && Time.UnscaledNow - character.UseSkillComponent.LastUseSkillEndTime < LongestFlight;
 
     public void RequestUsePendingSkill()
     {
