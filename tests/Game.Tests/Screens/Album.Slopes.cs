@@ -12,6 +12,7 @@ internal sealed partial class Album
         ("marks-down", () => LayMarks(0.35f, 180)),
         ("marks-along", () => LayMarks(0.55f, 90)),
         ("marks-steep-down", () => LayMarks(0.55f, 180)),
+        ("marks-open", () => { LayMarks(0.35f, 180); Open(); }),
         ("marks-rain", () => { LayMarks(0.35f, 0); Rain(); }),
         ("marks-night", () => { LayMarks(0.35f, 0); TurnClock(0); }),
     ];
@@ -36,6 +37,20 @@ internal sealed partial class Album
         aimed = Assets.Load<GameObject>("Marks/Area")!.Copy(active: true);
         aimed.Transform.Position = OnGround(place + ahead * 5 - eye.Right * 3);
         BlowMark.Show(foe, BlowArea.Spot(OnGround(place + ahead * 2), 2), 1.5f);
+    }
+
+    // Its light begins as he stands, whichever way he looks.
+    private static void Open()
+    {
+        aimed!.SetActive(false);
+        var foe = (BaseMonsterCharacterEntity)Controller.SelectedGameEntity!;
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        Controller.ClearTarget(false);
+        Step(60);
+        var ahead = (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized();
+        foe.Teleport(OnGround(Hero.EntityTransform.Position + ahead * 3), Angles.LookRotation(ahead) * Angles.FromEuler(0, 60, 0), false);
+        Step(5);
+        foe.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), CharacterItem.Empty);
     }
 
     private static void Rain()

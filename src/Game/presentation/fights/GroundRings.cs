@@ -89,8 +89,9 @@ internal sealed class GroundRings
         for (var spoke = 0; spoke < Spokes; spoke++)
         {
             ref var foot = ref vertices[row * Spokes + spoke];
-            var sight = MapPlane.Along(eye - place.Position - foot.Position * place.LocalScale);
-            var facing = Vector3.Dot(foot.Position.Normalized(), sight.Normalized());
+            var stands = place.ToWorld(foot.Position); // whichever way its bearer looked as it began
+            var sight = MapPlane.Along(eye - stands);
+            var facing = Vector3.Dot(MapPlane.Along(stands - place.Position).Normalized(), sight.Normalized());
             var distance = isWarning ? 1 : Math.Clamp((sight.Length() - AtLens) / (Whole - AtLens), 0, 1);
             foot.Colour = colour.WithAlpha(colour.A * facing * facing * distance).ToBytes();
         }
