@@ -48,7 +48,8 @@ public partial class UIBuff : UISelectionEntry<UIBuffData>
     protected override void UpdateData()
     {
         var (buff, level) = (Buff, Level);
-        WriteUnlessZero(uiTextDuration, formatKeyDuration, buff.GetDuration(level), "N2");
+        var duration = buff.GetDuration(level);
+        WriteUnlessZero(uiTextDuration, formatKeyDuration, UICharacterBuff.IsCounted(duration) ? duration : 0, "N2");
         WriteUnlessZero(uiTextRecoveryHp, formatKeyRecoveryHp, buff.GetRecoveryHp(level), "N0");
         WriteUnlessZero(uiTextRecoveryMp, formatKeyRecoveryMp, buff.GetRecoveryMp(level), "N0");
         WriteUnlessZero(uiTextRecoveryStamina, formatKeyRecoveryStamina, buff.GetRecoveryStamina(level), "N0");

@@ -5,6 +5,9 @@ namespace Torvane;
 /// <summary>An effect that lies on a character, and how long it still does.</summary>
 public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
 {
+    // Nobody plays for as long as that.
+    private const float LongestCounted = 1000 * 3600;
+
     public UILocaleKeySetting formatKeyTitle = new(UIFormatKeys.UI_FORMAT_SIMPLE);
     public UILocaleKeySetting formatKeyDescription = new(UIFormatKeys.UI_FORMAT_SIMPLE);
     public UILocaleKeySetting formatKeyBuffDuration = new(UIFormatKeys.UI_FORMAT_BUFF_DURATION);
@@ -27,6 +30,9 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
     private int shownSeconds = -1;
 
     public CharacterBuff? CharacterBuff => Data;
+
+    /// <summary>Whether somebody may see its end.</summary>
+    internal static bool IsCounted(float seconds) => seconds < LongestCounted;
 
     /// <summary>Its two largest parts, or seconds alone.</summary>
     public static string SecondsToHumanize(float seconds) => seconds > 61 ? ShortTime.Tell(TimeSpan.FromSeconds(seconds)) : $"{(int)seconds}s";
@@ -74,7 +80,7 @@ public partial class UICharacterBuff : UIDataForCharacter<CharacterBuff?>
         if (uiTextRemainsDuration is null)
             return;
         // Ground gives its own anew for as long as one stands on it.
-        uiTextRemainsDuration.SetGameObjectActive(_buffRemainsDuration > 0 && Source is not BaseAreaBuffSkill);
+        uiTextRemainsDuration.SetGameObjectActive(_buffRemainsDuration > 0 && IsCounted(_buffRemainsDuration) && Source is not BaseAreaBuffSkill);
         var seconds = (int)MathF.Ceiling(_buffRemainsDuration); // as long as it lasts there is one left
         if (seconds == shownSeconds)
             return;
