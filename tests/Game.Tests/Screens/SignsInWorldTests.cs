@@ -371,6 +371,32 @@ public class SignsInWorldTests : ScreenTest
         Assert.True(MathF.Abs(way.X) > 64 || MathF.Abs(way.Y) > 63.5f, $"{way}");
     }
 
+    [Fact]
+    public void TheSignsOfALessonAndOfAQuestLeaveRoomForEachOtherAlsoOnTheirWay()
+    {
+        Enter();
+        var popups = new List<NavigatorPopup>();
+        while (popups.Count < 2)
+        {
+            UIManager.Instance!.CreateDialog<NavigatorPopup>().Forget();
+            StepUntil(() => Scenes.FindAll<NavigatorPopup>().Count() > popups.Count, "nobody shows the way");
+            popups.Add(Scenes.FindAll<NavigatorPopup>().First(popup => !popups.Contains(popup)));
+        }
+        foreach (var popup in Enumerable.Reverse(popups)) // the second has to make room
+        {
+            var place = new GameObject("place").Transform;
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3(1.3f * Screen.Width, 0.555f * Screen.Height, 30));
+            popup.AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
+            for (var i = 0; i < 30; i++)
+            {
+                Step();
+                var heights = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.look!.Opacity == 1).Select(sign => sign.face!.Position.Y).ToArray();
+                Assert.True(i == 0 || heights.Length < 2 || MathF.Abs(heights[0] - heights[1]) > 63.5f, $"{i}: {string.Join(" ", heights)}");
+            }
+        }
+        Assert.Equal(2, Scenes.FindAll<NavigatorIconUI>().Count(sign => sign.look!.Opacity == 1));
+    }
+
     [Theory]
     [InlineData(1280, 720)]
     [InlineData(1920, 1080)]

@@ -25,10 +25,10 @@ public partial class NavigatorPopup
     private static readonly List<Rectangle> placesAtEdge = [];
     private static int lastFrame;
 
-    private static bool IsShowing => Time.Frame - lastFrame is 0 or 1;
+    // Of this frame, also those of popups before this one. The nearest is first.
+    private static readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
 
-    // The nearest is first.
-    private readonly List<(float Distance, NavigatorIconUI Icon)> clear = [];
+    private static bool IsShowing => Time.Frame - lastFrame is 0 or 1;
 
     /// <summary>Whose pin is there: a click on it means him.</summary>
     internal static GameObject? FindOwnerAt(Vector2 pixel)
@@ -65,10 +65,10 @@ public partial class NavigatorPopup
         {
             pinned.Clear();
             placesAtEdge.Clear();
+            clear.Clear();
             Choose(player.Position);
         }
         lastFrame = Time.Frame;
-        clear.Clear();
         foreach (var (target, icon) in targetDict)
         {
             if (!icon.Exists())
