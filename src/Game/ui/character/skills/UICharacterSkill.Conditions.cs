@@ -21,6 +21,9 @@ public partial class UICharacterSkill
     public TextWrapper? uiTextConsumeStamina;
     public UISkillRequirement? uiRequirement;
 
+    /// <summary>Below the button that raises it: what goes beside the point that each level takes.</summary>
+    public TextWrapper? uiTextPrice;
+
     private void ShowConditions()
     {
         var skill = Skill;
@@ -42,6 +45,13 @@ public partial class UICharacterSkill
         uiRequirement.SetVisible(isRequired);
         if (isRequired)
             uiRequirement.Data = Data;
+    }
+
+    private void ShowPriceOfNextLevel()
+    {
+        var prices = Skill?.GetRequireCurrencyAmounts(CharacterSkill.level) ?? [];
+        uiTextPrice?.SetGameObjectActive(prices.Count > 0);
+        uiTextPrice?.text = string.Join("\n", prices.Select(price => $"{TextFormat.Number(price.Value, "N0")} {price.Key.Title}"));
     }
 
     private static bool IsAnythingRequired(BaseSkill skill, int level) =>

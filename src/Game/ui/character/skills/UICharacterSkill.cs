@@ -84,6 +84,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         textMaxLevel?.SetGameObjectActive(IsMaxLevel());
         levelUpButton.GameObject.SetActive(!IsMaxLevel() && Skill?.IsLockUpgrade(Level) != true);
         textLevelUp?.text = LocalizeManager.Instance.GetText(Level >= 1 ? "TEXT_RAISE" : Skill?.IsFree(Level) == true ? "TEXT_LEARN_FREE" : "TEXT_LEARN");
+        ShowPriceOfNextLevel();
     }
 
     protected override void UpdateUI()
