@@ -40,7 +40,10 @@ public partial class BrevantCharacterController
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
-        return Time.Now < _obstructedUntil ? 0 : MathF.Min(reach, _misses.SureReach);
+        if (Time.Now < _obstructedUntil)
+            return 0;
+        // Nobody is led up to who would strike back.
+        return !autoCombat && target.Entity is BaseCharacterEntity enemy && !IsHarmless(enemy) ? reach : MathF.Min(reach, _misses.SureReach);
     }
 
     // Until he stands well beside the trunk, or the next step of his foe would hide that one again.
