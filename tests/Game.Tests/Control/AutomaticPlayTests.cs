@@ -60,6 +60,28 @@ public sealed class AutomaticPlayTests : ControlTest
         Assert.True(wolf.IsDead());
     }
 
+    /// <summary>Walking is enough near the edge; from the middle of a large mark only a roll is.</summary>
+    [Theory]
+    [InlineData(1.5f, 0)]
+    [InlineData(4, 10)]
+    public void A_hunt_leaves_the_marks_of_heavy_blows(float radius, int stamina)
+    {
+        Ann.CurrentStamina = stamina;
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = radius }, castDuration = new() { baseAmount = 1 } };
+        GameInstance.AddSkills([blow]);
+        var bear = SpawnMonster(new Vector3(0, 0, 1.2f), 5000, blow);
+        bear.SetTargetEntity(Ann);
+        Controller.SetAutoCombat(true);
+        Step(20);
+        Assert.True(bear.CurrentHp < 5000);
+        Assert.True(bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(Ann.EntityTransform.Position)));
+        Step(25);
+        Assert.False(HeavyBlow.IsAimedAt(Ann.EntityTransform.Position, bear));
+        var hp = bear.CurrentHp;
+        Step(100);
+        Assert.True(bear.CurrentHp < hp, "she doesn't go on");
+    }
+
     [Fact]
     public void Whoever_finds_no_enemy_is_told_once()
     {

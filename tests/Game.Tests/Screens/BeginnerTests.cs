@@ -43,7 +43,7 @@ public sealed class BeginnerTests : ScreenTest
     }
 
     [Fact]
-    public void TheLightOverWhatABeastHasLeftIsNamedUntilItsKeyIs()
+    public void TheKeyForWhatABeastHasLeftLeadsToItsLight()
     {
         const string light = "Go to the golden light and pick up what lies there";
         Enter();
@@ -51,8 +51,9 @@ public sealed class BeginnerTests : ScreenTest
         var place = Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 8;
         ItemDropEntity.Drop(GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster, hide, [Hero.Id], 60);
         StepUntil(() => Says(light), "nobody says what shines there");
-        Hero.Teleport(place, Quaternion.Identity, true);
-        StepUntil(() => !Says(light) && Says("Pick up"), "the key isn't offered");
+        Press(Key.G);
+        StepUntil(() => Hero.CountNonEquipItems("Hide") == 1, "he doesn't fetch it");
+        Assert.False(Says(light));
     }
 
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>

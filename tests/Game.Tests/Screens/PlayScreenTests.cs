@@ -485,6 +485,19 @@ public class PlayScreenTests : ScreenTest
         Press(Key.Escape);
         Step(8);
         Assert.Single(Scenes.FindAll<MainMenuPopup>());
+
+        // Whoever means the bag that has just closed doesn't want the menu.
+        Press(Key.Escape);
+        Step(40);
+        Open(Key.I);
+        Press(Key.I);
+        Step(8);
+        Press(Key.Escape);
+        Step(8);
+        Assert.Empty(Scenes.FindAll<MainMenuPopup>());
+        Press(Key.Escape);
+        Step(8);
+        Assert.Single(Scenes.FindAll<MainMenuPopup>());
     }
 
     [Fact]
@@ -743,6 +756,41 @@ public class PlayScreenTests : ScreenTest
             message = "Has anybody seen my other boot?",
             timestamp = (long)(Time.Provider.GetUtcNow().UtcDateTime - DateTime.UnixEpoch).TotalMilliseconds,
         });
+    }
+
+    [Fact]
+    public void ATipAnswersAPointerThatWasMovedToItsThingAndNoneLiesOverAFight()
+    {
+        Enter();
+        EndSafeAreas();
+        var tip = GameplayScreen.Current!.Tip.GameObject;
+        Press(Key.I);
+        Step(8);
+        var place = ((RectTransform)Scenes.FindAll<UICharacterItem>().First(slot => slot.Item is not null && slot.GameObject.GetInParent<PanelAccess>() is not null).Transform).WorldRect.Centre;
+        Press(Key.I);
+        Step(20);
+        Mouse.MoveTo(place);
+        Step(3);
+        Press(Key.I);
+        Step(20);
+        Assert.False(tip.ActiveInHierarchy, "the bag has come to the pointer");
+        Mouse.MoveTo(place + new Vector2(14, 0));
+        Step(3);
+        Assert.True(tip.ActiveInHierarchy);
+
+        Press(Key.I);
+        var hotkey = First<UICharacterHotkey>(key => key.GetInChildren<UICharacterItem>() is { Item: not null });
+        MoveTo(hotkey);
+        Step(3);
+        Assert.True(tip.ActiveInHierarchy);
+        var wolf = Put("Wolf", Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 5);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        StepUntil(() => !tip.ActiveInHierarchy, "it lies over the wolf");
+        MoveTo(First<UICharacterHotkey>(key => key != hotkey));
+        MoveTo(hotkey);
+        Step(3);
+        Assert.False(tip.ActiveInHierarchy);
     }
 
     [Fact]

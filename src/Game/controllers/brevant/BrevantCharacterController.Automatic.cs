@@ -148,7 +148,7 @@ public partial class BrevantCharacterController
             return;
         }
         _lastPlaceOutside = place;
-        if (!IsFree(character))
+        if (autoCombat && IsEvading(character) || !IsFree(character))
             return;
         if (autoCombat && IsArmed(character) && !IsOnWayToSee(character))
         {

@@ -17,9 +17,12 @@ public partial class BrevantCharacterController
     // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
-        if (!_pickupItemInput.IsDue(IsFreeToAct && ShouldShowPickUpButtons(), PressTime))
+        var isAtHand = ShouldShowPickUpButtons();
+        if (!_pickupItemInput.IsDue(IsFreeToAct && (isAtHand || FindLootInSight() is not null), PressTime))
             return;
-        if (FindNearestPickup() is null && FindPlantAtHand() is { } plant)
+        if (!isAtHand)
+            Follow(FindLootInSight()!, TargetActionType.ClickActivate);
+        else if (FindNearestPickup() is null && FindPlantAtHand() is { } plant)
             Follow(plant, TargetActionType.Attack);
         else
             PickUp();

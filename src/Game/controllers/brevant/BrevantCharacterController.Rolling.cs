@@ -45,10 +45,10 @@ public partial class BrevantCharacterController
     {
         // Here jumping is rolling, and its key may be another than the space bar.
         if (InputManager.GetButtonDown("Jump") && CanDodgeRoll())
-            AskForRoll();
+            AskForRoll(ReadMoveDirection());
     }
 
-    private void AskForRoll()
+    private void AskForRoll(Vector3 direction)
     {
         if (IsUnderWay(dodgeRollSkill))
             return;
@@ -59,7 +59,7 @@ public partial class BrevantCharacterController
         _strikesUntil = double.NegativeInfinity;
         if (!IsRangeWeapon())
             _attacked = null; // whoever is dazed by that may come first
-        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
+        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, direction);
     }
 
     /// <summary>Whether it waits or begins now, so that nothing else does.</summary>
@@ -91,14 +91,16 @@ public partial class BrevantCharacterController
     private void GiveUpBlow(BasePlayerCharacterEntity character, DodgeRollSkill roll)
     {
         if (!character.IsPlayingAttackOrUseSkillAnimation() || character.IsRolling || character.CachedData.DisallowUseSkill
-            || character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) >= 0
-            || character.CurrentStamina + character.FindStaminaBack(roll) < roll.GetTotalConsumeStamina(1, character) || FindStriker(character.EntityTransform.Position) is null)
+            || !HasBreathFor(roll, character) || FindStriker(character.EntityTransform.Position) is null)
             return;
         if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
             blow.PutArrowBack();
         if (character.UseSkillComponent is HittingComponent { HasLanded: false } skill)
             skill.PutArrowBack();
     }
+
+    private static bool HasBreathFor(DodgeRollSkill roll, BasePlayerCharacterEntity character) =>
+        character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) < 0 && character.CurrentStamina + character.FindStaminaBack(roll) >= roll.GetTotalConsumeStamina(1, character);
 
     /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>
     private void GoOnAfterRoll(BasePlayerCharacterEntity character)

@@ -30,12 +30,15 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         base.OnCreated();
         ClientGenericActions.onCombatText += NoteHit;
         WaitUntilReady().Forget();
+        LookForLights();
     }
 
     protected override void OnDestroyed()
     {
         ClientGenericActions.onCombatText -= NoteHit;
         ReleasePointer();
+        if (_lights.Exists())
+            _lights.GameObject.Destroy();
         base.OnDestroyed();
     }
 

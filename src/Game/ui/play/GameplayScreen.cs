@@ -6,7 +6,13 @@ namespace Brevant;
 /// <summary>What the screen of play needs with a mouse and a keyboard: a way back with Escape, and tips.</summary>
 public sealed class GameplayScreen : Component
 {
+    // Whoever has just seen a panel go may still reach for Escape to close it.
+    private const double Habit = 1.5;
+
     [Authored] private Tip tip = null!;
+
+    private double escapedAt = double.NegativeInfinity;
+    private double closedAt = double.NegativeInfinity; // without Escape
 
     public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
 
@@ -17,6 +23,12 @@ public sealed class GameplayScreen : Component
 
     /// <summary>The same, or a lesson holds the controls.</summary>
     public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
+
+    public void NoteClosed()
+    {
+        if (Time.UnscaledNow - escapedAt >= Habit)
+            closedAt = Time.UnscaledNow;
+    }
 
     protected override void OnCreated() => Current = this;
 
@@ -31,13 +43,15 @@ public sealed class GameplayScreen : Component
     {
         if (!InputManager.GetButtonDown(UIStackManager.CloseButton))
             return;
+        var isTooLate = Time.UnscaledNow - closedAt < Habit;
+        (escapedAt, closedAt) = (Time.UnscaledNow, double.NegativeInfinity);
         if (UICharacterHotkeys.UsingHotkey is not null)
             UICharacterHotkeys.SetUsingHotkey(null);
         else if (PanelAccess.CloseNewest())
             return;
         else if (BasePlayerCharacterController.Singleton is BrevantCharacterController { IsShoulderViewEnabled: true } aiming)
             aiming.StopAiming();
-        else
+        else if (!isTooLate)
             GenericLayoutPanel.Instance?.OpenMainMenuPopup().Forget();
     }
 }

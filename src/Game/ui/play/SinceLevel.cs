@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>What beginners have no use for is seen from a level on, or as soon as they have the quest that tells of it.</summary>
+/// <summary>
+/// What beginners have no use for is seen from a level on, or as soon as they have the quest that tells of it. In a fight nobody has
+/// eyes for it, so it comes afterwards.
+/// </summary>
 public sealed class SinceLevel : Component
 {
     [Authored] private int level;
@@ -12,6 +15,7 @@ public sealed class SinceLevel : Component
     [Authored] private GameObject shown = null!;
 
     private BasePlayerCharacterEntity? followed;
+    private bool isDue;
 
     protected override void OnEnabled()
     {
@@ -27,10 +31,22 @@ public sealed class SinceLevel : Component
         followed?.onQuestsOperation -= OnQuestsOperation;
     }
 
+    protected override void OnFrame()
+    {
+        if (!isDue || PlayerCharacterController.IsFighting)
+            return;
+        isDue = false;
+        shown.SetActive(true);
+    }
+
     private void OnLevelChange(int newLevel) => Show();
 
     private void OnQuestsOperation(SyncListOperation operation, int index) => Show();
 
-    private void Show() => shown.SetActive(
-        followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0));
+    private void Show()
+    {
+        isDue = followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0);
+        if (!isDue)
+            shown.SetActive(false);
+    }
 }

@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>Tells about what the pointer is over, and makes way for the player's head when the camera moves.</summary>
 [HookOrder(LateFrame = 62)] // when it is known where that is
-public sealed class Tip : Component
+public sealed partial class Tip : Component
 {
     private const float Gap = 8;
     private const float Low = 100;
@@ -39,34 +39,34 @@ public sealed class Tip : Component
     // It stands farther from its thing than it would without him.
     private bool isOffHead;
 
-    public void Show(Component newOwner, string newTitle, string newText, string pressed = "")
+    public void Show(Component newOwner, string newTitle, string newText, string pressed = "") => Ask(newOwner, () =>
     {
         (title.Text, text.Text) = (newTitle, newText);
         text.GameObject.SetActive(newText.Length > 0);
         key.Show(pressed, pressed);
-        Open(newOwner, words);
-    }
+        Open(words);
+    });
 
-    public void Show(UICharacterItem shown)
+    public void Show(UICharacterItem shown) => Ask(shown, () =>
     {
         item.Setup(shown.Data, shown.Character, shown.IndexOfData);
-        Open(shown, item.GameObject);
-    }
+        Open(item.GameObject);
+    });
 
-    public void Show(UICharacterSkill shown)
+    public void Show(UICharacterSkill shown) => Ask(shown, () =>
     {
         skill.Setup(shown.Data, shown.Character, shown.IndexOfData);
         ShowKey(shown.Skill);
         skillDamage.Show();
-        Open(shown, skill.GameObject);
-    }
+        Open(skill.GameObject);
+    });
 
     /// <summary>Unless it tells about something else by now.</summary>
     public void Hide(Component oldOwner)
     {
         if (owner != oldOwner)
             return;
-        owner = null;
+        (owner, waiting) = (null, null);
         GameObject.SetActive(false);
     }
 
@@ -95,7 +95,7 @@ public sealed class Tip : Component
     protected override void OnFrame()
     {
         // Whoever presses a button knows what it is for.
-        if (owner is NameTip && Mouse.WentDown(MouseButton.Left))
+        if (owner is NameTip && Mouse.WentDown(MouseButton.Left) || owner.Exists() && HidesFight(owner))
             Hide(owner);
         // What was let go over a place lies there a moment later.
         else if (owner is UICharacterItem place && (place.CharacterItem != item.CharacterItem || place.Level != item.Level))
@@ -134,9 +134,8 @@ public sealed class Tip : Component
         }
     }
 
-    private void Open(Component newOwner, GameObject body)
+    private void Open(GameObject body)
     {
-        owner = newOwner;
         foreach (var other in (GameObject[])[words, item.GameObject, skill.GameObject])
             other.SetActive(other == body);
         var rect = (RectTransform)Transform;

@@ -234,7 +234,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     protected override void OnDisabled()
     {
         KeyTakers.Remove(this);
-        if (open.Remove(this) && !standsBy && !IsPlayersDoing && Transform is RectTransform rect)
+        var wasOpen = open.Remove(this) && !standsBy;
+        if (wasOpen)
+            GameplayScreen.Current?.NoteClosed();
+        if (wasOpen && !IsPlayersDoing && Transform is RectTransform rect)
         {
             taken.RemoveAll(static panel => Time.UnscaledNow - panel.At >= Blink);
             taken.Add((rect.WorldRect, Time.UnscaledNow));

@@ -1,0 +1,30 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>What a beast has left is seen from afar by its light, so the key for it leads there, too.</summary>
+public partial class BrevantCharacterController
+{
+    private const float LootInSight = 15;
+
+    private NearbyEntityDetector? _lights;
+
+    /// <summary>The nearest that was left for him, unless he has others to think of.</summary>
+    public ItemDropEntity? FindLootInSight()
+    {
+        if (PlayingCharacterEntity is not { } character || character.IsDead() || IsFoeNear(Brevant.FightHint.Near))
+            return null;
+        foreach (var drop in _lights!.itemDrops)
+        {
+            if (drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(character.Id) && Camera.Main?.Contains(drop.EntityTransform.Position) == true)
+                return drop;
+        }
+        return null;
+    }
+
+    private void LookForLights()
+    {
+        _lights = NearbyEntityDetector.Make("_LootInSight", LootInSight);
+        _lights.findItemDrop = true;
+    }
+}
