@@ -146,6 +146,8 @@ internal sealed partial class Album
         ("aim", AimAtWolf),
         ("hotkey-tip", () => { StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal))); Step(20); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
+        ("modes", () => { Hero.Level = 5; LeaveSafety(); Step(60); }),
+        ("modes-tip", () => { Hero.Level = 5; LeaveSafety(); Step(10); MoveTo(First<UIAutoCombatManager>().ToggleAutoCombat!); Step(10); }),
         ("by-itself", () => { Hero.Level = 5; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("pad-pointer", () => { Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
