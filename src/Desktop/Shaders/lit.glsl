@@ -304,6 +304,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 // Near the eye its shade is deep, or the night would be milk; farther away air fills it.
 vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
+    vec3 day = colour;
 #if defined(GROUND) || defined(GRASS)
     // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
     float clearing = smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081))); // some thirty metres apart: wider ones would leave a whole view in one tone
@@ -311,7 +312,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #ifdef GROUND
     even = max(even, sheer);
 #endif
-    colour *= mix(1.0, mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even), night);
+    colour *= mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even);
 #endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
@@ -350,7 +351,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
     seen += vec3(0.009, 0.022, 0.057) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
-    return mix(colour, seen, night);
+    return mix(day, seen, night);
 }
 
 // Red and brown below a blue moon would be pink, and mauve beside a lamp. Wood stays wood at night, and a red roof is a dark red one.
