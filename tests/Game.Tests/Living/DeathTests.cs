@@ -35,7 +35,7 @@ public class DeathTests : VillageTest
         Bless("Curse", outlastsDeath: true);
         var deaths = 0;
         Ann.onDead.Add(() => deaths++);
-        Hit(Wolf, Ann, 5000);
+        Fell(Ann);
         Assert.Equal((true, 1, 480), (Ann.IsDead(), deaths, Ann.Exp));
         Assert.Equal("Curse", Assert.Single(Ann.Buffs).GetStatusEffect()!.Name);
         Assert.False(Ann.CanDoActions());
@@ -72,7 +72,7 @@ public class DeathTests : VillageTest
         Assert.True(guest.StartCharge(ref hand));
         Step(10);
         Assert.True(guest.IsCharging);
-        Hit(Wolf, guest, 5000);
+        Fell(guest);
         guest.CurrentHp = 100;
         Step(30);
         Assert.False(guest.IsCharging);
@@ -110,7 +110,7 @@ public class DeathTests : VillageTest
     [Fact]
     public void WhoRisesIsSafeForASecond()
     {
-        Hit(Wolf, Ann, 5000);
+        Fell(Ann);
         Game.GameplayRule.OnCharacterRespawn(Ann);
         Ann.OnRespawn();
         Assert.Equal((500, true), (Ann.CurrentHp, Ann.IsImmune));

@@ -38,7 +38,7 @@ public class DuelingTests : VillageTest
         { "nobody", 7.1, _ => { } },
         { "nobody", 1, test => test.bob.IsInSafeArea = true },
         { "Bob", 4, test => test.bob.IsInSafeArea = true },
-        { "nobody", 1, test => test.Hit(test.Wolf, test.bob, 5000) },
+        { "nobody", 1, test => test.Fell(test.bob) },
         { "Bob", 4, test => test.bob.NetworkDestroy() },
         { "nobody", 1, test => test.bob.NetworkDestroy() },
     };

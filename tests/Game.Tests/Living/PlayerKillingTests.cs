@@ -36,6 +36,7 @@ public class PlayerKillingTests : VillageTest
         Ann.IsPkOn = bob.IsPkOn = true;
         bob.NonEquipItems = [CharacterItem.Create(Fist)];
         Step();
+        bob.CurrentHp = 1;
         Hit(isKilledByPlayer ? Ann : Wolf, bob, 5000);
         Assert.True(bob.IsDead());
         Assert.Equal(1 - dropped, bob.NonEquipItems.Count(item => item.NotEmptySlot()));

@@ -71,7 +71,7 @@ public class TalkTests : VillageTest
     public void DeathEndsATalk()
     {
         Talk.CallServerNpcActivate(bea.ObjectId);
-        Hit(Wolf, Ann, 5000);
+        Fell(Ann);
         Ann.CurrentHp = 100;
         Assert.Equal((2, true), (heard.Count, heard[^1] is null && Talk.Partner is null));
         Talk.CallServerNpcActivate(bea.ObjectId);

@@ -119,7 +119,7 @@ public class TradingTests : VillageTest
     public static TheoryData<string, Action<TradingTests>> Ends => new()
     {
         { "cancel", test => test.bob.Dealing.CallServerCancelDealing() },
-        { "death", test => test.Hit(test.Wolf, test.bob, 5000) },
+        { "death", test => test.Fell(test.bob) },
         { "leaving", test => test.bob.NetworkDestroy() },
         { "warp", test => test.bob.IsWarping = true },
         { "distance", test => test.bob.Transform.Position = new Vector3(30, 0, 0) },
@@ -143,7 +143,7 @@ public class TradingTests : VillageTest
         var cyd = EnterPlayer("Cyd");
         Ann.Dealing.CallServerSendDealingRequest(cyd.ObjectId);
         Begin();
-        Hit(Wolf, cyd, 5000);
+        Fell(cyd);
         Step(3);
         Assert.Equal((bob, Ann), (Ann.Dealing.DealingCharacter, bob.Dealing.DealingCharacter));
     }

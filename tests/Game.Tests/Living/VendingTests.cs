@@ -73,7 +73,7 @@ public class VendingTests : VillageTest
         Stall(bob).CallServerSubscribe(bob.ObjectId);
         Stall(bob).CallServerBuyItem(0);
         Assert.Equal(int.MaxValue - 47, bob.Gold);
-        Hit(Wolf, bob, 5000);
+        Fell(bob);
         Assert.False(Stall(bob).Data.isStarted);
     }
 

@@ -130,6 +130,13 @@ public abstract class VillageTest : Net.HostTest
         return hp - receiver.CurrentHp;
     }
 
+    /// <summary>With the last of many bites: no single one ends a life.</summary>
+    protected void Fell(BaseCharacterEntity character)
+    {
+        character.CurrentHp = 1;
+        Hit(Wolf, character, 5000);
+    }
+
     private sealed class OpenGuard : BrevantGameplayRule
     {
         public override float GetBlockChance(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver) => -1;

@@ -83,17 +83,17 @@ public class CombatTests : FightTest
         Assert.Equal((taken, dealt), (Rule.GetTotalDamage(default, Wolf.GetInfo(), Ann, 100.1f, null, null, 0), Rule.GetTotalDamage(default, Ann.GetInfo(), Wolf, 100.1f, null, null, 0)));
     }
 
-    /// <summary>However strong the beast is. A shield takes its share of what is left.</summary>
+    /// <summary>However strong the beast is. A shield takes its share of what is left. Common blows are small change up to five levels above.</summary>
     [Theory]
-    [InlineData(0, 180, 300)]
-    [InlineData(2, 270, 450)]
-    [InlineData(40, 360, 600)]
-    public void NoHeavyBlowEndsALifeAndAShieldHelps(int above, int blocked, int most)
+    [InlineData(0, 180, 300, 100)]
+    [InlineData(2, 270, 450, 100)]
+    [InlineData(40, 360, 600, 2720)]
+    public void NoHeavyBlowEndsALifeAndAShieldHelps(int above, int blocked, int most, int common)
     {
         Be(Ann, new() { hp = 1000, blockRate = 0.5f, blockDmgRate = 0.4f });
         Wolf.Level = Ann.Level + above;
         Assert.Equal([blocked, most], Enumerable.Range(0, 200).Select(_ => Take(new HeavyBlow())).Distinct().Order());
-        Assert.InRange(Take(null), 301, 5000);
+        Assert.Equal(common, Enumerable.Range(0, 200).Max(_ => Take(null)), 1.0);
 
         int Take(BaseSkill? skill)
         {
