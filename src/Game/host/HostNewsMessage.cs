@@ -19,6 +19,9 @@ public enum HostNews : byte
     HasCome,
     HasLeft,
 
+    /// <summary>He didn't want to leave: his line or his game has failed.</summary>
+    IsLost,
+
     /// <summary>Only he, to another map.</summary>
     Leads,
 

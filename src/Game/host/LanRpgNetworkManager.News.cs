@@ -32,6 +32,7 @@ public partial class LanRpgNetworkManager
         {
             HostNews.HasCome => "TEXT_HAS_COME",
             HostNews.HasLeft => "TEXT_HAS_LEFT",
+            HostNews.IsLost => "TEXT_IS_LOST",
             HostNews.TakesAlong => "TEXT_TAKES_ALONG",
             HostNews.IsHere => "TEXT_IS_HERE",
             _ => "TEXT_HOST_LEADS",

@@ -25,6 +25,9 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     private double _lastSaveTime;
     private int _announcedLevel;
 
+    /// <summary>Nobody could ever read what the player writes.</summary>
+    public static bool IsForOne => Singleton is LanRpgNetworkManager { startType: GameStartType.SinglePlayer };
+
     /// <summary>Announces hosts, and finds them for the start menu.</summary>
     public LanDiscovery CacheDiscovery { get; private set; } = null!;
 
@@ -136,7 +139,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
     {
         var gone = ServerUserHandlers!.TryGetPlayerCharacter(connectionId, out var character) ? character.Id : null;
         if (gone is not null)
-            TellOthers(connectionId, HostNews.HasLeft, character!.CharacterName);
+            TellOthers(connectionId, reason == DisconnectReason.RemoteConnectionClose ? HostNews.HasLeft : HostNews.IsLost, character!.CharacterName);
         _pendingSpawnPlayerCharacters.Remove(connectionId);
         _serverValues.Remove(connectionId);
         base.OnPeerDisconnected(connectionId, reason, socketError);

@@ -100,6 +100,7 @@ public sealed class TogetherTests : TogetherTest
 
         leaving.Kill();
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");
+        Until(() => staying["heard"] == "Cyd has lost the connection.", "it looks as if he had wanted to leave");
         Assert.NotNull(staying["Ada"]);
 
         staying.Character!.Gold = 77;

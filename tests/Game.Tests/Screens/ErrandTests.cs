@@ -346,6 +346,22 @@ public class ErrandTests : ScreenTest
             guard => goal.IsWanted!(guard) && MapPlane.Along(guard.EntityTransform.Position - homes["TollTakers"]).Length() < 20);
     }
 
+    [Fact]
+    public void WhoseFriendFindsItFirstStaysWhereHeIsThen()
+    {
+        Enter();
+        var quest = new CharacterQuest { dataId = BaseGameData.MakeDataId("FindForRhea") };
+        Hero.Quests = [quest];
+        var start = Hero.EntityTransform.Position;
+        Errand.Go(QuestPlaces.Of(quest));
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, start) > 8, "he doesn't go");
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("VillageDrawing")]));
+        StepUntil(() => !Errand.IsOnTheWay, "he goes on", 2);
+        Errand.Go(QuestPlaces.Of(quest)); // and hands it in when he wants to
+        Step(20);
+        Assert.True(Errand.IsOnTheWay);
+    }
+
     /// <summary>Whether it stands above a bear, who harms nobody who leaves him alone, or where a wolf lives that nobody sees yet.</summary>
     [Theory]
     [InlineData("BearsForMira", "Bears", 30, 16)]

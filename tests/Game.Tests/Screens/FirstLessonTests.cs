@@ -1,6 +1,7 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Storage;
+using Engine.Widgets;
 
 namespace Screens;
 
@@ -297,11 +298,29 @@ public class FirstLessonTests : ScreenTest
         Step(5);
         Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
         Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
-        Step(3);
+        Step(5);
         Assert.False(IsHeld);
-        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        // Nobody is cut short for that, and the question doesn't lie over what he says.
+        Assert.False(DialogueSystemPopup.IsAt(((RectTransform)First<UIDealingRequest>().Transform).WorldRect));
+        Assert.True(DialogueSystemPopup.IsAt(new(0, 0, Screen.Width, Screen.Height)));
         Click("No, thanks");
         StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "the lesson is lost");
+    }
+
+    /// <summary>Else what he writes to his friend would press hotkeys.</summary>
+    [Theory]
+    [InlineData(GameStartType.SinglePlayer, false)]
+    [InlineData(GameStartType.Host, true)]
+    public void EnterIsForTheChatAsSoonAsSomebodyMayReadIt(GameStartType game, bool isTyping)
+    {
+        Begin(null);
+        Manager.startType = game;
+        StepUntil(() => IsHeld, "nobody says anything");
+        Step(90);
+        Press(Key.Enter);
+        Step(3);
+        Assert.Equal(isTyping, Focus.IsTyping);
+        Assert.Equal(isTyping, Scenes.FindFirst<DialogueSystemPopup>() is { IsAlone: false });
     }
 
     [Fact]

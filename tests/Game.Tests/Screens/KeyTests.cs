@@ -59,6 +59,20 @@ public class KeyTests : ScreenTest
     }
 
     [Fact]
+    public void WhoeverIsInterruptedByAMessageGoesOnWriting()
+    {
+        Enter();
+        Press(Key.Enter);
+        Type("One");
+        UISceneGlobal.Singleton!.ShowMessageDialog("Well", "done");
+        Step(5);
+        Press(Key.Enter);
+        Step(5);
+        Type(" two");
+        Assert.Equal("One two", InputField.Active?.Text);
+    }
+
+    [Fact]
     public void WhomTheLastLineWentToIsNotSaidAloud()
     {
         Enter();

@@ -222,7 +222,7 @@ public class SignsInWorldTests : ScreenTest
         GameInstance.JoinedParty = party;
         StepUntil(() => Sign().GameObject.ActiveInHierarchy, "nobody finds him");
 
-        static Label Sign() => First<FriendInNeed>().GameObject.GetInChildren<Label>(includeInactive: true)!;
+        static Label Sign() => First<FriendOutOfSight>().GameObject.GetInChildren<Label>(includeInactive: true)!;
     }
 
     [Fact]
@@ -250,7 +250,24 @@ public class SignsInWorldTests : ScreenTest
 
         static (bool Row, bool Sign) FindMarks() => (
             First<BesetFriend>().Transform.Find("Beset")!.GameObject.ActiveInHierarchy,
-            First<FriendInNeed>().GameObject.GetInChildren<Label>(includeInactive: true)!.GameObject.ActiveInHierarchy);
+            First<FriendOutOfSight>().GameObject.GetInChildren<Label>(includeInactive: true)!.GameObject.ActiveInHierarchy);
+    }
+
+    [Theory]
+    [InlineData(5, false)]
+    [InlineData(32, true)]
+    public void AFriendFarAwayHasASignAndDoesntSpeakOverWhoeverStandsBefore(float distance, bool isFar)
+    {
+        Enter();
+        var bob = Bring("Bob");
+        GameInstance.JoinedParty = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        GameInstance.JoinedParty.AddMember(SocialCharacterData.Create(bob));
+        bob.Teleport(Hero.EntityTransform.Position + Camera.Main!.Transform.Forward with { Y = 0 } * distance, Quaternion.Identity, true);
+        Step(30);
+        ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.Party, senderName = "Bob", message = "I wait here." });
+        Step(10);
+        Assert.Equal(isFar, First<FriendOutOfSight>().GameObject.GetInChildren<Label>(includeInactive: true)!.GameObject.ActiveInHierarchy);
+        Assert.Equal(!isFar, BubbleInWorld.IsAnyAt(new(0, 0, Screen.Width, Screen.Height)));
     }
 
     // Five in a row would be louder than health and beasts.

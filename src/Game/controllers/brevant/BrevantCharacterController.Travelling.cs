@@ -35,6 +35,7 @@ public partial class BrevantCharacterController
     private Vector3? _warnedAt;
     private IGoal? _goal;
     private Vector3 _goalAt;
+    private int _work;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
     private double _fleesUntil;
@@ -59,11 +60,19 @@ public partial class BrevantCharacterController
         || Vector3.Dot(MapPlane.Along(place - EntityTransform.Position), MapPlane.Along(hunter.EntityTransform.Position - EntityTransform.Position)) < 0;
 
     /// <summary>After <see cref="MoveTo"/>, if what he goes for may be somewhere else by then.</summary>
-    internal void Follow(IGoal goal, Vector3 place) => (_goal, _goalAt) = (goal, place);
+    internal void Follow(IGoal goal, Vector3 place) => (_goal, _goalAt, _work) = (goal, place, goal.Work);
 
     private void KeepToGoal(BasePlayerCharacterEntity character)
     {
-        if (_thing is not null || _goal?.Place is not { } place || MapPlane.Along(place - _goalAt).Length() < FewSteps)
+        if (_goal?.Place is not { } place)
+            return;
+        // A friend was there first. Where it goes on may lie behind him, and nobody turns round without being asked.
+        if (_goal.Work != _work)
+        {
+            EndWay();
+            return;
+        }
+        if (_thing is not null || MapPlane.Along(place - _goalAt).Length() < FewSteps)
             return;
         _goalAt = place;
         character.PointClickMovement(Errand.FindGround(place));
@@ -104,6 +113,8 @@ public partial class BrevantCharacterController
             return;
         _nextLook = Time.Now + TimeBetweenLooks;
         KeepToGoal(character);
+        if (!_isLed)
+            return;
         if (Time.Now < _fleesUntil)
         {
             if (IsHunted())

@@ -8,4 +8,7 @@ internal interface IGoal
 
     /// <summary>For whom or what one goes there. None: he only wants to be there, or to talk to who stands there.</summary>
     Predicate<BaseGameEntity>? IsWanted { get; }
+
+    /// <summary>Another one as soon as what he went for is done, perhaps by a friend.</summary>
+    int Work => 0;
 }

@@ -32,5 +32,5 @@ public sealed class Unheard : Component
     private void Note(ChatMessage message) =>
         hasSpoken |= message.channel == ChatChannel.Local
             && message.senderId == GameInstance.PlayingCharacterEntity?.Id
-            && BaseGameNetworkManager.Singleton is not LanRpgNetworkManager { startType: GameStartType.SinglePlayer };
+            && !LanRpgNetworkManager.IsForOne;
 }

@@ -155,13 +155,13 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         while (player.Exists())
         {
-            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || IsMarked(player) || FreeMoment.IsWanted(player) || IsWalkingOff(), left);
+            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || IsMarked(player) || IsNeeded(player) || IsWalkingOff(), left);
             if (IsWalkingOff())
             {
                 Block(false);
                 ((DialogueSystemPopup)opened[0]).GoOnAlone();
             }
-            if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || IsMarked(player) || FreeMoment.IsWanted(player)))
+            if (player.Exists() && (player.CurrentHp < hp && IsInTrouble() || IsMarked(player) || IsNeeded(player)))
                 StartAgain();
             hp = player.CurrentHp;
         }
@@ -171,11 +171,15 @@ public abstract partial class BaseTutorialController : BaseStateController
     private bool IsMarked(BasePlayerCharacterEntity player) =>
         controller.Exists() && !player.IsDead() && controller.FindStriker(player.EntityTransform.Position) is not null;
 
+    // Whoever is only spoken to can answer another player meanwhile.
+    private bool IsNeeded(BasePlayerCharacterEntity player) => player.Dueling.IsDueling || FreeMoment.IsAsked && opened is not [DialogueSystemPopup];
+
     // Whoever is only spoken to may have somewhere to go, and listens on his way. A talk that opens meanwhile comes first.
     private bool IsWalkingOff() =>
         opened is [DialogueSystemPopup { IsAlone: false }]
         && opened[0].Exists()
         && (IsTalkInTheWay
+            || FreeMoment.IsAsked
             || CraftPopup.Instance is null && PanelAccess.IsNoneOpen && !Focus.IsTyping && (HasTried("Horizontal") || HasTried("Vertical")));
 
     private static bool HasTried(string axis) => InputManager.TryGetInputAction(axis, out var action) && action.WasTried;

@@ -85,7 +85,9 @@ public sealed class FreeMoment
     }
 
     /// <summary>Somebody fights the player for sport, or has asked him something.</summary>
-    public static bool IsWanted(BasePlayerCharacterEntity player) => player.Dueling.IsDueling || RequestsDialogPanel.Instance is { IsAsking: true };
+    public static bool IsWanted(BasePlayerCharacterEntity player) => player.Dueling.IsDueling || IsAsked;
+
+    public static bool IsAsked => RequestsDialogPanel.Instance is { IsAsking: true };
 
     // What leads to something has yet to get there. Who answers a lesson only listens.
     private bool IsPressing()

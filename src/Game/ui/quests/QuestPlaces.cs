@@ -72,6 +72,8 @@ internal sealed class QuestPlaces : IGoal
     /// <summary>What its next work is on, if that isn't with people.</summary>
     public Predicate<BaseGameEntity>? IsWanted { get; private set; }
 
+    public int Work => known.Task;
+
     /// <summary>Rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)
     {

@@ -89,6 +89,10 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
+    /// <summary>Nothing that the player looks at himself. Somebody may ask him something meanwhile.</summary>
+    public static bool IsNoneOpenButQuestions =>
+        !open.Exists(static panel => panel.Exists() && !panel.standsBy && panel.Get<QuestionLine>() is null);
+
     /// <summary>Whether a gamepad's buttons belong to something that the player has opened, and not only to the pointer.</summary>
     public static bool TakesPad =>
         Gamepads.Use == PadUse.Menu && open.Exists(static panel => panel.Exists() && !panel.standsBy && panel.place != Pointer);

@@ -28,6 +28,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     private int asked;
     private double end;
     private Button? first;
+    private InputField? interrupted;
 
     public string Title { get => uiTextTitle?.text ?? ""; set => uiTextTitle?.text = value; }
 
@@ -78,6 +79,7 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         IsStillAsked = null;
         asked++;
         Show();
+        interrupted = InputField.Active ?? interrupted;
         // Enter belongs to the question now, not to the button that has led to it.
         first = FirstShown(buttonOkay, buttonYes, buttonCancel, buttonNo);
         first?.TakeFocus();
@@ -122,7 +124,11 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         KeyTakers.Add(this);
     }
 
-    protected override void OnDisabled() => KeyTakers.Remove(this);
+    protected override void OnDisabled()
+    {
+        KeyTakers.Remove(this);
+        GoOnTyping();
+    }
 
     protected override void OnFrame()
     {
@@ -139,6 +145,17 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         // What opens behind it may have taken the focus.
         if (Focus.Current?.Transform.IsWithin(Transform) != true)
             first?.TakeFocus();
+    }
+
+    // Whoever was writing when it came would press hotkeys with the rest of his line.
+    private void GoOnTyping()
+    {
+        if (interrupted.Exists() && interrupted.GameObject.ActiveInHierarchy && !Focus.IsTyping)
+        {
+            interrupted.Activate();
+            interrupted.MoveTextEnd(false);
+        }
+        interrupted = null;
     }
 
     private static bool IsShown(Button? button) => button is not null && button.GameObject.ActiveSelf;

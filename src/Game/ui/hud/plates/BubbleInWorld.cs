@@ -8,7 +8,7 @@ namespace Brevant;
 /// <summary>
 /// What somebody says, over his head. Where two would lie over each other the farther one moves up. No edge of the window cuts any: it moves inwards, and
 /// its tail stays over who speaks. Where there is little room, as in talks, the lines are longer, and what still doesn't fit above the heads isn't seen. Nor
-/// is one that a panel would cut in two, one of somebody out of sight, or any in a fight, where foes stand behind it: the chat has it, too.
+/// is one that a panel would cut in two, one of somebody out of sight or so far away that it would seem to be a nearer one's, or any in a fight, where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component
@@ -142,7 +142,7 @@ public sealed class BubbleInWorld : Component
         var (width, length) = (tail.Size.X * unit, tail.Size.Y * unit);
         tailPlace = new(place.Centre.X + aside * unit - width / 2, place.Y - length, width, length);
         var isCovered = NameInWorld.IsCovered(place);
-        var isOutOfSight = speaker < 0 || speaker > Screen.Width;
+        var isOutOfSight = speaker < 0 || speaker > Screen.Width || distance > SeenBodies.Farthest;
         plate.Opacity = PlayerCharacterController.IsFighting || isCovered || isOverHead || isOutOfSight ? 0 : 1;
         if (isCovered)
             widest = Widest; // long lines reach the bars in a small window

@@ -10,7 +10,9 @@ namespace Brevant;
 /// </summary>
 internal static class SeenBodies
 {
-    private const float Farthest = 30;
+    /// <summary>From the lens, in metres. Beyond it nobody knows who that is.</summary>
+    public const float Farthest = 30;
+
     private const float HeadWidth = 0.5f; // metres
     private const float WidestBody = 1.2f;
     private const float HeadWithoutAir = 0.55f;

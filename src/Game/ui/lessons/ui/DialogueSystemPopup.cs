@@ -58,7 +58,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     public bool IsAlone { get; private set; }
 
     // Whoever walks on and talks to somebody, or looks at his map, hears the rest afterwards.
-    private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpen);
+    private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpenButQuestions);
 
     private static bool IsBusy =>
         Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !TutorialManager.Instance.IsPlayerFree;
@@ -91,6 +91,10 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         PlayDialogue(linesMessage, false);
         GetOrAdd<WidgetGroup>().TakesPointer = false;
     }
+
+    /// <summary>Whether its words stand there.</summary>
+    public static bool IsAt(Rectangle place) =>
+        Instance is { box.GameObject.ActiveInHierarchy: true } words && words.box.WorldRect.Meet(place) is { Width: > 0, Height: > 0 };
 
     public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
 
@@ -157,7 +161,10 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     /// <summary>Whether it's named on words that wait for it. A talk below them leaves it to them.</summary>
     public static bool IsAwaited(Key key) => Instance is { IsAlone: false } && GoesOn(key);
 
-    /// <summary>Enter goes on, too, unless something else has the focus, and so do the keys that one talks and jumps with.</summary>
+    /// <summary>
+    /// The keys that one talks and jumps with go on. So does Enter, unless something else has the focus or a friend may wait for an answer:
+    /// what is written to him would be taken for hotkeys.
+    /// </summary>
     protected override void OnFrame()
     {
         base.OnFrame();
@@ -168,7 +175,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
             Settle();
         if (IsAlone)
             return;
-        if (Focus.Current is null)
+        if (Focus.Current is null && (Gamepads.AreUsed || LanRpgNetworkManager.IsForOne))
             btnSkip.TakeFocus();
         if (!Focus.IsTyping && (WasPressed(Key.Space) || InputManager.IsKeyFromSettingActivated("Activate", wasPressed)))
             btnSkip.Press();

@@ -5,7 +5,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What others ask stands beside the middle. While a panel lies there it's a single line above all panels, where no press that was meant
+/// What others ask stands beside the middle. While a panel lies there, or somebody's words, it's a single line above all panels, where no press that was meant
 /// for them answers it, and further questions wait behind it.
 /// </summary>
 public sealed class QuestionPlace : Component
@@ -26,7 +26,7 @@ public sealed class QuestionPlace : Component
     protected override void OnLateFrame()
     {
         var isDead = GameInstance.PlayingCharacterEntity is { } player && player.IsDead(); // and reads what he can do about it
-        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindHome(), Transform));
+        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindHome(), Transform) || DialogueSystemPopup.IsAt(FindHome()));
         (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, TopEdge), room with { X = WidestLine }) : (home, room);
         var hasTurn = true;
         foreach (var child in rect.Children)

@@ -6,7 +6,9 @@ namespace Brevant;
 /// <summary>How far away a member of the party is, as soon as one may lose sight of him, and whether he lies dead.</summary>
 public sealed class Whereabouts : DistanceText
 {
-    private const int InSight = 15;
+    /// <summary>In metres.</summary>
+    public const int InSight = 15;
+
     private const int Dead = -2; // right here; further away it is less by as many metres
 
     private const float Faint = 0.7f;

@@ -6,15 +6,16 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Says where a friend lies dead or is attacked, as long as his own name can't be seen: whom a key would call back to life, else the
-/// nearest of the party who lies dead, however far away, else the nearest who fights.
+/// Says where a friend is as long as his own name can't be seen: whom a key would call back to life, else the nearest of the party who lies
+/// dead, however far away, else the nearest who is attacked, else, outside fights, the nearest who isn't right here.
 /// </summary>
 [HookOrder(LateFrame = 62)] // when it's known which names are seen
-public sealed class FriendInNeed : Component
+public sealed class FriendOutOfSight : Component
 {
     private const double BetweenLooks = 0.5;
     private const float Gap = 8; // to pins and whatever else stands there
     private const float WhoStands = 10000; // comes after all who lie
+    private const float WhoIsWell = 20000;
 
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
@@ -30,7 +31,7 @@ public sealed class FriendInNeed : Component
         if (Time.Now >= nextLook)
             (lost, nextLook) = (FindNearestOfParty(), Time.Now + BetweenLooks);
         var friend = ControllerConsolePanel.Instance?.Addressed as BasePlayerCharacterEntity ?? lost;
-        if (!friend.Exists() || !IsInNeed(friend) || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(friend))
+        if (!friend.Exists() || !IsSought(friend) || Camera.Main is not { } camera || !PanelAccess.IsNoneOpen || NameInWorld.IsNamed(friend))
         {
             sign.GameObject.SetActive(false);
             return;
@@ -38,7 +39,7 @@ public sealed class FriendInNeed : Component
         if (shown != friend)
             (shown, text.Text) = (friend, friend.CharacterName);
         heart.SetActive(friend.IsDead());
-        sword.SetActive(!friend.IsDead());
+        sword.SetActive(!friend.IsDead() && BesetFriend.IsBeset(friend));
         sign.GameObject.SetActive(true);
         var at = camera.WorldToScreen(friend.EntityTransform.Position);
         // What lies behind is seen mirrored.
@@ -60,6 +61,11 @@ public sealed class FriendInNeed : Component
 
     private static bool IsInNeed(BasePlayerCharacterEntity friend) => friend.IsDead() || BesetFriend.IsBeset(friend);
 
+    private static bool IsSought(BasePlayerCharacterEntity friend) =>
+        IsInNeed(friend)
+        || !PlayerCharacterController.IsFighting && GameInstance.PlayingCharacterEntity is { } player && player.Exists()
+            && Vector3.Distance(friend.EntityTransform.Position, player.EntityTransform.Position) >= Whereabouts.InSight;
+
     private static BasePlayerCharacterEntity? FindNearestOfParty()
     {
         if (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || player.IsDead())
@@ -68,9 +74,9 @@ public sealed class FriendInNeed : Component
         foreach (var id in party.members.Keys)
         {
             if (GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(id, out var found) != true
-                || found is not BasePlayerCharacterEntity friend || !friend.Exists() || friend == player || !IsInNeed(friend))
+                || found is not BasePlayerCharacterEntity friend || !friend.Exists() || friend == player || !IsSought(friend))
                 continue;
-            var distance = Vector3.Distance(friend.EntityTransform.Position, player.EntityTransform.Position) + (friend.IsDead() ? 0 : WhoStands);
+            var distance = Vector3.Distance(friend.EntityTransform.Position, player.EntityTransform.Position) + (friend.IsDead() ? 0 : IsInNeed(friend) ? WhoStands : WhoIsWell);
             if (distance < least)
                 (nearest, least) = (friend, distance);
         }
