@@ -138,6 +138,7 @@ internal sealed partial class Album
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight", Fight),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
+        ("friend-away", () => { MeetParty(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(-25, 0, 10), Quaternion.Identity, false); Step(40); }),
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
@@ -156,7 +157,7 @@ internal sealed partial class Album
         ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),
         ("find-nobody", () => OpenPartyPage("FindTab")),
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
-        ("party-invite", () => ClientPartyActions.NotifyPartyInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, PartyId = 7 })),
+        ("party-invite", AskIntoParty),
         ("guild-invite", () => ClientGuildActions.NotifyGuildInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, GuildId = 7, GuildName = "Owls of the Highland" })),
         ("guild", () => Open<ForceDialogPopup>()),
         ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click(Localize("TEXT_FOUND_GUILD")); }),
@@ -198,7 +199,8 @@ internal sealed partial class Album
         ("longbow", () => { LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("Longbow", 1)); Other.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 9), Quaternion.Identity, false); Step(40); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
         ("hints", StandByFire),
-        ("lesson", () => { StandByFire(); UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget(); Step(5); First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false); Step(60); }),
+        ("lesson", Teach),
+        ("lesson-asked", () => { Controller.SetTarget(Other); Teach(); First<DialogueSystemPopup>().GoOnAlone(); AskIntoParty(); }),
         ("portal", () => { StandBesidePortal(); TellNews(); }),
         ("ways", FollowSeveral),
         ("way-back", ShowTheWayBack),
@@ -486,6 +488,18 @@ internal sealed partial class Album
         Step(40);
         Talk();
     }
+
+    private static void Teach()
+    {
+        StandByFire();
+        UIManager.Instance!.CreateDialog<DialogueSystemPopup>().Forget();
+        Step(5);
+        First<DialogueSystemPopup>().PlayDialogue([Localize("LESSON_SPEAR_3")], false);
+        Step(60);
+    }
+
+    private static void AskIntoParty() =>
+        ClientPartyActions.NotifyPartyInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, PartyId = 7 });
 
     private static void MeetParty()
     {

@@ -104,11 +104,13 @@ public class LessonTests : ScreenTest
         Enter("[1,2,3,4,5,6]", bea => bea.Level = 7);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody sends her", 150);
         Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 60), Quaternion.Identity, true);
-        Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        EndSafeAreas();
+        Bring("Bob").Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Hero.Dueling.CallServerAcceptDuelingRequest();
         Step(3);
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
-        Click("No, thanks");
-        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she is forgotten");
+        Hero.Dueling.EndDueling(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "she is forgotten", 60);
     }
 
     [Fact]

@@ -101,10 +101,9 @@ public partial class UIMinimapRenderer
             {
                 Place(marker, character.EntityTransform, rotateOffsets);
                 if (prefab == fallenMemberMarkerPrefab)
-                {
                     marker.LocalRotation = Quaternion.Identity; // however he lies there
+                if (prefab == fallenMemberMarkerPrefab || prefab == partyMemberMarkerPrefab)
                     KeepInside(marker);
-                }
                 continue;
             }
             marker.GameObject.Destroy();

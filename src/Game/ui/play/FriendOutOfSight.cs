@@ -21,10 +21,14 @@ public sealed class FriendOutOfSight : Component
     [Authored] private Label text = null!;
     [Authored] private GameObject heart = null!;
     [Authored] private GameObject sword = null!;
+    [Authored] private GameObject toLeft = null!;
+    [Authored] private GameObject toRight = null!;
 
     private BasePlayerCharacterEntity? shown;
     private BasePlayerCharacterEntity? lost;
     private double nextLook;
+
+    protected override void OnCreated() => toLeft.Transform.SiblingIndex = 0;
 
     protected override void OnLateFrame()
     {
@@ -48,6 +52,8 @@ public sealed class FriendOutOfSight : Component
         var now = new Vector2(sign.Position.X, sign.Position.Y);
         // While he lies straight behind it doesn't jump to and fro.
         var isAtRight = (MathF.Abs(x / Screen.Width - 0.5f) > 0.1f ? x : now.X) > Screen.Width / 2f;
+        toLeft.SetActive(isOutOfSight && !isAtRight);
+        toRight.SetActive(isOutOfSight && isAtRight);
         var half = sign.WorldRect.Size / 2;
         var gap = Gap * Canvas.ScreenScale;
         var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);
