@@ -194,7 +194,7 @@ internal sealed partial class Album
         ("duel-left", () => { Duel(); Step(70); Other.IsInSafeArea = true; Step(30); }),
         ("not-saved", ClientGenericActions.SavingFailed),
         ("duel-lost", () => { Duel(); Step(70); Hero.CurrentHp = 0; Hero.ValidateRecovery(Other.GetInfo()); Step(40); }),
-        ("storage-far", () => { LeaveSafety(); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),
+        ("storage-far", () => { Hero.Teleport(Play.Lane.Find(18).Stand, Quaternion.Identity, false); Step(20); MoveTo(GenericLayoutPanel.Instance!.StorageButton!); }),
         ("no-arrows", () => { Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); }),
         ("longbow", () => { LeaveSafety(); Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("Longbow", 1)); Other.Teleport(Hero.EntityTransform.Position + new Vector3(9, 0, 9), Quaternion.Identity, false); Step(40); }),
         ("names", () => { MeetEverybody(); Hero.EquipWeaponSet = 1; }),
@@ -236,11 +236,15 @@ internal sealed partial class Album
     private static UISceneGameplay Screen_ => (UISceneGameplay)BaseUISceneGameplay.Singleton!;
 
     private static readonly Dictionary<NpcEntity, Vector3> usualPlaces = [];
+    private static readonly List<SafeArea> leftZones = [];
     private static (CharacterItem Right, CharacterItem Left)? usualHands;
 
     /// <summary>Everybody owns the same before each page.</summary>
     private static void Prepare()
     {
+        foreach (var zone in leftZones.Where(zone => zone.Exists()))
+            zone.GameObject.SetActive(true);
+        leftZones.Clear();
         foreach (var building in Scenes.FindAll<BuildingEntity>().Where(building => !building.IsSceneObject).ToArray())
             building.Identity.NetworkDestroy();
         var blade = Make("WatchmansBlade", 1, 4);
@@ -808,7 +812,10 @@ internal sealed partial class Album
     private static void LeaveSafety()
     {
         foreach (var zone in Scenes.FindAll<SafeArea>().ToArray())
-            zone.GameObject.Destroy();
+        {
+            zone.GameObject.SetActive(false);
+            leftZones.Add(zone);
+        }
         Step();
         Hero.IsInSafeArea = Other.IsInSafeArea = false;
     }

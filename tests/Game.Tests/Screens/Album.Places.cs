@@ -22,6 +22,7 @@ internal sealed partial class Album
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
     [
+        (GoToStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); Draw(0.25f, 40); })]), // as long as nobody is saved
         (EnterWithBob, Pages),
         (EnterWithBob, Slopes), // a page before leaves the picture dark
         (EnterWithBob, Blows),
@@ -35,11 +36,11 @@ internal sealed partial class Album
                 ("royale-target", () => { First<UIBattleRoyaleStatus>().ShowWarningPanel(true); Screen_.SetTargetEntity(Bring("Bob")); }),
             ]),
         (
-            () => EnterEvent("Map03_Storm_Keep_MapInfo", DayOfWeek.Friday, 19),
+            () => { EnterEvent("Map03_Storm_Keep_MapInfo", DayOfWeek.Friday, 19); FightWar(); },
             [
                 ("war", () => { }),
-                ("war-ladder", () => { LeadWar(); First<UICastleWarsStatus>().openLadderPanelButton.Press(); }),
-                ("war-won", () => { LeadWar(); SetClock(DayOfWeek.Friday, 19, 46); }),
+                ("war-ladder", () => First<UICastleWarsStatus>().openLadderPanelButton.Press()),
+                ("war-won", () => { SetClock(DayOfWeek.Friday, 19, 46); Step(20); }),
             ]),
         (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", () => { })]),
         (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("map-new-dawn", () => { Press(Key.M); Step(40); })]),
@@ -56,14 +57,13 @@ internal sealed partial class Album
             [
                 ("touch", () => { }),
                 ("touch-hints", StandByFire),
-                ("touch-fight", () => { Hero.SetHandItem(false, Make("HuntingBow", 1)); Screen_.SetTargetEntity(Other); Talk(); }),
+                ("touch-fight", () => { Hero.EquipWeaponSet = 1; Hero.SetHandItem(false, Make("HuntingBow", 1)); Screen_.SetTargetEntity(Other); Talk(); }),
                 ("touch-bag", () => Open<CharacterPopup>()),
                 ("touch-arrange", () => ArrangeScreen.Find()!.Show()),
                 ("touch-arrange-one", () => { ArrangeScreen.Find()!.Show(); Step(10); Click(First<MobileInputConfig>(control => control.saveKey == "TouchAttack")); }),
                 ("touch-menu", () => Open<MainMenuPopup>()),
                 ("touch-talk", () => TalkTo("Mira")),
             ]),
-        (GoToStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); Draw(0.25f, 40); })]),
         (
             GoOnline,
             [
@@ -109,11 +109,25 @@ internal sealed partial class Album
             ladder[name] = score;
     }
 
-    private static void LeadWar()
+    /// <summary>They really have their points: the chat tells of the winners, too.</summary>
+    private void FightWar()
     {
-        Lead(CastleWarsController.Instance!.PlayerLadderDict);
-        var guilds = CastleWarsController.Instance.GuildLadderDict;
-        (guilds["Owls of the Highland"], guilds["Larks"]) = (12400, 90);
+        var war = CastleWarsController.Instance!;
+        GameInstance.ServerGuildHandlers!.SetGuild(2, new() { id = 2, guildName = "Owls of the Highland" });
+        var fighters = new List<(ICharacterData Fighter, int Points)> { (Hero, 12) };
+        foreach (var (name, guild, points) in ((string, int, int)[])[("Evangeline of Moss", 2, 1250), ("Wren", 2, 940), ("Bob", 1, 3)])
+        {
+            var character = NewCharacter("Guardian", name);
+            character.Level = Hero.Level;
+            Manager.SpawnPlayerCharacter(1000 + points, character, []);
+            Assert.True(Manager.ServerUserHandlers!.TryGetPlayerCharacter(1000 + points, out var fighter));
+            fighter.GuildId = guild;
+            fighters.Add((fighter, points));
+        }
+        Step(5); // now the war knows them
+        foreach (var (fighter, points) in fighters)
+            war.AddScore(((BasePlayerCharacterEntity)fighter).GetInfo(), points);
+        StepUntil(() => war.GuildLadderDict.Count == 2, "nobody leads");
     }
 
     private void EnterWithRankings()
@@ -142,6 +156,10 @@ internal sealed partial class Album
 
     private void GoOnline()
     {
+        foreach (var saved in GameInstance.Singleton.SaveSystem.LoadCharacters())
+            saved.DeletePersistentCharacterData();
+        if (Scenes.FindFirst<StartMenu>() is not null)
+            EnterSlowly(); // it looks for servers only when it opens
         var database = new MemoryDatabase();
         database.CreateUserLoginAsync(new() { Username = "ada", Password = "secret", Email = "" });
         foreach (var name in (string[])["Bea", "Evangeline of Moss"])
