@@ -1357,6 +1357,7 @@ public class PlayScreenTests : ScreenTest
         var free = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
         Assert.Equal(596, free.X, 1f); // the hero's boots are seen
         Assert.InRange(free.Y, 80, 130);
+        Assert.Equal(924, Refuse(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE).Right, 1f); // where the hotkeys end
         Open(Key.I);
         var besideBag = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);

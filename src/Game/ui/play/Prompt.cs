@@ -34,6 +34,8 @@ public sealed class Prompt : Component
         }
     }
 
+    public bool IsSeen => group.Opacity > 0;
+
     // A lesson may point at it, and then its key works.
     private bool IsKeyFree => !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
 

@@ -6,17 +6,15 @@ namespace Brevant;
 
 /// <summary>
 /// Whatever is refused is told at one place, where the player learns to look: over the hotkeys, beside the hero's boots, and below all
-/// panels. There is room for one line below them.
+/// panels. There is room for one line below them, and a little air.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
-    private const float Lowest = 88;
+    private const float Lowest = 85;
     private const float Step = 4;
     private const float Highest = 160;
     private const float AboveWaysBack = 240;
 
-    // From the middle of the screen. Hints about the world begin there, too.
-    private const float BesideBoots = -44;
     private const float Edge = 16;
 
     private bool wasBelowPanel;
@@ -45,7 +43,7 @@ public sealed class RefusalPlace : Component
         if (lines.Y <= 0)
             return;
         var scale = Canvas.ScreenScale;
-        var left = Math.Min(Screen.Width / 2f + BesideBoots * scale, Screen.Width - lines.X - Edge * scale);
+        var left = Math.Max(Edge * scale, Screen.Width / 2f + BesideBoots.FindLeft(lines.X / scale) * scale);
         // Those of a house reach further down.
         while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, Lowest * scale, lines.X, lines.Y)))
             left -= Edge * scale;
