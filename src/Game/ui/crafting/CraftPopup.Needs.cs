@@ -124,7 +124,8 @@ public partial class CraftPopup
             return;
         }
         var name = GameInstance.Skills.Values.FirstOrDefault(found => found.DefaultTitle == skill)?.Title ?? skill;
-        requireSkill?.text = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level); // the line above the button says if it's missing
+        var told = TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), name, level);
+        requireSkill?.text = GameInstance.PlayingCharacter?.HasSkillLevel(out _, skill, level) == true ? told : $"<color=red>{told}</color>";
     }
 
     private void ShowWhetherPossible()
