@@ -4,12 +4,13 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The triangle on the ground between a camera and two who talk. Whoever else stands in it hides one of them, or would seem to
-/// be the one who is spoken to. Near the lens nobody stands at all.
+/// be the one who is spoken to. Near the lens nobody stands at all, and nobody at their elbows.
 /// </summary>
 internal readonly struct TalkView
 {
     private const float Shoulder = 0.3f;
     private const float Beside = 0.35f; // metres behind the line between both that still count
+    private const float Elbow = 1; // metres: in the picture he would melt into one of them
     private const float Undecided = 0.2f; // more room for who has vanished, or he would come and go
     private const float Foreground = 0.75f; // of the way to both: there somebody would be a giant, also at the picture's edge
     private const float PictureEdge = 1.05f; // metres aside for each ahead
@@ -45,6 +46,10 @@ internal readonly struct TalkView
     {
         var scale = body.Scale.Y;
         var at = body.ToWorld(centre);
+        var top = at.Y + half.Y * scale;
+        var room = Elbow + (wasCrossed ? Undecided : 0);
+        if (top > ground + Knee && Math.Min(FindDistanceSquared(one, at), FindDistanceSquared(other, at)) < room * room)
+            return true;
         var place = Find(at);
         if (place.Depth <= 0)
             return false;
@@ -60,11 +65,13 @@ internal readonly struct TalkView
         if (place.Depth > depth + (isBetween ? Beside : 0))
             return false;
         var sight = Numbers.Lerp(eye.Y, ground + Knee, Math.Min(1, place.Depth / depth));
-        return at.Y + half.Y * scale > sight;
+        return top > sight;
     }
 
-    private static bool IsAt(Transform one, Transform body) =>
-        new Vector2(one.Position.X - body.Position.X, one.Position.Z - body.Position.Z).LengthSquared() < Saddle * Saddle;
+    private static bool IsAt(Transform one, Transform body) => FindDistanceSquared(one, body.Position) < Saddle * Saddle;
+
+    private static float FindDistanceSquared(Transform one, Vector3 at) =>
+        new Vector2(one.Position.X - at.X, one.Position.Z - at.Z).LengthSquared();
 
     private Place Find(Vector3 at)
     {
