@@ -18,7 +18,7 @@ public class FightWordsTests : ScreenTest
         var aside = Vector3.Cross(ahead, Vector3.UnitY);
         var pack = new[] { ahead * 2, ahead + aside * 1.5f, aside * 0.5f - ahead * 1.5f }.Select(way => Release("Wolf", stand + way)).ToArray();
         var screen = BaseUISceneGameplay.Singleton!;
-        var (number, most, farthest, faults) = (0, 0, 0f, new List<string>());
+        var (number, most, besides, farthest, faults) = (0, 0, 0, 0f, new List<string>());
         for (var frame = 0; frame < 300; frame++)
         {
             Hero.CurrentHp = Hero.MaxHp;
@@ -38,6 +38,8 @@ public class FightWordsTests : ScreenTest
                 .SelectMany(text => text.GameObject.GetAllInChildren<Label>().Where(label => label.Text.Length > 0).Select(label => (text, label))).ToArray();
             most = Math.Max(most, written.Length);
             Assert.All(written.GroupBy(one => one.text.Get<UIFollowWorldObject>()!.TargetObject), words => Assert.InRange(words.Select(one => one.text).Distinct().Count(), 1, 2));
+            // Those of one fighter are a column, or they would be read as one sentence.
+            besides += written.Count(one => written.Any(other => other.text != one.text && IsOfSame(other.text, one.text) && IsInLine(Measure(other.label), Measure(one.label))));
             for (var i = 0; i < written.Length; i++)
             {
                 var place = Measure(written[i].label);
@@ -49,6 +51,7 @@ public class FightWordsTests : ScreenTest
         }
         Assert.True(most > 5, $"only {most} at once");
         Assert.InRange(farthest, 0, 185);
+        Assert.Equal(0, besides);
         Assert.True(faults.Count == 0, $"{faults.Count}: {string.Join(", ", faults.Take(40))}");
     }
 
@@ -110,6 +113,11 @@ public class FightWordsTests : ScreenTest
         var (middle, size) = (label.Rect.WorldRect.Centre, new Vector2(label.PreferredWidth, label.WantedSize) * Canvas.ScreenScale);
         return new(middle.X - size.X / 2, middle.Y - size.Y / 2, size.X, size.Y);
     }
+
+    private static bool IsOfSame(UICombatText one, UICombatText other) =>
+        one.Get<UIFollowWorldObject>()!.TargetObject == other.Get<UIFollowWorldObject>()!.TargetObject;
+
+    private static bool IsInLine(Rectangle one, Rectangle other) => one.Y < other.Top - 1 && other.Y < one.Top - 1;
 
     private static bool Covers(Rectangle one, Rectangle other) => one.Meet(other) is { Width: > 1, Height: > 1 };
 }

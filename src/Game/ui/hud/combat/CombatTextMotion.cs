@@ -8,7 +8,8 @@ namespace Brevant;
 /// Lets a number rise beside whoever it belongs to, on the side away from his opponent, and fade. Names, bars, faces and all else that is
 /// read stand already: it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't
 /// seen: there it would tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight
-/// would be buried. Of foes whom the player doesn't fight just now only small numbers are seen, and no words.
+/// would be buried; they stand in a column, since side by side they would be read as one sentence. Of foes whom the player doesn't fight
+/// just now only small numbers are seen, and no words.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
@@ -17,6 +18,8 @@ public sealed class CombatTextMotion : Component
     private const float Beside = 44;
     private const float OfOthers = 0.7f; // of the size
     private const float Gap = 3;
+    private const float GapAside = 8;
+    private const float GapAsideOfHero = 28; // what hit him isn't about whoever's name is there
     private const float Farthest = 100;
     private const float Return = 240; // a second
     private const float Fading = 0.2f; // of its time. Half faded it couldn't be read over grass.
@@ -30,7 +33,6 @@ public sealed class CombatTextMotion : Component
     [Authored] private float height = 56;
 
     private double start;
-    private Rectangle own; // all that is written, from its place
     private Vector2 aside; // of the way straight up
     private bool isHardest;
     private bool isOfOther;
@@ -65,22 +67,19 @@ public sealed class CombatTextMotion : Component
         placedIn = Time.Frame;
         for (var i = 0; i < shown.Count; i++)
             shown[i].isHardest = shown[i].IsHardest(i);
-        // It finds room before the others do.
-        foreach (var one in shown)
-        {
-            if (one.isHardest)
-                one.Move(camera);
-        }
         for (var i = 0; i < shown.Count; i++)
         {
             if (shown[i].isHardest)
-                continue;
-            if (shown[i].IsOutdated(i))
+                shown[i].Move(camera, shown[i].FindNewest());
+            else if (shown[i].IsOutdated(i))
                 shown[i].group.Opacity = 0;
-            else
-                shown[i].Move(camera);
         }
     }
+
+    /// <summary>All that is written, from its place.</summary>
+    private Rectangle Own => field.Width > 0 ? field : field = Measure();
+
+    private float Age => Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1);
 
     private int Harm => text.showPositiveSign ? 0 : text.Amount;
 
@@ -92,6 +91,16 @@ public sealed class CombatTextMotion : Component
                 return false;
         }
         return true;
+    }
+
+    private CombatTextMotion? FindNewest()
+    {
+        for (var i = shown.Count - 1; i >= 0; i--)
+        {
+            if (IsOverSame(shown[i]))
+                return shown[i];
+        }
+        return null;
     }
 
     private bool IsOutdated(int order)
@@ -106,23 +115,41 @@ public sealed class CombatTextMotion : Component
 
     private bool IsOverSame(CombatTextMotion other) => other != this && Owner is not null && other.Owner == Owner;
 
-    private void Move(Camera camera)
+    /// <param name="second">What else is seen of its owner. It stands on top and goes along.</param>
+    private void Move(Camera camera, CombatTextMotion? second)
     {
-        var (age, unit) = (Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1), Canvas.ScreenScale);
-        var left = height * (1 - age) * (1 - age);
-        var home = new Vector2(Transform.Position.X + FindSide(camera) * Beside * unit, Transform.Position.Y + (Start + height - left) * unit);
-        if (own.Width == 0)
-            own = Measure(unit);
-        var way = own with { Height = own.Height + left * unit };
+        var unit = Canvas.ScreenScale;
+        var home = FindHome(camera, out var left);
+        var way = Own with { Height = Own.Height + left };
+        if (second is not null)
+        {
+            var (from, to) = (Math.Min(way.X, second.Own.X), Math.Max(way.Right, second.Own.Right));
+            way = new(from, way.Y, to - from, way.Height + second.Own.Height);
+        }
         // What comes near pushes it along, and it glides back.
         var isBehind = Owner is { } target && camera.WorldToScreen(target.Position).Z <= 0;
         var rest = Math.Max(0, aside.Length() - Return * unit * Time.Delta);
         var wanted = rest > 0 ? home + Vector2.Normalize(aside) * rest : home;
         var found = isBehind ? null : FightRoom.Take(wanted, way, lowest: home.Y);
-        var hasRoom = found is { } at && Vector2.Distance(at, home) < Farthest * unit;
-        aside = hasRoom ? found!.Value - home : default;
-        label.Position = new(home + aside, label.Position.Z);
-        group.Opacity = hasRoom && !(isOfOther && text.IsWord) ? Math.Min(1, (1 - age) / Fading) : 0;
+        var hasRoom = found is { } at && Vector2.Distance(at, home) < Farthest * unit - (second?.Own.Height ?? 0);
+        var place = hasRoom ? found!.Value : home;
+        Stand(place, home, hasRoom);
+        second?.Stand(place + new Vector2(0, Own.Top - second.Own.Y), second.FindHome(camera, out _), hasRoom);
+    }
+
+    /// <param name="left">Of its way up.</param>
+    private Vector2 FindHome(Camera camera, out float left)
+    {
+        var unit = Canvas.ScreenScale;
+        left = height * (1 - Age) * (1 - Age) * unit;
+        return new(Transform.Position.X + FindSide(camera) * Beside * unit, Transform.Position.Y + (Start + height) * unit - left);
+    }
+
+    private void Stand(Vector2 place, Vector2 home, bool isSeen)
+    {
+        aside = place - home;
+        label.Position = new(place, label.Position.Z);
+        group.Opacity = isSeen && !(isOfOther && text.IsWord) ? Math.Min(1, (1 - Age) / Fading) : 0;
     }
 
     // Between the two everything happens.
@@ -134,15 +161,17 @@ public sealed class CombatTextMotion : Component
         return other is not null && camera.WorldToScreen(other.CombatTextTransform.Position).X > Transform.Position.X ? -1 : 1;
     }
 
-    private Rectangle Measure(float unit)
+    private Rectangle Measure()
     {
+        var unit = Canvas.ScreenScale;
         var (low, high) = (Vector2.Zero, Vector2.Zero);
+        var gapAside = Owner is not null && Owner == GameInstance.PlayingCharacterEntity?.CombatTextTransform ? GapAsideOfHero : GapAside;
         foreach (var line in label.GameObject.GetAllInChildren<Label>())
         {
             if (line.Text.Length == 0)
                 continue;
             var middle = line.Rect.WorldRect.Centre - label.WorldRect.Centre;
-            var half = new Vector2(line.PreferredWidth / 2 + Gap, line.WantedSize / 2 + Gap) * unit;
+            var half = new Vector2(line.PreferredWidth / 2 + gapAside, line.WantedSize / 2 + Gap) * unit;
             (low, high) = (Vector2.Min(low, middle - half), Vector2.Max(high, middle + half));
         }
         return new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
