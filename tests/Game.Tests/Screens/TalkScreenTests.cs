@@ -323,4 +323,14 @@ public class TalkScreenTests : ScreenTest
         Step(5);
         Assert.Null(Hero.NpcAction.CurrentNpcDialog);
     }
+
+    [Fact]
+    public void WhoeverHasMoreToAskForGoesOnTalkingAfterAYes()
+    {
+        Enter();
+        Hero.Level = 3;
+        TalkTo("Jasper", "A word with Selma", "Yes", "A crown for Jasper", "Yes");
+        Assert.Equal(2, Hero.Quests.Count);
+        Assert.Null(Hero.NpcAction.CurrentNpcDialog);
+    }
 }
