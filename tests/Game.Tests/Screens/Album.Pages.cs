@@ -145,6 +145,7 @@ internal sealed partial class Album
         ("fight-words", FightPack),
         ("fight-at-lens", FightAtLens),
         ("aim", AimAtWolf),
+        ("skill-key-tip", () => { MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "1")); Step(20); }),
         ("hotkey-tip", () => { StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal))); Step(20); MoveTo(First<UICharacterHotkey>(key => key.hotkeyId == "3")); Step(20); }),
         ("rest", () => { First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("modes", () => { Hero.Level = 5; LeaveSafety(); Step(60); }),

@@ -486,8 +486,13 @@ public class SignsInWorldTests : ScreenTest
         place.Position = start - (Camera.Main!.Transform.Forward with { Y = 0 }).Normalized() * 25;
         First<NavigatorPopup>().AddNewTarget(place, ENavigatorType.MAINQUEST, -1);
         Step(30);
-        Click(First<NavigatorIconUI>().navigatorIcon!);
+        var (sign, tip) = (First<NavigatorIconUI>().navigatorIcon!, (RectTransform)GameplayScreen.Current!.Tip.Transform);
+        MoveTo(sign);
+        Step(10);
+        Assert.InRange(Vector2.Distance(tip.WorldRect.Centre, ((RectTransform)sign.Transform).WorldRect.Centre), 0, 160);
+        Click(sign);
         Step(60);
+        Assert.False(tip.GameObject.ActiveInHierarchy); // another sign may have come to lie under the pointer
         Assert.True(Vector3.Distance(start, place.Position) - Vector3.Distance(Hero.EntityTransform.Position, place.Position) > 3);
     }
 

@@ -12,10 +12,15 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     /// <summary>The key that does the same, or what it is set for, where it isn't written on the button.</summary>
     [Authored] private string pressed = "";
 
+    /// <summary>What is seen of it, if that stands elsewhere.</summary>
+    [Authored] private RectTransform? face;
+
     /// <summary>Why the button is off.</summary>
     public string whenOff = "";
 
     private Button? button;
+
+    internal RectTransform Face => face ?? (RectTransform)Transform;
 
     public void OnPointerEnter(PointerEvent pointer)
     {

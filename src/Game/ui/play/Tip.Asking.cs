@@ -22,7 +22,7 @@ public sealed partial class Tip
 
     // Whoever came from outside wants to know. A finger has no other way.
     private static bool IsMeant(Component asking) =>
-        Touches.AreAlone || !((RectTransform)asking.Transform).WorldRect.Contains(Mouse.Position - Mouse.Move);
+        Touches.AreAlone || !FindFace(asking).WorldRect.Contains(Mouse.Position - Mouse.Move);
 
     private void Ask(Component asking, Action tell)
     {

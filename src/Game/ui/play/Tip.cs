@@ -148,7 +148,7 @@ public sealed partial class Tip : Component
         Place();
     }
 
-    private void Place() => Place(((RectTransform)owner!.Transform).WorldRect, FindPanel(owner.Transform).WorldRect);
+    private void Place() => Place(FindFace(owner!).WorldRect, FindPanel(FindFace(owner!)).WorldRect);
 
     // One word on a wide plate would cover what stands below it.
     private float FindWidthOfWords()
@@ -156,6 +156,8 @@ public sealed partial class Tip : Component
         var head = title.PreferredWidth + (keyName.Text.Length > 0 ? keyName.PreferredWidth + CapRoom : 0);
         return MathF.Ceiling(Math.Max(head, text.Text.Length > 0 ? text.PreferredWidth : 0)) + Edge * 2;
     }
+
+    private static RectTransform FindFace(Component asking) => (asking as NameTip)?.Face ?? (RectTransform)asking.Transform;
 
     // The nearest thing around it that looks like a panel.
     private static RectTransform FindPanel(Transform at)
@@ -199,7 +201,7 @@ public sealed partial class Tip : Component
     private (float X, float Y) StandBelow(Rectangle thing, Rectangle place, float gap)
     {
         var left = thing.X;
-        var buttons = FindPanel(owner!.Transform);
+        var buttons = FindPanel(FindFace(owner!));
         foreach (var other in buttons.Children)
         {
             if (other is RectTransform { GameObject.ActiveInHierarchy: true } button)
