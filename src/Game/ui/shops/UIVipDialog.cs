@@ -68,7 +68,10 @@ public partial class UIVipDialog : UIBase
         ShowGain(itemDropRateRewardText, $"+{shown}%", shown > 0);
         var ki = shown / LevelsPerFrame - 2;
         if (vipKiText is not null)
+        {
             ShowGain(vipKiText, ki <= 0 ? "0" : $"+{ki}", ki > 0);
+            vipKiText.Transform.Parent!.GameObject.SetActive(ki > 0); // for most players it's nothing
+        }
         frameRewardText.text = LocalizeManager.Instance.GetText(frameRarityNames[Math.Min(shown / LevelsPerFrame, frameRarityNames.Length - 1)]);
         frameRewardText.color = frameColours[Math.Min(shown / LevelsPerFrame, frameColours.Length - 1)];
         sampleNameFrame.GameObject.SetActive(false);

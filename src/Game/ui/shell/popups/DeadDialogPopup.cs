@@ -18,7 +18,7 @@ public partial class DeadDialogPopup : BaseDialog
     public Button? respawnButton;
     public Button? resurrectionButton;
 
-    /// <summary>Who did it and how, or that a duel is lost; of other players everybody hears.</summary>
+    /// <summary>Who did it and how; of other players everybody hears.</summary>
     public Label? killer;
 
     /// <summary>What the death has cost, and what would bring it back.</summary>
@@ -35,6 +35,12 @@ public partial class DeadDialogPopup : BaseDialog
 
     /// <summary>How far he is with it.</summary>
     public CallGauge? callGauge;
+
+    // Nobody dies of a duel.
+    [Authored] private LocalizedTextUI title = null!;
+
+    // The way to rise on the spot.
+    [Authored] private GameObject here = null!;
 
     private int shownLoss;
     private (int Beast, int Means, int Blow, bool IsDuel) shownEnd;
@@ -97,7 +103,10 @@ public partial class DeadDialogPopup : BaseDialog
         if (end != shownEnd)
         {
             shownEnd = end;
-            Tell(killer, DescribeEnd());
+            title.key = shownEnd.IsDuel ? "TEXT_DUEL_IS_LOST" : "TEXT_YOU_DIED";
+            title.SetLocalizedText();
+            here.SetActive(!shownEnd.IsDuel || HasResurrectionItem());
+            Tell(killer, shownEnd.IsDuel ? "" : DescribeEnd());
         }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
         if (lost == shownLoss)
@@ -108,8 +117,6 @@ public partial class DeadDialogPopup : BaseDialog
 
     private string DescribeEnd()
     {
-        if (shownEnd.IsDuel)
-            return LocalizeManager.Instance.GetText("TEXT_DUEL_IS_LOST");
         var foe = GameInstance.MonsterCharacters.TryGetValue(shownEnd.Beast, out var known)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_KILLED_BY"), known.Title)
             : "";
