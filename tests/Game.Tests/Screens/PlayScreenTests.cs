@@ -1447,7 +1447,9 @@ public class PlayScreenTests : ScreenTest
         GoTo(outside);
         GoTo(home);
         Assert.Single(Told());
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         GoTo(outside);
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Character is in safe area");
         GoTo(home);
         Assert.Single(Told());
 

@@ -3,6 +3,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>Tells the player that he has come to where nobody can be hurt: a fight ends there.</summary>
+[HookOrder(Frame = -111)] // before a blow is refused for the same reason
 public sealed class SafeWords : Component
 {
     // Whoever walks along the edge isn't told at each step.
@@ -22,6 +23,6 @@ public sealed class SafeWords : Component
         if (!wasSafe || Time.Now < next)
             return;
         next = Time.Now + Pause;
-        messages.AddMessage(template);
+        messages.AddMessage(template, insteadOf: UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
     }
 }

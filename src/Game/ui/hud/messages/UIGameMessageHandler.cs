@@ -46,6 +46,7 @@ public partial class UIGameMessageHandler : Component
     private UITextKeys _lastMessage;
     private double _lastMessagedTime;
     private float _showCountdown;
+    private (TextWrapper Line, UITextKeys Message)? said;
 
     // Amounts of one thing add up for as long as its line is there.
     private readonly Dictionary<(TextWrapper Template, int DataId), (TextWrapper Line, int Amount)> gains = [];
@@ -64,11 +65,14 @@ public partial class UIGameMessageHandler : Component
     }
 
     /// <summary>The caller fills it in.</summary>
-    public TextWrapper AddMessage(TextWrapper template)
+    /// <param name="insteadOf">What needn't be said while it's there.</param>
+    public TextWrapper AddMessage(TextWrapper template, UITextKeys insteadOf = UITextKeys.NONE)
     {
         var made = template.Copy(messageContainer.GameObject, active: false);
         made.Transform.SetLocalPose(made.Transform.LocalPosition, Quaternion.Identity, Vector3.One);
         made.Transform.SiblingIndex = int.MaxValue;
+        if (insteadOf != UITextKeys.NONE)
+            said = (made, insteadOf);
         return made;
     }
 
@@ -133,6 +137,8 @@ public partial class UIGameMessageHandler : Component
     private void OnReceiveGameMessage(UITextKeys message)
     {
         if (!messagePrefab.Exists() || message == _lastMessage && Time.UnscaledNow - _lastMessagedTime < visibleDuration)
+            return;
+        if (said is { } other && other.Message == message && other.Line.Exists())
             return;
         (_lastMessage, _lastMessagedTime) = (message, Time.UnscaledNow);
         var made = AddMessage(messagePrefab);
