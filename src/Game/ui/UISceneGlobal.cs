@@ -78,7 +78,9 @@ public partial class UISceneGlobal : Component
         Action? onClickYes = null,
         Action? onClickNo = null,
         Action? onClickCancel = null,
-        Action? onGone = null
+        Action? onGone = null,
+        string yes = "TEXT_YES",
+        string cancel = "TEXT_CANCEL"
     ) =>
         uiMessageDialog.Show(
             title,
@@ -91,7 +93,9 @@ public partial class UISceneGlobal : Component
             onClickYes,
             onClickNo,
             onClickCancel,
-            onGone: onGone
+            yes,
+            cancel,
+            onGone
         );
 
     /// <summary>They were about a character who isn't played any more. What only has to be read stays.</summary>

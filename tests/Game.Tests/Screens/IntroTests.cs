@@ -35,7 +35,7 @@ public class IntroTests : ScreenTest
     {
         Offer();
         Assert.False(GameInstance.PlayingCharacterEntity.Exists());
-        Click("Cancel");
+        Click("Skip");
         ExpectGame();
         Assert.True(Preferences.Has("story teller"));
     }
@@ -44,7 +44,7 @@ public class IntroTests : ScreenTest
     public void ItCanBeSkippedAfterTwentySeconds()
     {
         Offer();
-        Click("Yes");
+        Click("Watch");
         var film = First<VideoPlayer>();
         Await(() => film.Seconds > 15, "nothing is shown", 0.05);
         Assert.True(First<RawImage>(image => image.GameObject.Name == "Film").Texture!.Pixels[0] > 200);
@@ -59,7 +59,7 @@ public class IntroTests : ScreenTest
     public void AKeyEndsItAtOnce()
     {
         Offer();
-        Click("Yes");
+        Click("Watch");
         var film = First<VideoPlayer>();
         Await(() => film.IsPlaying, "nothing is shown", 0.05);
         Step();
@@ -78,7 +78,7 @@ public class IntroTests : ScreenTest
             (fields[0].Text, fields[1].Text) = ("127.0.0.1", "7001");
             Click("Join");
         });
-        Click("Yes");
+        Click("Watch");
         Press(Key.Escape); // leads nowhere meanwhile
         var intro = First<VideoCutsceneManager>();
         intro.OnVideoEnd(intro.videoPlayer);
@@ -96,7 +96,7 @@ public class IntroTests : ScreenTest
         Assert.False(Manager.CacheDiscovery.IsOnTheWay);
         Click("Host a game");
         Step(5);
-        Click("Cancel");
+        Click("Skip");
         ExpectGame();
         Assert.False(Manager.CacheDiscovery.IsOnTheWay);
         StepUntil(() => UIChatHistory.ChatMessages.Any(line => line.message == Manager.WhereFriendsJoin), "he isn't told where friends join");
@@ -111,7 +111,7 @@ public class IntroTests : ScreenTest
         Assert.False(First<VideoCutsceneManager>().IsOpen || GameInstance.PlayingCharacterEntity.Exists());
         Click("Play alone");
         Step(5);
-        Click("Cancel");
+        Click("Skip");
         ExpectGame();
     }
 
@@ -119,7 +119,7 @@ public class IntroTests : ScreenTest
     public void ABrokenFilmKeepsNobodyWaiting()
     {
         Offer(isBroken: true);
-        Click("Yes");
+        Click("Watch");
         ExpectGame();
     }
 }

@@ -85,7 +85,9 @@ public partial class VideoCutsceneManager : Component
                 LogEvent("ignore_video_cutscene");
                 Finish();
             },
-            onGone: Withdraw);
+            onGone: Withdraw,
+            yes: "TEXT_WATCH",
+            cancel: "TEXT_SKIP");
     }
 
     public Task LoadAndPlayVideo()

@@ -17,8 +17,9 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
     public Button? buttonNo;
     public Button? buttonCancel;
 
-    /// <summary>On the button of that name, which may say what it does instead.</summary>
+    // On the buttons of those names, which may say what they do instead.
     [Authored] private LocalizedTextUI? textYes;
+    [Authored] private LocalizedTextUI? textCancel;
 
     private Action? _onClickOkay;
     private Action? _onClickYes;
@@ -64,12 +65,13 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
         Action? onClickNo = null,
         Action? onClickCancel = null,
         string yes = "TEXT_YES",
+        string cancel = "TEXT_CANCEL",
         Action? onGone = null
     )
     {
         Drop();
-        textYes?.key = yes;
-        textYes?.SetLocalizedText();
+        Write(textYes, yes);
+        Write(textCancel, cancel);
         (Title, Description) = (title, description);
         (ShowButtonOkay, ShowButtonYes, ShowButtonNo, ShowButtonCancel) = (showButtonOkay, showButtonYes, showButtonNo, showButtonCancel);
         (_onClickOkay, _onClickYes, _onClickNo, _onClickCancel) = (onClickOkay, onClickYes, onClickNo, onClickCancel);
@@ -156,6 +158,12 @@ public partial class UIMessageDialog : UIBase, IKeyTaker
             interrupted.MoveTextEnd(false);
         }
         interrupted = null;
+    }
+
+    private static void Write(LocalizedTextUI? text, string key)
+    {
+        text?.key = key;
+        text?.SetLocalizedText();
     }
 
     private static bool IsShown(Button? button) => button is not null && button.GameObject.ActiveSelf;
