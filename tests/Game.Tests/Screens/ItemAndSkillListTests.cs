@@ -393,6 +393,18 @@ public class ItemAndSkillListTests : ScreenTest
     }
 
     [Fact]
+    public void ASkillSaysWhichPointsItsNextLevelLacks()
+    {
+        Enter();
+        Hero.SkillPoint = 1;
+        var strike = GameInstance.Skills.Values.First(skill => skill.Title == "Strike");
+        Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != strike.DataId), CharacterSkill.Create(strike, 2)];
+        Press(Key.K);
+        Step(12);
+        Assert.Equal("Fighting points: 0 / 5", First<UICharacterSkill>(row => row.Skill == strike && row.levelUpButton is not null).levelUpButton!.Refusal);
+    }
+
+    [Fact]
     public void TheSkillThatIsOpenStaysOpenAfterTheListWasSorted()
     {
         Enter();

@@ -54,6 +54,18 @@ public partial class UICharacterSkill
         uiTextPrice?.text = string.Join("\n", prices.Select(price => $"{TextFormat.Number(price.Value, "N0")} {price.Key.Title}"));
     }
 
+    // There are several kinds of them.
+    private string DescribeMissingPoints(IPlayerCharacterData player, BaseSkill skill)
+    {
+        foreach (var (points, needed) in skill.GetRequireCurrencyAmounts(CharacterSkill.level))
+        {
+            var owned = player.GetCurrencyAmount(points);
+            if (owned < needed)
+                return $"{points.Title}: {TextFormat.Number(owned, "N0")} / {TextFormat.Number(needed, "N0")}";
+        }
+        return "";
+    }
+
     private static bool IsAnythingRequired(BaseSkill skill, int level) =>
         skill.IsDisallowToLevelUp(level)
         || skill.GetRequireCharacterLevel(level) >= 1

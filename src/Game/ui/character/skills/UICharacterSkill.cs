@@ -95,7 +95,10 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         var obstacle = UITextKeys.NONE;
         IsCanUpLevel = player is not null && skill.CanLevelUp(player, CharacterSkill.level, out obstacle);
         levelUpButton?.IsInteractable = IsCanUpLevel;
-        levelUpButton?.Refuse(obstacle);
+        if (obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS)
+            levelUpButton?.Lack(DescribeMissingPoints(player!, skill));
+        else
+            levelUpButton?.Refuse(obstacle);
         (IsCanUpLevel ? onAbleToLevelUp : onUnableToLevelUp).Invoke();
     }
 }
