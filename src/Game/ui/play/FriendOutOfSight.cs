@@ -19,6 +19,10 @@ public sealed class FriendOutOfSight : Component
 
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
+
+    /// <summary>Over the player's head or a neighbour's the name alone would seem to be theirs.</summary>
+    [Authored] private Label far = null!;
+
     [Authored] private GameObject heart = null!;
     [Authored] private GameObject sword = null!;
     [Authored] private GameObject toLeft = null!;
@@ -27,6 +31,7 @@ public sealed class FriendOutOfSight : Component
     private BasePlayerCharacterEntity? shown;
     private BasePlayerCharacterEntity? lost;
     private double nextLook;
+    private int metres = -1;
 
     protected override void OnCreated() => toLeft.Transform.SiblingIndex = 0;
 
@@ -42,6 +47,7 @@ public sealed class FriendOutOfSight : Component
         }
         if (shown != friend)
             (shown, text.Text) = (friend, friend.CharacterName);
+        TellDistance(friend);
         heart.SetActive(friend.IsDead());
         sword.SetActive(!friend.IsDead() && BesetFriend.IsBeset(friend));
         sign.GameObject.SetActive(true);
@@ -63,6 +69,18 @@ public sealed class FriendOutOfSight : Component
         if (found is { } free)
             sign.Position = new(free, sign.Position.Z);
         FreeRoom.Take(sign.WorldRect);
+    }
+
+    private void TellDistance(BasePlayerCharacterEntity friend)
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+            return;
+        var now = DistanceText.MetresBetween(friend.EntityTransform.Position, player.EntityTransform.Position);
+        if (now == metres)
+            return;
+        metres = now;
+        far.Text = $"{metres} M";
+        far.GameObject.SetActive(metres >= Whereabouts.InSight);
     }
 
     private static bool IsInNeed(BasePlayerCharacterEntity friend) => friend.IsDead() || BesetFriend.IsBeset(friend);
