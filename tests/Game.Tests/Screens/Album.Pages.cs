@@ -138,7 +138,7 @@ internal sealed partial class Album
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight", Fight),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
-        ("friend-away", () => { MeetParty(); Other.Teleport(Hero.EntityTransform.Position + new Vector3(-25, 0, 10), Quaternion.Identity, false); Step(40); }),
+        ("friend-away", SendFriendAhead),
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
@@ -492,6 +492,18 @@ internal sealed partial class Album
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         Step(40);
         Talk();
+    }
+
+    /// <summary>She stands where a quest leads, too.</summary>
+    private static void SendFriendAhead()
+    {
+        MeetParty();
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("StrayForRhea"), isTracking = true }];
+        var place = QuestPlaces.Of(Hero.Quests[0]).Place!.Value;
+        Other.Teleport(place, Quaternion.Identity, false);
+        var ahead = place - Hero.EntityTransform.Position;
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
+        Step(60);
     }
 
     private static void Teach()

@@ -60,6 +60,7 @@ public sealed class FriendOutOfSight : Component
         var isAtRight = (MathF.Abs(x / Screen.Width - 0.5f) > 0.1f ? x : now.X) > Screen.Width / 2f;
         toLeft.SetActive(isOutOfSight && !isAtRight);
         toRight.SetActive(isOutOfSight && isAtRight);
+        FreeRoom.TakeNamesAndPins();
         var half = sign.WorldRect.Size / 2;
         var gap = Gap * Canvas.ScreenScale;
         var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);

@@ -57,6 +57,14 @@ internal static class FreeRoom
         taken.Add(place);
     }
 
+    /// <summary>Names and pins, too: for a sign that is there all evening.</summary>
+    public static void TakeNamesAndPins()
+    {
+        Read();
+        NameInWorld.AddPlaces(taken);
+        NavigatorPopup.AddPlaces(taken);
+    }
+
     /// <summary>For what comes last in a frame.</summary>
     public static void AddPlaces(List<Rectangle> places)
     {

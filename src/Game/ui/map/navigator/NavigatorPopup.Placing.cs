@@ -56,6 +56,17 @@ public partial class NavigatorPopup
         return false;
     }
 
+    internal static void AddPlaces(List<Rectangle> places)
+    {
+        if (!IsShowing)
+            return;
+        foreach (var (_, icon) in clear)
+        {
+            if (icon.Exists())
+                places.Add(icon.Place);
+        }
+    }
+
     private void PlaceIcons()
     {
         if (Camera.Main is not { } camera || BasePlayerCharacterController.Singleton is not { } controller || !controller.Exists()
