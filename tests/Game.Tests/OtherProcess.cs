@@ -42,6 +42,7 @@ public static class OtherProcess
             ["view", var className, var times, var seed, .. var folder] => Play.FightView.Run(className, int.Parse(times), int.Parse(seed), folder.FirstOrDefault(), folder.ElementAtOrDefault(1)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),
+            ["approach", var times, var against] => Play.Bouts.Approach(int.Parse(times), against),
             ["armoury"] => Play.Armoury.Run(),
             ["trips", var trips] => Play.ReturnTrips.Run(int.Parse(trips)),
             ["hands", var folder, var width, var height, ..] => // the game reads the rest

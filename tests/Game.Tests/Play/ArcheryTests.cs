@@ -152,20 +152,20 @@ public sealed class ArcheryTests : TogetherTest
         StepUntil(() => hits > 0, "no arrow comes");
     }
 
-    /// <summary>Else there would be one, and the wolf.</summary>
+    /// <summary>Two arrows or three are the archer's. Then there is a fight, whoever only stands and shoots.</summary>
     [Fact]
-    public void TwoArrowsLandBeforeABeastRushesAtTheirArcher()
+    public void ABeastThatIsShotFromAfarIsSoonUponItsArcher()
     {
         OpenRange();
         var wolf = Release("Wolf");
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
-        wolf.Teleport(stand + ahead * 12, Angles.LookRotation(ahead), false);
+        wolf.Teleport(stand + ahead * 14, Angles.LookRotation(ahead), false);
         Step(20);
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf);
         StepUntil(() => hits > 0, "no arrow comes");
         wolf.Get<MonsterActivityComponent>()!.Enabled = true;
-        StepUntil(() => wolf.UseSkillComponent.UsingSkill is HeavyBlow { isForArchers: true }, "standing and shooting is free");
+        StepUntil(() => Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position) < 3, "standing and shooting is free");
         Assert.InRange(hits, 2, 4);
     }
 

@@ -14,6 +14,8 @@ public partial class BrevantCharacterController
             return false;
         if (!skill.IsForEnemies)
             return skill is Skill { HealsAllies: true } && character.CurrentHp < character.MaxHp * Low;
+        if (character.IsInSafeArea) // nobody strikes from there
+            return false;
         var hitReach = skill.GetCastDistance(character, 1, false);
         var reach = MathF.Max(CloseFight, hitReach);
         var foes = 0;

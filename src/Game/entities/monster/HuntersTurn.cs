@@ -10,8 +10,8 @@ internal struct HuntersTurn
     private const double LongestCourtesy = 1; // the other may not get there
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
 
-    private const double StartOfArchers = 1.2; // another arrow
-    private const float MoreOfStart = 0.5f; // at most: who shoots by the clock doesn't know when to end a rush
+    private const double StartOfArchers = 0.35; // the first arrow is his, and the next while they come
+    private const float MoreOfStart = 0.3f; // at most: who shoots by the clock doesn't know when to end a rush
 
     private uint _striker;
     private double _strikesSince;

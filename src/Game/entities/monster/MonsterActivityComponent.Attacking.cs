@@ -10,7 +10,8 @@ public partial class MonsterActivityComponent
     private const float PauseAfterFlight = 0.4f; // whoever only runs on hasn't won much
     private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
 
-    private const double LongestIntent = 1; // his prey may have got away meanwhile, and something else suits now
+    private const double LongestIntent = 0.3; // his prey may have got away meanwhile, and something else suits now
+    private const double Detour = 0.5; // from some steps farther on the way may be free
     private const float SomeSteps = 5;
     private const float ImpatienceAtLedge = 3; // nobody stands there for long and is shot at
 
@@ -182,6 +183,7 @@ public partial class MonsterActivityComponent
                 && !(target.HuntersTurn.IsHeavyBlowDue && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
+                _choosesAgainAt = Time.UnscaledNow + Detour;
                 if (_queueSkill is null)
                     TryFromAnotherSide(target);
                 return;

@@ -20,6 +20,8 @@ public partial class MonsterActivityComponent
 
     private const float Losing = 0.5f; // of its life
 
+    private const float FarthestStumble = 10; // or nobody would ever reach who begins a fight from afar
+
     private const float FartherInFight = 2; // times as far from home
 
     private readonly List<DamageableEntity> _enemies = [];
@@ -213,6 +215,7 @@ public partial class MonsterActivityComponent
             _followEnemyElasped += PatienceLostByHit;
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
+        var runsAtHim = isRunning && Entity.GetTargetEntity() == character;
         if (isBlocked && skill.Exists() && character is BasePlayerCharacterEntity && IsBehindCover)
         {
             Open(character);
@@ -233,8 +236,8 @@ public partial class MonsterActivityComponent
         }
         if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
-        if (isRunning && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
-            && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
+        if (runsAtHim && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
+            && Vector3.Distance(place, character.EntityTransform.Position) < FarthestStumble && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
             _pauseCountdown = MathF.Max(_pauseCountdown, stumbleDuration);
     }
 }

@@ -58,7 +58,8 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Whether it is ready, and for whom its user fights, where both are now.</summary>
     public bool Suits(BaseCharacterEntity user) =>
         user.IndexOfSkillUsage(SkillUsageType.Skill, DataId) < 0
-        && isForArchers == IsShotAtFrom(isForArchers ? nearest : reach.GetAmount(1) + SomeSteps, user);
+        && isForArchers == IsShotAtFrom(isForArchers ? nearest : reach.GetAmount(1) + SomeSteps, user)
+        && !(isForArchers && user.GetTargetEntity() is BaseCharacterEntity { HuntersTurn.IsHeavyBlowDue: false }); // he runs on meanwhile
 
     private static bool IsShotAtFrom(float distance, BaseCharacterEntity user) =>
         user.GetTargetEntity() is BaseCharacterEntity archer

@@ -31,6 +31,7 @@ public sealed class BlowHint : Component
     private double coveredAt = double.NegativeInfinity;
     private double calledAt = double.NegativeInfinity;
     private bool hasAnswered;
+    private BaseSkill? breaker;
     private BaseMonsterCharacterEntity? striker;
     private double markedAt = double.NegativeInfinity;
 
@@ -43,7 +44,7 @@ public sealed class BlowHint : Component
         if (evading.IsOver && answering.IsOver && breaking.IsOver && silencing.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf)
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
-        var hunter = controller is { PlayingCharacterEntity: { } hero } && !hero.IsDead() ? controller.FindHunter() : null;
+        var hunter = controller is { PlayingCharacterEntity: { IsInSafeArea: false } hero } && !hero.IsDead() ? controller.FindHunter() : null;
         var blow = hunter is null ? null : FindBlow(hunter);
         // It only is when its blow has hit nobody.
         var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
@@ -52,7 +53,7 @@ public sealed class BlowHint : Component
         evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
         if (isOffBalance && !strike.ActiveSelf)
         {
-            if (FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings && IsReady(skill)) is null)
+            if (FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings) is null)
                 strikeKey.Show("", AttackKey);
         }
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
@@ -62,8 +63,6 @@ public sealed class BlowHint : Component
         WatchCall(hunter);
     }
 
-    private static bool IsReady(BaseSkill skill) => GameInstance.PlayingCharacterEntity!.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0;
-
     private void WatchCover(BaseMonsterCharacterEntity? foe)
     {
         var life = foe?.Get<MonsterActivityComponent>();
@@ -72,7 +71,11 @@ public sealed class BlowHint : Component
         breaking.Note(Time.Now - coveredAt < 1 && Has(life?.opening));
         // Nothing but a step aside helps against who runs up behind his shield.
         var isDue = foe is not null && Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
-        breakCover.SetActive(isDue && (breakCover.ActiveSelf || FightHint.ShowAttackSkill(skillKey) is not null));
+        if (!isDue)
+            breaker = null;
+        else if (breaker is null || !FightHint.IsReady(breaker))
+            breaker = FightHint.ShowAttackSkill(skillKey);
+        breakCover.SetActive(breaker is not null);
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
     }
@@ -86,7 +89,7 @@ public sealed class BlowHint : Component
             calledAt = Time.Now;
         silencing.Note(!isCalling && Time.Now - calledAt < 0.5 && foe is { IsStunned: true });
         var isDue = isCalling && !silencing.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf;
-        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, static skill => skill.Stuns && IsReady(skill)) is not null));
+        endCall.SetActive(isDue && (endCall.ActiveSelf || FightHint.ShowAttackSkill(stunKey, static skill => skill.Stuns) is not null));
     }
 
     // Whoever was hit has time to read; whoever has got out, or rolls, knows.

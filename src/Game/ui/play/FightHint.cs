@@ -62,7 +62,7 @@ public sealed class FightHint : Component
         var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
         var next = !isNear ? null
             : !hasStruck && !striking.IsOver ? hasFoe ? attack : null
-            : !hasRolled && !rolling.IsOver && controller!.IsHunted() ? escape
+            : !hasRolled && !rolling.IsOver && controller!.IsHunted(Bowshot.Room) ? escape
             : !hasCast && !casting.IsOver && hasFoe && (skill.ActiveSelf || FindSkill()) ? skill
             : null;
         if (next?.Get<Prompt>() is { HasTurn: false })
@@ -89,16 +89,18 @@ public sealed class FightHint : Component
         return !hasCast;
     }
 
-    /// <summary>The first that lies on a key.</summary>
+    /// <summary>The first that lies on a key and could be used now.</summary>
     public static BaseSkill? ShowAttackSkill(KeyCap cap, Func<BaseSkill, bool>? suits = null)
     {
         foreach (var key in UICharacterHotkey.All)
         {
-            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1 || suits?.Invoke(found) == false)
+            if (!key.GetAssignedSkill(out var found, out var level) || !found.IsAttack || level < 1 || !IsReady(found) || suits?.Invoke(found) == false)
                 continue;
             cap.Show(key.buttonName, KeyRow.NameOf(key.key));
             return found;
         }
         return null;
     }
+
+    public static bool IsReady(BaseSkill skill) => GameInstance.PlayingCharacterEntity!.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0;
 }
