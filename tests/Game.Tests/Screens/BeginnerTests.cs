@@ -174,6 +174,33 @@ public sealed class BeginnerTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData("ShieldUp", "Shield up? A skill breaks it", true)]
+    [InlineData("OffBalance", "Golden ring? Strike now", false)]
+    public void OnlyWhatCanBeDoneNowIsTold(string effect, string hint, bool needsSkill)
+    {
+        Enter();
+        var guard = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.GameObject.Name == "CampGuard");
+        Hero.Teleport(guard.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        guard.SetTargetEntity(Hero);
+        StepUntil(IsTold, "nobody says it", 3);
+        foreach (var (skill, _) in Hero.CachedData.Skills)
+            Hero.SkillUsages.Add(new() { type = SkillUsageType.Skill, dataId = skill.DataId, coolDownRemainsDuration = 60 });
+        Assert.Equal(!needsSkill, IsTold());
+        Hero.SkillUsages.Clear();
+        Assert.True(IsTold());
+        Hero.IsInSafeArea = true;
+        Assert.False(IsTold());
+
+        bool IsTold()
+        {
+            guard.ApplyBuff(BaseGameData.MakeDataId(effect), BuffType.StatusEffect, 1, guard.GetInfo(), null);
+            Step(2);
+            return Says(hint);
+        }
+    }
+
     [Fact]
     public void ASkillThatNeedsAPlaceSaysSoUntilItIsPressedAgain()
     {

@@ -1,3 +1,4 @@
+using Engine.Devices;
 using Engine.Pictures;
 
 namespace Torvane;
@@ -12,7 +13,8 @@ public partial class BrevantCharacterController
     /// <summary>The nearest that was left for him, unless he has others to think of.</summary>
     public ItemDropEntity? FindLootInSight()
     {
-        if (PlayingCharacterEntity is not { } character || character.IsDead() || IsFoeNear(Brevant.FightHint.Near))
+        if (PlayingCharacterEntity is not { } character || character.IsDead() || IsFoeNear(Brevant.FightHint.Near)
+            || Gamepads.AreUsed && (FindNearestNpc() is not null || DetectiveBuilding?.FindUsable() is not null)) // the same button is for those
             return null;
         foreach (var drop in _lights!.itemDrops)
         {

@@ -31,6 +31,7 @@ public sealed class BlowHint : Component
     private double coveredAt = double.NegativeInfinity;
     private double calledAt = double.NegativeInfinity;
     private bool hasAnswered;
+    private BaseSkill? opener;
     private BaseSkill? breaker;
     private BaseMonsterCharacterEntity? striker;
     private double markedAt = double.NegativeInfinity;
@@ -51,9 +52,10 @@ public sealed class BlowHint : Component
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
         WatchMark(controller);
         evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
-        if (isOffBalance && !strike.ActiveSelf)
+        if (isOffBalance && (!strike.ActiveSelf || opener is not null && !FightHint.IsReady(opener)))
         {
-            if (FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings) is null)
+            opener = FightHint.ShowAttackSkill(strikeKey, static skill => skill.isForOpenings);
+            if (opener is null)
                 strikeKey.Show("", AttackKey);
         }
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
