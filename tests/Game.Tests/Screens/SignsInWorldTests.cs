@@ -489,6 +489,7 @@ public class SignsInWorldTests : ScreenTest
         var (sign, tip) = (First<NavigatorIconUI>().navigatorIcon!, (RectTransform)GameplayScreen.Current!.Tip.Transform);
         MoveTo(sign);
         Step(10);
+        Assert.True(tip.GameObject.ActiveInHierarchy);
         Assert.InRange(Vector2.Distance(tip.WorldRect.Centre, ((RectTransform)sign.Transform).WorldRect.Centre), 0, 160);
         Click(sign);
         Step(60);
