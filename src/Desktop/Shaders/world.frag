@@ -200,6 +200,8 @@ flat in float landmark; // by day one finds the way by it, so haze takes only ha
 #ifdef VEIL
 flat in float veil;
 in vec3 drawnIn;
+in vec4 cut;
+//#include leaf
 #endif
 
 #ifdef FADE
@@ -208,7 +210,7 @@ flat in float absence;
 uniform float hasSamples; // several of each pixel
 
 // Sample by sample, so that one looks through it as through glass, or else pixel by pixel in an even pattern.
-bool IsAbsent()
+bool IsAbsent(float absence)
 {
 #ifdef GL_ARB_sample_shading
     int left = int(4.0 * (1.0 - absence) + 0.5);
@@ -235,8 +237,17 @@ void main()
     if (veil > 0.5)
         discard;
 #endif
-#ifdef FADE
-    if (IsAbsent())
+#ifdef VEIL
+    float tone = 1.0;
+    float gap = 0.0;
+    if (cut.w > 0.5)
+        tone = Behind(cut.xyz);
+    else
+        gap = Between(cut.xy, tone);
+    if (IsAbsent(max(absence, gap)))
+        discard;
+#elif defined(FADE)
+    if (IsAbsent(absence))
         discard;
 #endif
     vec3 normal = normalize(worldNormal);
@@ -289,6 +300,9 @@ void main()
     normal = normalize(carved);
 #else
     vec4 paint = painted;
+#endif
+#ifdef VEIL
+    paint.rgb *= tone;
 #endif
 #ifdef STONE
     if (stone.w > 0.5)

@@ -83,6 +83,7 @@ flat out float absence;
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
+out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, and from its middle to its side; of a crown's heart the place, and 1
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
@@ -211,9 +212,12 @@ void main()
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
     vec3 grown = world;
-    if (size > 2.4 && bones.z > 1.5)
+    float corner = floor((bones.z + 0.5) / 66.0);
+    float belongs = bones.z - 66.0 * corner;
+    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, 0.0, 0.0);
+    if (size > 2.4 && belongs > 1.5)
     {
-        int mark = int(bones.z - 1.5);
+        int mark = int(belongs - 1.5);
         int part = (mark & 31) * 2;
         float scale = length(y.xyz);
         vec4 inside = vec4(crown[part].xyz, 1.0);
@@ -243,7 +247,7 @@ void main()
         if (mark < 32 || isMass)
             world = mix(world, drawn, mark < 32 ? 1.0 : min(far, 1.0));
     }
-    else if (size > 2.4 && bones.z > 0.5)
+    else if (size > 2.4 && belongs > 0.5)
     {
         // A fir draws in all its boughs. With some of them cut off it would be a tip on a bare pole, and scraps in the air.
         float scale = length(y.xyz);

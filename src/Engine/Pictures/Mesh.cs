@@ -30,6 +30,12 @@ public struct MeshVertex
     /// </summary>
     public const byte Leaf = 1;
 
+    /// <summary>
+    /// Of <see cref="Blend"/>, added to a leaf's mark: once for a corner at its side, twice for its tip, three times for the heart
+    /// behind the leaves. Right before the eye such a leaf is drawn as a twig of small ones (leaf.glsl).
+    /// </summary>
+    public const byte Cut = 66;
+
     /// <summary>Of <see cref="Shine"/>, added to the nook: it has layers, cracks and moss.</summary>
     public const byte Stone = 64;
 

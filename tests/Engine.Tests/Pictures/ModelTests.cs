@@ -87,11 +87,15 @@ public sealed class ModelTests : EngineTest
         foreach (var mesh in new[] { tree.Mesh, tree.NearMesh })
         {
             var corners = mesh.Vertices[..mesh.VertexCount];
-            Assert.Equal<byte>([2, 3], corners.Select(corner => corner.Blend).Distinct().Order());
+            Assert.Equal([2, 3], corners.Select(PartOf).Distinct().Order());
+            // Only right before the eye leaves are cut into small ones: at their sides, at their tips, and the heart behind them.
+            Assert.Equal(mesh == tree.NearMesh ? [0, 1, 2, 3] : [0], corners.Select(corner => corner.Blend / MeshVertex.Cut).Distinct().Order());
             var (inside, outside) = (CountAt(1), CountAt(-1));
             Assert.InRange(inside, outside / 3, outside);
 
-            int CountAt(float x) => corners.Count(corner => corner.Blend == 2 && Vector3.Distance(corner.Position, new(x, 2, 0)) < 0.5f);
+            int CountAt(float x) => corners.Count(corner => PartOf(corner) == 2 && Vector3.Distance(corner.Position, new(x, 2, 0)) < 0.5f);
+
+            static int PartOf(MeshVertex corner) => corner.Blend % MeshVertex.Cut;
         }
     }
 

@@ -66,7 +66,11 @@ internal sealed class CrownParts
     }
 
     /// <summary>For a tree whose parts nobody knows: leaves stay leaves, and branches are wood.</summary>
-    public static byte Forget(byte mark) => mark > MeshVertex.Leaf + Most ? (byte)0 : Math.Min(mark, MeshVertex.Leaf);
+    public static byte Forget(byte mark)
+    {
+        var (cut, own) = Math.DivRem(mark, MeshVertex.Cut);
+        return own > MeshVertex.Leaf + Most ? (byte)0 : (byte)(Math.Min(own, MeshVertex.Leaf) + cut * MeshVertex.Cut);
+    }
 
     /// <summary>How bright a leaf is that looks this way: less where other parts hang over or beside it, most on top of the crown.</summary>
     public float LightAt(Vector3 place, Vector3 outward)

@@ -25,6 +25,8 @@ internal static class HangingLeaves
         var tufts = new Tufts(shape);
         var (isNear, isFar) = (detail == MeshDetail.Near, detail >= MeshDetail.Middle);
         var solid = isFar ? MakeFarHeart(shape, neighbours, detail == MeshDetail.Middle) : MakeHeart(shape, tufts, isNear);
+        if (isNear)
+            solid.PaintLeaves();
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 5.6f, 6.8f);
         if (isNear)
             finer = Math.Min(finer, (float)MostLeaves / others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * (other.copies > 1 ? other.copies * 1.7f : 1))); // inside each other copies have all of theirs
@@ -68,6 +70,7 @@ internal static class HangingLeaves
                 Add(place - across * (size.X / 2) + lift * 0.3f, 1);
                 Add(place + along * (size.Y * 0.55f) + lift, 1.07f);
                 Add(place + across * (size.X / 2) + lift * 0.3f, 1);
+                solid.CutLeaf();
                 solid.FaceTowards(outward, first, first + 1, first + 2, first + 3);
             }
             else

@@ -47,6 +47,8 @@ internal sealed class LeafClusters
         var leavesOfAll = others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * other.copies * (other.pair ? 2 : 1));
         var made = new LeafClusters(shape, isNear, leavesOfAll);
         made.AddHeart();
+        if (isNear)
+            made.solid.PaintLeaves();
         if (isNear && made.isOverhead)
             LobeTwigs.Add(made.solid, shape, others, made.At);
         made.AddLeaves(neighbours);
@@ -160,6 +162,7 @@ internal sealed class LeafClusters
         Add(place - across, normal, light, top);
         Add(place + along * (size.Y * 0.6f), normal, light * 1.06f, top);
         Add(place + across, normal, light, top);
+        solid.CutLeaf();
         solid.FaceTowards(facing, first, first + 1, first + 2, first + 3);
     }
 

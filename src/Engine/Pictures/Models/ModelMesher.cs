@@ -189,7 +189,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
                 if (!vertex.IsBending && skeleton.Count == 1)
-                    vertex.Blend = mark;
+                    vertex.Blend = (byte)(mark + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);

@@ -24,6 +24,9 @@ internal sealed class Solid
     /// <summary>For each point of a rock, 0 to 1: how near it is to an edge that weather has broken.</summary>
     public readonly List<float> Worn = [];
 
+    /// <summary>For each point: see <see cref="MeshVertex.Cut"/>. Those beyond its end have none.</summary>
+    public readonly List<byte> Cuts = [];
+
     /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
     public bool IsOfOneTone { get; init; }
 
@@ -46,6 +49,21 @@ internal sealed class Solid
     {
         Points.Add(point);
         return Points.Count - 1;
+    }
+
+    /// <summary>The last four points, from the root around, are a leaf that is drawn as a twig of small ones.</summary>
+    public void CutLeaf()
+    {
+        while (Cuts.Count < Points.Count - 3)
+            Cuts.Add(0);
+        Cuts.AddRange([1, 2, 1]);
+    }
+
+    /// <summary>All points so far are the heart of a crown, on which leaves are painted.</summary>
+    public void PaintLeaves()
+    {
+        while (Cuts.Count < Points.Count)
+            Cuts.Add(3);
     }
 
     /// <summary>Lights the next point that has no light of its own yet.</summary>

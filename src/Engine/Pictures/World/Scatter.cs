@@ -14,7 +14,10 @@ public sealed class Scatter : ManyView
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
-    /// <summary>Metres from the next stem up to which one sees its finest form: in a wood all of them would be too many leaves.</summary>
+    /// <summary>
+    /// Metres from the next stem up to which one sees its finest form, if it is as large as its model: twice as large a tree has leaves
+    /// twice as large. In a wood all of them would be too many.
+    /// </summary>
     public float? FinestUpTo { get; set; }
 
     /// <summary>Whether cameras keep before it, so that it only has to vanish where they have no room.</summary>
@@ -53,16 +56,17 @@ public sealed class Scatter : ManyView
             return;
         var toMiddle = Vector3.Distance(camera.Transform.Position, Centre);
         var distance = (toMiddle - Radius) * camera.Coarseness;
-        var isNear = FinestUpTo is { } finest ? distance < finest && IsAnyWithin(finest / camera.Coarseness, camera.Transform.Position) : distance < NearUpTo;
-        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : isNear ? nearMesh ?? mesh : mesh;
+        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : IsNear() ? nearMesh ?? mesh : mesh;
         change.Show(shown, camera, IsSeen);
+
+        bool IsNear() => FinestUpTo is { } finest ? IsAnyWithin(finest / camera.Coarseness, camera.Transform.Position) : distance < NearUpTo;
     }
 
     private bool IsAnyWithin(float reach, Vector3 eye)
     {
         foreach (ref readonly var plant in Instances)
         {
-            if (Vector2.DistanceSquared(new Vector2(plant.Row0.W, plant.Row2.W), new Vector2(eye.X, eye.Z)) < reach * reach)
+            if (Vector2.DistanceSquared(new Vector2(plant.Row0.W, plant.Row2.W), new Vector2(eye.X, eye.Z)) < reach * reach * plant.Row1.AsVector3().LengthSquared())
                 return true;
         }
         return false;

@@ -1,0 +1,32 @@
+// Right before the eye a leaf of a crown is a twig of small ones: in one piece it would be as large as a shield.
+const float PAIRS = 3.0;
+
+// How much of this place lies between the small leaves, and how light they are there.
+float Between(vec2 at, out float tone)
+{
+    tone = 1.0;
+    float fine = fwidth(at.x);
+    float near = smoothstep(0.07, 0.035, fine);
+    if (near == 0.0 || at.x == 0.0)
+        return 0.0;
+    float rim = at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
+    float along = (at.x - 0.4 * at.y) * PAIRS + 0.35; // they point outward and ahead
+    float beside = abs(fract(along) - 0.5) * 2.0; // 1 where the next begins
+    float free = 1.0 - 0.85 * rim * rim - beside;
+    float blur = max(2.0 * PAIRS * fine, 0.001);
+    tone = 1.0 + near * (0.1 * (fract(floor(along) * 0.618) - 0.5) + 0.08 * rim - 0.16 * smoothstep(0.3, 0.0, free) - 0.08 * smoothstep(0.12, 0.0, at.y));
+    return near * clamp(0.5 - free / blur, 0.0, 1.0);
+}
+
+// Through the gaps one sees those farther in, and not a smooth ball.
+float Behind(vec3 at)
+{
+    vec3 face = abs(cross(dFdx(at), dFdy(at)));
+    vec2 plane = face.y > max(face.x, face.z) ? at.xz : vec2(face.x > face.z ? at.z : at.x, at.y);
+    plane = plane * vec2(11.0, 7.0) + 0.35 * sin(plane.yx * vec2(19.0, 23.0) + at.zx * 5.0);
+    vec2 leaf = vec2(plane.y + plane.x, plane.y - plane.x);
+    vec2 within = fract(leaf);
+    float own = fract(dot(floor(leaf), vec2(0.618, 0.65)));
+    float near = smoothstep(0.5, 0.2, fwidth(plane.x) + fwidth(plane.y));
+    return mix(0.9, 0.66 + 0.4 * own + 0.2 * min(within.x, within.y), near);
+}
