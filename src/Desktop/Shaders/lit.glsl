@@ -140,6 +140,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 
 #ifdef GROUND
 float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
+float loose = 0.0; // 1 for what has fallen from it
 
 // A wall has a light side and a dark one at any hour, also in its own shade, or it would be one slab. There the land throws warm
 // light back at its foot, and above it has only the sky's.
@@ -278,7 +279,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Around noon the sky is at its brightest: turf that the sun doesn't reach is a cool green, not mud.
     float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - smoke) * smoothstep(0.6, 0.4, paint.b);
-    light *= mix(vec3(1.0), vec3(1.16, 1.38, 1.6), unlit);
+    light *= mix(vec3(1.0), mix(vec3(0.8, 0.9, 0.74), vec3(1.16, 1.38, 1.6), hidden), unlit); // a slope that turns away by itself has the whole sky, and would be mint
 #endif
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
@@ -295,6 +296,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     light += sun * (0.22 * clear * aside * open);
 #endif
 #ifdef GROUND
+    // Stones at the foot of a wall are as pale as it is: with all the sky's blue they would be ice in dark grass.
+    light = mix(light, vec3(0.45, 0.46, 0.48) * Brightness(light), 0.9 * loose * (1.0 - night) * smoothstep(0.6, 0.1, direct * (1.0 - hidden)));
     light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)), sheer);
 #endif
     return paint * light;

@@ -97,7 +97,10 @@ void main()
         single.xz += normalize(position.xz) * (0.15 + 0.25 * kind.g);
         offset = mix(mix(standing, rosette, green), single, fallen);
         if (group > 0.0)
-            offset = vec3(position.x * 0.65, along * (1.35 - 0.4 * along), position.z * 0.65) * (seen * (0.22 + 0.34 * kind.g));
+        {
+            vec2 spread = position.xz * (0.65 - 0.3 * snow); // on snow their thin feet wouldn't be seen, and each blade would hover
+            offset = vec3(spread.x, along * (1.35 - 0.4 * along) - 0.2 * snow, spread.y) * (seen * (0.22 + 0.34 * kind.g));
+        }
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (group > 0.0)
@@ -120,9 +123,10 @@ void main()
         offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
         vec3 stone = (0.06 + 0.5 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
+        stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
         stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night)); // or a violet sky would make slate of it
-        paint = mix(stone, paint, snow * step(0.75, way.y));
+        paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
         tilt = 1.0;
     }
     // By night it would flicker, white here and black there.

@@ -327,8 +327,9 @@ void main()
     // From afar what falls on a wall has the edge of a saw.
     float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
     sheer = wall;
-    if (cliff.a > 0.998 && distance(mass, worldNormal) < 0.001)
-        sheer = 0.8 * low * wall; // what has fallen from a wall lies in its shade, but that of an evening is a blur on it
+    loose = step(0.998, cliff.a) * step(distance(mass, worldNormal), 0.001);
+    if (loose > 0.5)
+        sheer = 0.8 * low * wall; // it lies in the shade of its wall, but that of an evening is a blur on it
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;
@@ -383,7 +384,8 @@ void main()
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
-    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night);
+    float onSnow = icy * smoothstep(0.93, 0.99, normal.y); // tracks and drifts: they would be of soot
+    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night * (1.0 - onSnow));
 #endif
 #ifdef THING
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));

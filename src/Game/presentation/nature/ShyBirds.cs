@@ -42,6 +42,8 @@ public sealed class ShyBirds : Component
         {
             var made = bird.Copy(GameObject, FindSpot(), Angles.FromEuler(0, i * 137, 0));
             made.Transform.Children[0].GameObject.Get<ModelView>()!.Visible = Sight;
+            made.Transform.LocalScale *= 0.8f + 0.45f * ShareOf(i);
+            made.Transform.Children[1].GameObject.Get<ClipPlayer>()!.Speed = 1.25f - 0.45f * ShareOf(i); // large ones beat slowly
             birds[i] = new Bird { Body = made.Transform, Spot = made.Transform.Position };
             birds[i].Sit(true);
         }
@@ -130,8 +132,11 @@ public sealed class ShyBirds : Component
     private Vector3 FindWay(int number)
     {
         var (sine, cosine) = MathF.SinCos(secondsUp * 0.45f + number * 1.3f);
-        return Transform.Position + new Vector3(cosine * 20, Height + number % 3 * 1.5f, sine * 20);
+        return Transform.Position + new Vector3(cosine * 20, Height + 6 * ShareOf(number), sine * 20);
     }
+
+    // From 0 to 1, and never nearly that of the next: no two are to look like copies.
+    private static float ShareOf(int number) => number * 0.618f % 1;
 
     private Vector3 FindSpot()
     {
