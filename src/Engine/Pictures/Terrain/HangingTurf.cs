@@ -53,7 +53,7 @@ internal static class HangingTurf
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
             crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
             if (!isSnow && Chance() < Tufted)
-                Sprout(crowns[i], Vector3.Normalize(along), outward);
+                Sprout(i % 2 == 0 ? crowns[i] : feet[i], Vector3.Normalize(along), outward, i % 2 == 0 ? 1 : -1); // every other one hangs down
         }
         for (var i = 0; i < edge.Count; i++)
         {
@@ -69,13 +69,14 @@ internal static class HangingTurf
         }
         return corners;
 
-        void Sprout(Vector3 place, Vector3 along, Vector3 outward)
+        void Sprout(Vector3 place, Vector3 along, Vector3 outward, int rise)
         {
             for (var i = -1; i <= 1; i++)
             {
-                var root = place + along * (0.13f * i) - Vector3.UnitY * 0.08f;
-                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (0.25f + 0.4f * Chance());
-                Add(outward, (root - along * 0.08f, Vector3.UnitY, 0.9f), (root + along * 0.08f, Vector3.UnitY, 0.9f), (tip, Vector3.UnitY, Tip));
+                var root = place + along * (0.13f * i) - Vector3.UnitY * (0.08f * rise);
+                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (rise * (0.25f + 0.4f * Chance()));
+                var light = rise > 0 ? 0.9f : Shade;
+                Add(outward, (root - along * 0.08f, Vector3.UnitY, light), (root + along * 0.08f, Vector3.UnitY, light), (tip, Vector3.UnitY, rise > 0 ? Tip : light));
             }
         }
 
