@@ -329,6 +329,20 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void AGuestDoesntLeaveHisFriendsByOnePress()
+    {
+        Enter();
+        Manager.startType = GameStartType.Client;
+        Press(Key.Escape);
+        Step(10);
+        Click("Back to title");
+        Step(10);
+        Assert.True(Hero.Exists());
+        Click(First<UIMessageDialog>().buttonYes!);
+        StepUntil(() => Scenes.FindFirst<StartMenu>() is not null, "he can't leave");
+    }
+
+    [Fact]
     public void AHostIsAskedBeforeHeTakesHisGuestsToAnotherMap()
     {
         MeetGuest();

@@ -104,11 +104,17 @@ public partial class MainMenuPopup : BaseDialog
 
     private async Task OpenPage(CharacterPopup.ECharacterPopupPage page) => (await CharacterPopup.Place.Open())?.OpenPage(page);
 
-    // Guests play in the host's world.
+    // Guests play in the host's world. One of them who presses this by mistake would have to find and load it again.
     private static void AskBefore(string action, Action leave)
     {
         var texts = LocalizeManager.Instance;
-        var guests = string.Join(", ", (BaseGameNetworkManager.Singleton as LanRpgNetworkManager)?.FindGuests().Select(Markup.Neutralize) ?? []);
+        var game = BaseGameNetworkManager.Singleton as LanRpgNetworkManager;
+        if (game is { startType: GameStartType.Client })
+        {
+            UISceneGlobal.Singleton?.ShowOfferDialog(texts.GetText(action), texts.GetText("TEXT_FRIENDS_PLAY_ON"), leave, yes: action);
+            return;
+        }
+        var guests = string.Join(", ", game?.FindGuests().Select(Markup.Neutralize) ?? []);
         if (guests.Length == 0)
         {
             leave();
