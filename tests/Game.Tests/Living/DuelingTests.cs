@@ -35,7 +35,7 @@ public class DuelingTests : VillageTest
 
     public static TheoryData<string, double, Action<DuelingTests>> Ends => new()
     {
-        { "nobody", 7.1, _ => { } },
+        { "nobody", 8.1, _ => { } },
         { "nobody", 1, test => test.bob.IsInSafeArea = true },
         { "Bob", 4, test => test.bob.IsInSafeArea = true },
         { "nobody", 1, test => test.Fell(test.bob) },
@@ -48,13 +48,31 @@ public class DuelingTests : VillageTest
     public void EveryDuelEndsForBoth(string loser, double seconds, Action<DuelingTests> end)
     {
         // Longer than a challenge is remembered: the opponent must stay known.
-        (Game.duelingRequestDuration, Game.duelingDuration) = (2, 4);
+        (Game.duelingRequestDuration, Game.duelingDuration) = (2, 5);
         Begin();
         Step((int)(seconds * 10), 0.1);
         end(this);
-        Step(12, 0.1);
+        Step(42, 0.1);
         Assert.Equal(loser, Assert.Single(ends));
         Assert.Equal((-1, -1), (Ann.Dueling.DuelingStartTime, bob.Dueling.DuelingStartTime));
+    }
+
+    [Fact]
+    public void WhoStepsOverAnEdgeMayComeBackAndNobodyIsHurtMeanwhile()
+    {
+        Begin();
+        Step(4, 1);
+        for (var i = 0; i < 2; i++)
+        {
+            bob.IsInSafeArea = true;
+            Step(25, 0.1);
+            Assert.InRange(bob.Dueling.SecondsToReturn, 0.3, 0.7);
+            Assert.False(bob.CanReceiveDamageFrom(Ann.GetInfo()) || Ann.CanReceiveDamageFrom(bob.GetInfo()));
+            bob.IsInSafeArea = false;
+            Step(10, 0.1);
+        }
+        Assert.Empty(ends);
+        Assert.True(bob.CanReceiveDamageFrom(Ann.GetInfo()) && Ann.CanReceiveDamageFrom(bob.GetInfo()));
     }
 
     [Fact]
@@ -68,7 +86,7 @@ public class DuelingTests : VillageTest
         bob.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, Wolf.GetInfo(), null);
         Ann.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, bob.GetInfo(), null);
         bob.IsInSafeArea = true;
-        Step(2, 1);
+        Step(4, 1);
         Assert.Equal("Bob", Assert.Single(ends));
         Assert.Equal((0, 1), (Ann.Buffs.Count, bob.Buffs.Count));
     }

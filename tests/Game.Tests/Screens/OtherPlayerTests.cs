@@ -202,9 +202,12 @@ public class OtherPlayerTests : ScreenTest
         Step(3);
         Assert.Null(NpcDialogPopup.Instance);
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
-        Press(Key.Escape);
-        Step(3);
-        Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
+        for (var i = 0; i < 3; i++)
+        {
+            Press(Key.Escape);
+            Step(20);
+        }
+        Assert.True(RequestsDialogPanel.Instance!.IsAskedIntoPartyOf(bob.Id));
     }
 
     [Fact]
@@ -924,12 +927,13 @@ public class OtherPlayerTests : ScreenTest
         Step();
         Assert.Null(Hero.Dealing.DealingCharacter);
 
-        // Leaving a request alone would leave nothing of the next.
+        // Only its own buttons answer it.
         bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         Step(5);
         Press(Key.Escape);
-        Step();
-        Assert.Equal((null, null), (Hero.Dealing.DealingCharacter, Saying("No, thanks")));
+        Step(20);
+        Assert.Same(bob, Hero.Dealing.DealingCharacter);
+        Assert.NotNull(Saying("No, thanks"));
     }
 
     [Fact]
@@ -966,6 +970,7 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
         Step(5, 0.05);
         Assert.Equal("3", First<CountDownNumber>().Get<TextWrapper>()!.text);
+        Assert.NotNull(Saying("Whoever stays in a safe area loses the duel"));
         Step(30, 0.1);
         Assert.True(Hero.Dueling.DuelingStarted && Hero.IsEnemy(bob.GetInfo()));
         var way = MapPlane.Along(bob.EntityTransform.Position - Hero.EntityTransform.Position);
@@ -973,7 +978,12 @@ public class OtherPlayerTests : ScreenTest
         Assert.True(Vector3.Dot(way.Normalized(), Hero.EntityTransform.Forward) > 0.9f, "he doesn't face his rival");
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 4, 9); // he alone has stepped back
         Assert.NotNull(Saying("Fight!"));
+        Hero.IsInSafeArea = true;
         Step(8, 0.1);
+        Assert.NotNull(Saying("Back out, or the duel is lost"));
+        Hero.IsInSafeArea = false;
+        Step(8, 0.1);
+        Assert.Null(Saying("Back out, or the duel is lost"));
         Assert.NotEqual(friendly, plate.Colour);
         bob.Dueling.EndDueling(bob);
         Step(3);

@@ -15,15 +15,17 @@ public class WorkForABladeTests : ScreenTest
             "StrayForRhea", "WordWithJoss", "FindForRhea", "TollForRhea", "PoulticesForRhea", "BridgeForRhea", "WordWithBrom", "SignalForRhea",
             "HornsForRhea",
         ];
+        var earned = 0;
         foreach (var quest in way)
         {
-            for (Hero.Level = 1; Hero.Level <= 8; Hero.Level++)
+            for (Hero.Level = earned < GameInstance.Singleton.ExpTree[0] ? 1 : 2; Hero.Level <= 8; Hero.Level++)
             {
                 var offered = Answers(hello, rhea);
                 var isOffered = offered.Exists(answer => answer.dialog is NpcDialog { quest: { } next } && next.Id == quest);
                 Assert.True(isOffered != offered.Exists(answer => answer.title == "TALK_RHEA_ASK_NEXT"), $"{quest} at level {Hero.Level}");
             }
             Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(quest), isComplete = true });
+            earned += GameInstance.Quests[BaseGameData.MakeDataId(quest)].rewardExp;
             greetings.Add(hello.DescribeTo(Hero));
         }
         Assert.Equal(6, greetings.Count);
@@ -41,7 +43,27 @@ public class WorkForABladeTests : ScreenTest
         hunt.AddKillMonster(BaseGameData.MakeDataId("Wolf_MonsterCharacter"), 1);
         Hero.Quests[0] = hunt;
         Assert.Equal(3, new HashSet<string> { stranger, atWork, hello.DescribeTo(Hero) }.Count);
-        Assert.Equal(LocalizeManager.Instance.GetText(hello.onceDone), hello.DescribeTo(Hero));
+        Assert.Equal(LocalizeManager.Instance.GetText(hello.onceDone[0]), hello.DescribeTo(Hero));
+    }
+
+    [Fact]
+    public void SheNeverThanksTwiceInTheSameWords()
+    {
+        Enter();
+        var hello = (NpcDialog)Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea").StartDialog!;
+        var said = new List<string>();
+        foreach (var (quest, foe) in new[] { ("StrayForRhea", "Wolf"), ("BridgeForRhea", "CampGuard") })
+        {
+            var hunt = new CharacterQuest { dataId = BaseGameData.MakeDataId(quest) };
+            hunt.AddKillMonster(BaseGameData.MakeDataId($"{foe}_MonsterCharacter"), 4);
+            Hero.Quests.Add(hunt);
+            var work = hello.menus.Select(answer => answer.dialog).OfType<NpcDialog>().First(dialog => dialog.quest?.Id == quest);
+            said.AddRange([hello.DescribeTo(Hero), work.DescribeTo(Hero)]);
+            hunt.isComplete = true;
+            Hero.Quests[^1] = hunt;
+        }
+        Assert.Equal(4, said.Distinct().Count());
+        Assert.Contains("I say it once", said[1]);
     }
 
     private static List<NpcDialogMenu> Answers(NpcDialog dialog, NpcEntity npc) =>

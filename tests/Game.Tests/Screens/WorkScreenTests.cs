@@ -129,6 +129,7 @@ public class WorkScreenTests : ScreenTest
         Step(5);
         var claw = BaseGameData.MakeDataId("BearClaw");
         Assert.Equal((1, claw), (Hero.CountNonEquipItems("BearClaw"), panel.CharacterItem!.Sockets[0]));
+        Assert.Equal("No empty socket", panel.enhanceButton!.Refusal);
         Hero.NonEquipItems.Add(Make("LynxGloves", 1));
         Assert.False(BaseItem.EnhanceSocketNonEquipItem(Hero, Hero.NonEquipItems.Count - 1, claw, -1, out var message));
         Assert.Equal(UITextKeys.UI_ERROR_CANNOT_ENHANCE_SOCKET, message);
@@ -179,6 +180,21 @@ public class WorkScreenTests : ScreenTest
         Click(panel.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "WarAxe" && thing.GameObject.ActiveInHierarchy));
         Step(5);
         Assert.Equal([BaseGameData.MakeDataId("BearClaw")], panel.CharacterItem!.Sockets);
+    }
+
+    [Fact]
+    public void AGemIsOnlyOfferedForWhatItFits()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("BearClaw", 1), Make("IronHelmet", 1)];
+        OpenBag();
+        Drag(Slot("BearClaw"), Slot("IronHelmet"));
+        Step(5);
+        var panel = Screen.uiEnhanceSocketItem!;
+        Assert.Equal(("IronHelmet", "It only fits into a weapon"), (panel.CharacterItem?.GetItem()?.Id, panel.enhanceButton!.Refusal));
+        panel.OnClickEnhanceSocket();
+        Step(5);
+        Assert.Equal(1, Hero.CountNonEquipItems("BearClaw"));
     }
 
     [Fact]

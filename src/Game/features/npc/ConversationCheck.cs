@@ -42,12 +42,15 @@ internal sealed class ConversationCheck : IContentCheck
             else if (offer.sellPrices is not { Length: > 0 } && offer.sellPrice <= offer.item.SellPrice)
                 yield return $"{offer.item.Id} is sold for {offer.sellPrice} and bought back for {offer.item.SellPrice}";
         }
-        if (dialog.TakesWork && (dialog.whileAtWork.Length == 0 || dialog.onceDone.Length == 0))
+        var work = dialog.CountWork();
+        if (work > 0 && (dialog.whileAtWork.Length == 0 || dialog.onceDone.Length == 0))
             yield return "whoever has been asked for something here would be greeted like a stranger: it needs whileAtWork and onceDone";
+        if (work > 1 && dialog.thanks.Length == 1)
+            yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
         if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
             yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
         var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
-        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, dialog.onceDone, dialog.thanks]).OfType<string>())
+        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, .. dialog.onceDone, .. dialog.thanks]).OfType<string>())
         {
             if (IsKey(text) && !Keys.Contains(text))
                 yield return $"there is no text '{text}' in {LocalizeManager.Table}";

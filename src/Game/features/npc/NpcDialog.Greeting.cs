@@ -6,14 +6,14 @@ public partial class NpcDialog
     /// <summary>Said instead while the player has yet to do something that is handed in here.</summary>
     public string whileAtWork = "";
 
-    /// <summary>Said instead once he has done it.</summary>
-    public string onceDone = "";
+    /// <summary>Said instead once he has done it: another line each time, until the last one.</summary>
+    public string[] onceDone = [];
 
-    /// <summary>Said while he hands it in, whatever it was.</summary>
-    public string thanks = "";
+    /// <summary>Said while he hands it in, whatever it was, and in turn as well.</summary>
+    public string[] thanks = [];
 
-    /// <summary>Whether work can be handed in by an answer.</summary>
-    internal bool TakesWork => Array.Exists(menus, menu => FindWork(menu) is not null);
+    /// <summary>How much work can be handed in by answers.</summary>
+    internal int CountWork() => menus.Count(menu => FindWork(menu) is not null);
 
     private static Quest? FindWork(NpcDialogMenu menu)
     {
@@ -25,6 +25,17 @@ public partial class NpcDialog
         return null;
     }
 
+    private string SayNext(string[] lines, IPlayerCharacterData listener)
+    {
+        var done = 0;
+        foreach (var menu in menus)
+        {
+            if (FindWork(menu) is { } work && listener.IndexOfQuest(work.DataId) is >= 0 and var index && listener.Quests[index].isComplete)
+                done++;
+        }
+        return lines.Length == 0 ? "" : SpokenText.Get(null, lines[Math.Min(done, lines.Length - 1)]);
+    }
+
     private string? GreetAtWork(IPlayerCharacterData? listener)
     {
         string? greeting = null;
@@ -34,7 +45,7 @@ public partial class NpcDialog
                 || listener.Quests[index] is not { isComplete: false } entry)
                 continue;
             if (entry.IsAllTasksDone(listener, out _))
-                return SpokenText.Get(null, onceDone);
+                return SayNext(onceDone, listener);
             greeting = SpokenText.Get(null, whileAtWork);
         }
         return greeting;

@@ -52,7 +52,7 @@ public partial class NpcDialog : BaseNpcDialog
         if ((GreetAtWork(listener) ?? LaterDescription.Find(laterDescriptions, listener)) is { } words)
             return words;
         if (IsThankingNext(listener))
-            return SpokenText.Get(null, (questDeclinedDialog as NpcDialog)?.thanks ?? "");
+            return questDeclinedDialog is NpcDialog giver ? giver.SayNext(giver.thanks, listener!) : "";
         return description.Length == 0 && type == NpcDialogType.Quest && quest.Exists() ? quest.DescribeTo(listener) : Description;
     }
 

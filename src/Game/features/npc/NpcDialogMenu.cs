@@ -18,6 +18,11 @@ public partial struct NpcDialogMenu
     /// <summary>What comes next, unless it is called something else.</summary>
     public readonly string Title => string.IsNullOrEmpty(title) && dialog.Exists() ? dialog.Title : SpokenText.Get(titles, title);
 
+    /// <summary>Whether it leads to work that the player hasn't had yet.</summary>
+    public readonly bool Offers(Quest quest) =>
+        dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest
+        && Array.Exists(showConditions ?? [], condition => condition.conditionType == NpcDialogConditionType.QuestNotStarted);
+
     public readonly async Task<bool> IsPassConditions(IPlayerCharacterData character)
     {
         if (dialog.Exists() && !await dialog.IsPassMenuCondition(character))

@@ -60,7 +60,7 @@ public abstract partial class BaseItem
             gameMessage = UITextKeys.UI_ERROR_CANNOT_ENHANCE_SOCKET;
         else if (!exchange.Take(enhancerId, 1, ItemReach.Carried))
             gameMessage = UITextKeys.UI_ERROR_NOT_ENOUGH_SOCKET_ENCHANER;
-        else if (enhancer is SocketEnhancerItem { AllowedItemTypes: var allowed } && !Suits(allowed, enhancingItem!))
+        else if (enhancer is SocketEnhancerItem gem && !gem.Fits(enhancingItem!.GetItem()))
             gameMessage = UITextKeys.UI_ERROR_CANNOT_ENHANCE_SOCKET;
         if (gameMessage != UITextKeys.NONE)
             return false;
@@ -194,16 +194,5 @@ public abstract partial class BaseItem
         return socketIndex < item.Sockets.Count && item.Sockets[socketIndex] == 0
             ? UITextKeys.NONE
             : UITextKeys.UI_ERROR_SOCKET_NOT_EMPTY;
-    }
-
-    // Armour of a type that has no equipment type of its name takes any enhancer.
-    private static bool Suits(List<EquipType> allowed, CharacterItem item)
-    {
-        if (item.GetWeaponItem() is not null)
-            return allowed.Contains(EquipType.Weapon);
-        if (item.GetShieldItem() is not null)
-            return allowed.Contains(EquipType.Shield);
-        var typeName = item.GetArmorItem()?.ArmorType?.Name;
-        return !Enum.GetNames<EquipType>().Contains(typeName) || allowed.Contains(Enum.Parse<EquipType>(typeName!));
     }
 }

@@ -29,6 +29,17 @@ public partial class SocketEnhancerItem : BaseItem, ISocketEnhancerItem
 
     public StatusEffectApplying[] EnemyStatusEffectsWhenAttacked => enemyStatusEffectsWhenAttacked;
 
+    /// <summary>Armour of a type that has no equipment type of its name takes any.</summary>
+    public bool Fits(BaseItem? thing)
+    {
+        if (thing is WeaponItem)
+            return allowedItemTypes.Contains(EquipType.Weapon);
+        if (thing is ShieldItem)
+            return allowedItemTypes.Contains(EquipType.Shield);
+        var kind = (thing as ArmorItem)?.ArmorType?.Name;
+        return !Enum.GetNames<EquipType>().Contains(kind) || allowedItemTypes.Contains(Enum.Parse<EquipType>(kind!));
+    }
+
     public void SetBonus(EquipmentBonus bonus) => socketEnhanceEffect = bonus;
 
     public override void PrepareRelatesData()

@@ -25,7 +25,11 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
     public AuthoredEvent onLeft = new();
     public DuelingPopup? duelingPopup;
 
+    /// <summary>Seen while the player stands where nobody is hurt, and the seconds count until he has lost by that.</summary>
+    public GameObject? astray;
+
     private int _dirtyCountDown = -1;
+    private int _secondsToReturn;
 
     public class CountDownEvent : AuthoredEvent<int>;
 
@@ -75,6 +79,18 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             DuelingTime = Math.Max(0, DuelingTime - Time.UnscaledDelta);
             Show(uiTimerDuelingTime, DuelingTime);
         }
+        Warn();
+    }
+
+    private void Warn()
+    {
+        var left = DuelingTime > 0 && GameInstance.PlayingCharacterEntity is { } player ? player.Dueling.SecondsToReturn : double.PositiveInfinity;
+        var seconds = double.IsFinite(left) ? Math.Max(1, (int)Math.Ceiling(left)) : 0;
+        if (seconds == _secondsToReturn)
+            return;
+        _secondsToReturn = seconds;
+        astray?.SetActive(seconds > 0);
+        onCountDown.Invoke(seconds);
     }
 
     protected override void UpdateData()

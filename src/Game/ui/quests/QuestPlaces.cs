@@ -74,19 +74,25 @@ internal sealed class QuestPlaces : IGoal
 
     public int Work => known.Task;
 
-    /// <summary>Rather somebody of this map.</summary>
+    /// <summary>Who asks for it, rather than who only hears of it. If two do, the one who wants to hear how it went; else rather somebody of this map.</summary>
     public static Npc? FindGiver(Quest quest)
     {
+        var listener = Array.Find(quest.GetTasks(0), task => task.EndsWithTalk).npcEntity;
+        var (giver, best) = ((Npc?)null, 0);
         var here = GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [];
         foreach (var people in GameInstance.MapNpcs.Values.Prepend(here))
         {
             foreach (var person in people)
             {
-                if (Knows(person, quest))
-                    return person;
+                var rank = !Knows(person, quest) ? 0
+                    : !Offers(person.graph, quest) && !Offers(person.entityPrefab?.Graph, quest) ? 1
+                    : listener is null || person.entityPrefab?.EntityId != listener.EntityId ? 2
+                    : 3;
+                if (rank > best)
+                    (giver, best) = (person, rank);
             }
         }
-        return null;
+        return giver;
     }
 
     /// <summary>A lesson leads in its own order: from the branches back to the fire.</summary>
@@ -335,6 +341,9 @@ internal sealed class QuestPlaces : IGoal
     }
 
     private static bool Knows(in Npc person, Quest quest) => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest);
+
+    private static bool Offers(NpcDialogGraph? graph, Quest quest) =>
+        graph?.GetDialogs().Exists(dialog => dialog is NpcDialog talk && Array.Exists(talk.menus, answer => answer.Offers(quest))) == true;
 
     private static bool Knows(NpcDialogGraph? graph, Quest quest) =>
         graph?.GetDialogs().Exists(dialog => dialog is NpcDialog { type: NpcDialogType.Quest } talk && talk.quest == quest) == true;

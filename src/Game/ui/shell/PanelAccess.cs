@@ -46,6 +46,9 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>Nothing else hears of a key before it is answered.</summary>
     [Authored] private bool isQuestion;
 
+    /// <summary>Another player waits for the answer. Only its own buttons give one: whoever closes something else refuses nobody.</summary>
+    [Authored] private bool isAskedByOther;
+
     /// <summary>What closing it means, where that is more than not seeing it any more.</summary>
     [Authored] private Button? wayOut;
 
@@ -62,11 +65,11 @@ public sealed class PanelAccess : Component, IKeyTaker
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
-    /// <summary>Closes the one that was opened last; false if there is none. Nobody is refused by who only wants to end a talk.</summary>
+    /// <summary>Closes the one that was opened last; false if there is none.</summary>
     public static bool CloseNewest()
     {
         open.RemoveAll(panel => !panel.Exists());
-        if ((open.FindLast(panel => !panel.standsBy && panel.wayOut is null) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
+        if ((open.FindLast(panel => panel.IsClosable && panel.wayOut is null) ?? open.FindLast(panel => panel.wayOut is not null)) is not { } newest)
             return false;
         (newest.leader is { } leader && open.Contains(leader) ? leader : newest).Close();
         return true;
@@ -80,18 +83,18 @@ public sealed class PanelAccess : Component, IKeyTaker
             TellToWait();
             return false;
         }
-        open.FindAll(panel => !panel.standsBy).ForEach(panel => panel.Close());
+        open.FindAll(panel => panel.IsClosable).ForEach(panel => panel.Close());
         return true;
     }
 
     /// <summary>For what can't wait, and has to be seen.</summary>
-    public static void CloseAllOver(Rectangle place) => open.FindAll(panel => !panel.standsBy && panel.Covers(place)).ForEach(panel => panel.Close());
+    public static void CloseAllOver(Rectangle place) => open.FindAll(panel => panel.IsClosable && panel.Covers(place)).ForEach(panel => panel.Close());
 
     public static bool IsNoneOpen => !open.Exists(panel => panel.Exists() && !panel.standsBy);
 
     /// <summary>Nothing that the player looks at himself. Somebody may ask him something meanwhile.</summary>
     public static bool IsNoneOpenButQuestions =>
-        !open.Exists(static panel => panel.Exists() && !panel.standsBy && panel.Get<QuestionLine>() is null);
+        !open.Exists(static panel => panel.Exists() && panel.IsClosable);
 
     /// <summary>Whether a gamepad's buttons belong to something that the player has opened, and not only to the pointer.</summary>
     public static bool TakesPad =>
@@ -250,6 +253,8 @@ public sealed class PanelAccess : Component, IKeyTaker
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
     }
+
+    private bool IsClosable => !standsBy && !isAskedByOther;
 
     // Nobody has to say why a panel closes: unless something is pressed, it wasn't the player. Whoever trades presses all the time.
     private bool IsPlayersDoing =>

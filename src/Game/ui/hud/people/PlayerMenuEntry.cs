@@ -59,6 +59,7 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
         tradeButton?.IsInteractable = IsInReach;
+        tradeButton?.Rest(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"));
         partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.Id, Data.PartyId);
     }
 

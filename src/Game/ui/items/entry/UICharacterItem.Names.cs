@@ -40,7 +40,7 @@ public partial class UICharacterItem
         uiTextTitle?.text = item is null ? unknown : TitleOf(item);
         var story = item is not null && LocalizeManager.Instance.TryGetText($"{item.Id}_description", out var text) ? text : item?.Description ?? "";
         if (SocketEnhancerItem is not null && InventoryType == InventoryType.NonEquipItems) // one that is set already can't be dragged
-            story = $"{story}\n{LocalizeManager.Instance.GetText("TEXT_FOR_SOCKETS")}".TrimStart();
+            story = $"{story}\n{Brevant.GemPlaces.Tell(item!)}".TrimStart();
         uiTextDescription?.SetGameObjectActive(story.Length > 0);
         uiTextDescription?.text = story;
         uiTextRarity?.WriteIf(true, formatKeyRarityTitle, item?.RarityTitle ?? unknown);

@@ -103,7 +103,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     public void OnClickEnhanceSocket()
     {
         var enhancerId = SelectedEnhancerId;
-        if (enhancerId != 0 && Begin())
+        if (enhancerId != 0 && FindObstacle().Length == 0 && Begin())
             GameInstance.ClientInventoryHandlers?.RequestEnhanceSocketItem(
                 new() { inventoryType = InventoryType, index = IndexOfData, enhancerId = enhancerId, socketIndex = -1 },
                 ClientInventoryActions.ResponseEnhanceSocketItem);
@@ -213,8 +213,20 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     {
         base.OnFrame();
         enhanceButton?.IsInteractable = SelectedEnhancerId != 0;
+        enhanceButton?.Rest(FindObstacle());
         ShowPrice();
         AskWhere();
+    }
+
+    // Why the chosen gem can't be set in.
+    private string FindObstacle()
+    {
+        if (IsEmpty || !GameInstance.Items.TryGetValue(SelectedEnhancerId, out var gem))
+            return "";
+        if (gem is SocketEnhancerItem stone && !stone.Fits(CharacterItem!.GetItem()))
+            return Brevant.GemPlaces.Refuse(gem);
+        var sockets = CharacterItem!.Sockets;
+        return sockets.Count < MaxSocket || sockets.Contains(0) ? "" : LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_NO_EMPTY_SOCKET));
     }
 
     // What taking out costs, as long as something is chosen for it.

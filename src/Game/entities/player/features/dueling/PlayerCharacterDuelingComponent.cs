@@ -6,11 +6,15 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private const float CallingDistance = 12;
     private const float CheckInterval = 1;
 
+    // Whoever rolls over the edge of a safe area in a fight didn't mean to.
+    private const double TimeToReturn = 3;
+
     private BasePlayerCharacterEntity? _duelingCharacter;
     private uint _opponentId;
     private float _countDownDuration;
     private float _duelDuration;
     private double _nextCheck = double.PositiveInfinity;
+    private double _safeSince = double.PositiveInfinity;
 
     /// <summary>With the challenger.</summary>
     public event Action<BasePlayerCharacterEntity>? onRequestDueling;
@@ -62,6 +66,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>After the count-down.</summary>
     public bool IsAgainst(BaseCharacterEntity other) => DuelingStarted && DuelingCharacter == other;
 
+    /// <summary>Until a fighter who stands in a safe area has lost; he isn't hurt there, and hurts nobody. Infinite for all others.</summary>
+    public double SecondsToReturn => DuelingStarted ? _safeSince + TimeToReturn - Time.UnscaledNow : double.PositiveInfinity;
+
     private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;
@@ -99,8 +106,10 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     {
         if (DuelingTimeOut || DuelingCharacter is null || Entity.IsDead())
             EndDueling(null);
-        else if (Entity.IsInSafeArea)
-            EndDueling(DuelingStarted ? Entity : null);
+        else if (Entity.IsInSafeArea && !DuelingStarted)
+            EndDueling(null);
+        else if (SecondsToReturn <= 0)
+            EndDueling(Entity);
     }
 
     /// <summary>On the server.</summary>
@@ -136,7 +145,11 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     {
         if (IsDueling && !IsServer && IsOwnerClient && !_duelingCharacter.Exists())
             MeetAgain();
-        if (Time.UnscaledNow < _nextCheck)
+        if (!DuelingStarted || !Entity.IsInSafeArea)
+            _safeSince = double.PositiveInfinity;
+        else if (double.IsPositiveInfinity(_safeSince))
+            _safeSince = Time.UnscaledNow;
+        if (Time.UnscaledNow < _nextCheck && SecondsToReturn > 0)
             return;
         _nextCheck = Time.UnscaledNow + CheckInterval;
         UpdateDueling();
