@@ -100,7 +100,7 @@ public class FirstLessonTests : ScreenTest
         Begin(null);
         Keyboard.Set(Key.S, true);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything", 6);
-        Assert.Contains(Hero.Quests, quest => quest.GetQuest()!.Id == "Firewood");
+        StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do", 3);
         var place = Hero.EntityTransform.Position;
         Step(20);
         Assert.False(IsHeld);
@@ -151,6 +151,19 @@ public class FirstLessonTests : ScreenTest
         StepUntil(Says, "the rest is lost");
 
         static bool Says() => Scenes.FindFirst<LessonSpeaker>() is { GameObject.ActiveInHierarchy: true };
+    }
+
+    [Fact]
+    public void NoWorkIsOnTheListOfWhoHasntHeardOfIt()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
+        TalkTo("Odo");
+        Step(50, 0.1);
+        Assert.Empty(Hero.Quests);
+        NpcDialogPopup.Instance!.Close();
+        StepUntil(() => Hero.Quests.Count > 0, "he never hears of it");
+        Assert.True(DialogueSystemPopup.IsSeen);
     }
 
     [Fact]

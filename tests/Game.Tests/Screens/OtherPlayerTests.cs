@@ -957,6 +957,24 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void WhatIsSomebodyElsesLootShinesOnceItIsFreeForAll()
+    {
+        Meet();
+        EndSafeAreas();
+        ItemDropEntity.Drop(bob, RewardGivenType.KillMonster, Make("Stone", 1), [bob.Id]);
+        ItemDropEntity.Drop(bob, RewardGivenType.KillMonster, Make("Log", 1), [bob.Id, Hero.Id]);
+        Step(40);
+        Assert.Equal("Log", Assert.Single(Shining()));
+        Step((int)(GameInstance.Singleton.itemLootLockDuration * 10) + 5, 0.1);
+        Assert.Equal(2, Shining().Count());
+
+        static IEnumerable<string> Shining() => Scenes.FindAll<LootLight>()
+            .Where(light => light.Transform.Find("Container/Glint")!.GameObject.ActiveInHierarchy)
+            .Select(light => GameInstance.Items[light.Get<ItemDropEntity>()!.ItemDropData.dataId].Id)
+            .Where(id => id is "Stone" or "Log"); // others lie about in the land
+    }
+
+    [Fact]
     public void ADuelCountsDownAndNamesTheWinner()
     {
         Meet();

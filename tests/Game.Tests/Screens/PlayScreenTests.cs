@@ -1047,7 +1047,7 @@ public class PlayScreenTests : ScreenTest
         Step(20);
         ClientDailyRewardActions.onResponseDailyRewardClaim -= Count;
         Assert.Equal(1, answers);
-        Assert.False(news.ActiveSelf);
+        Assert.Equal((false, true), (news.ActiveSelf, First<DailyRewardSign>().Transform.Find("Fetched")!.GameObject.ActiveSelf));
 
         void Count(ResponseContext context, ResponseCode code, ClaimDailyRewardResp response) => answers++;
     }

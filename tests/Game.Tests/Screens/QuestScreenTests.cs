@@ -40,6 +40,16 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal((gold + 12, 1, 0), (Hero.Gold, Hero.CountNonEquipItems("RawChicken"), Hero.CountNonEquipItems("ThinSoup")));
     }
 
+    [Theory]
+    [InlineData("StrayForRhea", "Rhea")]
+    [InlineData("WordWithNils", "Hanna")] // he only hears of it
+    [InlineData("TollForRhea", "Joss")] // she asks for it, too, but he wants to hear how it went
+    public void EachQuestNamesWhoAsksForIt(string quest, string giver)
+    {
+        Enter();
+        Assert.Equal(giver, QuestPlaces.FindGiver(GameInstance.Quests[BaseGameData.MakeDataId(quest)])?.entityPrefab?.Graph?.Name);
+    }
+
     [Fact]
     public void WhoeverHasChosenHisRewardIsNotAskedAgain()
     {

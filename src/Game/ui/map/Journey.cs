@@ -7,7 +7,7 @@ namespace Brevant;
 public sealed class Journey : Component
 {
     private const float Between = 0.5f;
-    private const float AtThing = 12; // metres
+    private const float AtThing = 25; // metres
 
     [Authored] private MapEntityDetector list = null!;
     [Authored] private GameObject shown = null!;

@@ -1,4 +1,5 @@
 using Engine.Storage;
+using Torvane;
 
 namespace Brevant;
 
@@ -22,7 +23,7 @@ internal sealed class Advice(string name)
     /// <returns>Whether it is to be seen.</returns>
     public bool MayBeGiven(bool isFitting)
     {
-        if (!isFitting || IsOver || Time.UnscaledNow < next)
+        if (!isFitting || IsOver || Time.UnscaledNow < next || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
             return false;
         seconds += Time.UnscaledDelta;
         if (seconds < SecondsToRead)

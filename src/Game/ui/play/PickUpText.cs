@@ -18,7 +18,8 @@ public sealed class PickUpText : Component
         if (BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists())
             return;
         var now = (controller.FindNearestPickup(), LanguageManager.CurrentLanguageKey);
-        if (shown == now)
+        // Its plate may still be seen for a moment after that has gone.
+        if (shown == now || now.Item1 is null)
             return;
         shown = now;
         var (drop, own, texts) = (now.Item1 as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id, LocalizeManager.Instance);

@@ -9,11 +9,15 @@ public partial class DailyRewardSign : Component
 
     [Authored] private GameObject sign = null!;
 
+    /// <summary>Seen for the rest of the day.</summary>
+    [Authored] private GameObject fetched = null!;
+
     private long askedDay = -1;
 
     protected override void OnCreated()
     {
         sign.SetActive(false);
+        fetched.SetActive(false);
         // The panel asks after each claim.
         ClientDailyRewardActions.onResponseDailyRewardList += Show;
     }
@@ -33,7 +37,9 @@ public partial class DailyRewardSign : Component
 
     private void Show(ResponseContext context, ResponseCode code, ResponseDailyRewardListMessage response)
     {
-        if (this.Exists() && code == ResponseCode.Success && response.dailyRewards is { } rewards)
-            sign.SetActive(FirstDay.IsOver && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+        if (!this.Exists() || code != ResponseCode.Success || response.dailyRewards is not { } rewards)
+            return;
+        sign.SetActive(FirstDay.IsOver && rewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
+        fetched.SetActive(rewards.Exists(reward => reward.isClaimed && UIDailyRewardItem.IsToday(reward)));
     }
 }

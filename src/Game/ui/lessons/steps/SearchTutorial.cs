@@ -10,6 +10,7 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
     private const double BetweenLooks = 1; // it's asked each frame
+    private const float FirstWords = 1.5f; // seconds
 
     // Whoever has met a single wolf still wants his breakfast, and has something to learn from deer.
     private const int Step = 2;
@@ -39,14 +40,42 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
             On(FirstState, () => Say(FirstState, () => state.Change(given)));
         On(given, () =>
         {
+            var isTaken = false;
             // Whoever has the task already may have done half of it.
-            var isTold = IsPractised || Quests.GetCharacterQuest(Quest) is { isComplete: false };
-            Accept();
-            SaveTutorialState(shown);
-            if (isTold)
+            if (IsPractised || Quests.GetCharacterQuest(Quest) is { isComplete: false })
+            {
+                GoOn();
+                return;
+            }
+            TakeOnceHeard().Forget(EndLessons);
+            Say(given, GoOn);
+
+            void GoOn()
+            {
+                Take();
                 state.Change(shown);
-            else
-                Say(given, () => state.Change(shown));
+            }
+
+            void Take()
+            {
+                if (isTaken)
+                    return;
+                isTaken = true;
+                Accept();
+                SaveTutorialState(shown);
+            }
+
+            // Whoever turns to somebody else just then would find work on his list that nobody has asked him for.
+            async Task TakeOnceHeard()
+            {
+                var left = UntilLeft;
+                for (var heard = 0f; heard < FirstWords && !TutorialManager.Instance.HasMissedFirstTask(tutorialType);)
+                {
+                    await Wait.Frames(1, left);
+                    heard += DialogueSystemPopup.IsSeen ? Time.Delta : 0;
+                }
+                Take();
+            }
         });
         On(shown, () =>
         {

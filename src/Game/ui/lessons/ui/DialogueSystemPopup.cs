@@ -92,6 +92,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         GetOrAdd<WidgetGroup>().TakesPointer = false;
     }
 
+    public static bool IsSeen => Instance is { box.GameObject.ActiveInHierarchy: true };
+
     /// <summary>Whether its words stand there.</summary>
     public static bool IsAt(Rectangle place) =>
         Instance is { box.GameObject.ActiveInHierarchy: true } words && words.box.WorldRect.Meet(place) is { Width: > 0, Height: > 0 };

@@ -1,0 +1,17 @@
+using Torvane;
+
+namespace Brevant;
+
+/// <summary>What a beast has left shines for whoever may take it now: for others as soon as it's free for all.</summary>
+public sealed class LootLight : Component
+{
+    [Authored] private ItemDropEntity drop = null!;
+    [Authored] private GameObject shine = null!;
+
+    protected override void OnFrame()
+    {
+        var isMine = GameInstance.PlayingCharacterEntity is not { } player || drop.IsAbleToLoot(player);
+        if (shine.ActiveSelf != isMine)
+            shine.SetActive(isMine);
+    }
+}
