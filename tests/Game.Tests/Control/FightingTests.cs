@@ -486,6 +486,22 @@ public sealed class FightingTests : ControlTest
         Assert.Same(wounded, Controller.SelectedGameEntity);
     }
 
+    /// <summary>The mark says whether she fights whoever still shoots at her, or would after a press.</summary>
+    [Theory]
+    [InlineData(7, true)]
+    [InlineData(13, false)]
+    public void After_a_kill_comes_whoever_shoots_from_some_steps_away(float distance, bool isFought)
+    {
+        var first = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+        var archer = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
+        foreach (var foe in new[] { first, archer })
+            foe.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(first);
+        Step(200);
+        Assert.Equal((true, archer, isFought, !isFought), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
+    }
+
     [Theory]
     [InlineData(false, 4, true)]
     [InlineData(false, -4, false)] // behind the camera, though the character looks there
@@ -608,6 +624,24 @@ public sealed class FightingTests : ControlTest
         Controller.SetTarget(wolf);
         Step(200);
         Assert.Equal((true, 1), (wolf.IsDead(), shots));
+    }
+
+    /// <summary>Somebody else holds him, and a long wall stands between.</summary>
+    [Fact]
+    public void An_archer_isnt_led_up_to_who_would_strike_her()
+    {
+        TakeBow();
+        Game.attackObstacleLayers = [12];
+        var wall = new GameObject("a wall") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (wall.Transform.Position, wall.Size) = (new Vector3(0, 1, 12), new Vector3(30, 3, 0.2f));
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, 13), 5000));
+        guard.SetTargetEntity(Spawn<PlayerCharacterEntity>("Bob", new Vector3(1, 0, 14), player => (player.Id, player.DataId) = ("bob", Class.DataId)));
+        Step(2);
+        Controller.SetTarget(guard);
+        var nearest = float.PositiveInfinity;
+        for (var i = 0; i < 400; i++, Step())
+            nearest = MathF.Min(nearest, Vector3.Distance(Ann.EntityTransform.Position, guard.EntityTransform.Position));
+        Assert.InRange(nearest, 7, 9);
     }
 
     [Theory]

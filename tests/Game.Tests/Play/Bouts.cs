@@ -23,7 +23,7 @@ internal sealed partial class Bouts : PlayTest
     {
         [AtHome] =
         [
-            ("Wolf 1", [1]), ("Deer 2", [1, 2]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
+            ("Wolf 1", [1]), ("Deer 2", [1, 2]), ("Wolf 2", [2]), ("CampGuard 3", [3]), ("Wolf 1, Wolf 2", [1]), ("Wolf 3", [3]), ("Otto 4", [4]), ("CampGuard 5", [4, 5]), ("CampGuard 7", [3, 4]), ("CampArcher 5", [5]), ("Wolf 3, Wolf 3", [2, 3]), ("CampGuard 3, CampGuard 3", [3, 4]), ("CampGuard 5, CampGuard 5", [4, 5, 6]),
             ("CampGuard 5, CampGuard 5, CampGuard 5", [3, 4, 5, 6]), ("CampGuard 5, CampGuard 5, CampArcher 5", [4, 5, 6]),
             ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
             ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),

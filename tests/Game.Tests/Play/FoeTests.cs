@@ -440,6 +440,66 @@ public sealed class FoeTests : PlayTest
         Assert.NotNull(foe.Intent);
     }
 
+    /// <summary>Else nobody would fight by hand.</summary>
+    [Fact]
+    public void WhoFightsByHimselfWalksOutOfSomeMarksAndIsHitInOthers()
+    {
+        var foe = MeetGuard("Guardian", 1.8f);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetAutoCombat(true);
+        var hits = 0;
+        for (var i = 0; i < 20; i++)
+        {
+            (Hero.CurrentHp, foe.CurrentHp, Hero.CurrentStamina) = (Hero.MaxHp, foe.MaxHp, Hero.MaxStamina);
+            foe.SkillUsages.Clear();
+            foe.UseSkill(BaseGameData.MakeDataId(i % 2 == 0 ? "ReapingSpear" : "FellingSpear"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+            for (var frame = 0; frame < 120; frame++, Step(1, 1 / 60.0))
+                Assert.False(Hero.IsRolling);
+            hits += Hero.CurrentHp < Hero.MaxHp * 0.9f ? 1 : 0;
+        }
+        Assert.InRange(hits, 7, 18);
+    }
+
+    /// <summary>Whatever the hero is doing himself as the foe winds up.</summary>
+    [Theory]
+    [InlineData("Guardian", "nothing", 0, true)]
+    [InlineData("Guardian", "a blow", 0, true)]
+    [InlineData("Guardian", "Strike", 0, true)]
+    [InlineData("Guardian", "Strike", 0.3, true)]
+    [InlineData("Guardian", "DodgeRoll", 0, false)]
+    [InlineData("Hunter", "a blow", 0, true)]
+    [InlineData("Hunter", "PowerShot", 0, false)]
+    [InlineData("Hunter", "PowerShot", 0.5, true)]
+    public void AKeyThatIsLitForAnAnswerKeepsItsPromise(string className, string deed, double before, bool isLit)
+    {
+        var (end, blow, distance) = className == "Guardian" ? ("StunningBlow", "ReapingSpear", 1.8f) : ("LegShot", "ShieldRush", 9);
+        var foe = MeetGuard(className, distance);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
+        foe.InitStats();
+        if (deed == "a blow")
+        {
+            controller.SetTarget(foe);
+            StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike", 1);
+        }
+        else if (deed != "nothing")
+            Assert.True(Hero.UseSkill(BaseGameData.MakeDataId(deed), false, foe.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Right)));
+        Step(1 + (int)(before * 60), 1 / 60.0);
+        foe.UseSkill(BaseGameData.MakeDataId(blow), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+        StepUntil(() => foe.Intent is not null, "he doesn't wind up", 0.2);
+        StepUntil(() => IsLit() || foe.Intent is null, "he winds up for ever", 2);
+        Assert.Equal(isLit, IsLit());
+        if (!isLit)
+            return;
+        Step(6, 1 / 60.0); // until somebody has pressed it
+        controller.UseHotkey(HotkeyType.Skill, end, default);
+        StepUntil(() => foe.Intent is null, "he goes on", 1);
+        Assert.True(foe.IsOpen, "the blow has landed");
+
+        bool IsLit() => controller.IsDue(GameInstance.FindSkill(end)!);
+    }
+
     /// <summary>A roll has led the hero away from him, to another one.</summary>
     [Fact]
     public void WhoIsDazedIsMeantBeforeWhoStandsBesideTheHero()

@@ -17,8 +17,11 @@ public sealed class BeginnerTests : ScreenTest
         Assert.False(Says("Auto fight") || Says("Auto gather"));
         Press(Key.N);
         Assert.True(((PlayerCharacterController)BasePlayerCharacterController.Singleton!).AutoCombat);
+        Hero.Level = 9;
+        Step(3);
+        Assert.False(Says("Auto fight"));
         if (whom == "who has grown")
-            Hero.Level = 5;
+            Hero.Level = 10;
         else
             Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("TiredArms"), isComplete = true });
         Step(3);
@@ -58,9 +61,9 @@ public sealed class BeginnerTests : ScreenTest
 
     /// <summary>From the moment on when a foe is so near that the key goes for him.</summary>
     [Theory]
-    [InlineData("Guardian", 8, "Attack", "Dodge roll")]
-    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away, then stand: arrows hit harder")]
-    public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, string strike, string roll)
+    [InlineData("Guardian", 8, "Attack", "Strike")]
+    [InlineData("Hunter", 13, "Shoot, or hold to shoot on", "Roll away, then stand: arrows hit harder", "Power shot")]
+    public void TheKeysOfAFightAreToldInItOneAfterTheOther(string className, float distance, params string[] hints)
     {
         // What to do about heavy blows would go before.
         Preferences.SetInt("BlowsEvaded", 2);
@@ -70,23 +73,27 @@ public sealed class BeginnerTests : ScreenTest
         MonsterCharacterEntity? wolf = null;
         StepUntil(
             () => (wolf = Scenes.FindAll<MonsterCharacterEntity>().FirstOrDefault(found => found.Title == "Wolf")) is not null, "no wolf lives here");
-        Assert.False(Says(strike) || Says(roll));
+        Assert.DoesNotContain(hints, Says);
         Hero.Teleport(wolf!.EntityTransform.Position + new Vector3(distance, 0, 0), Angles.LookRotation(-Vector3.UnitX), true);
-        See(strike, roll);
+        See(hints[0]);
         wolf.SetTargetEntity(Hero);
         Press(Key.V);
-        See(roll, strike);
-        Press(Key.Space);
-        See(className == "Guardian" ? "Strike" : "Power shot", roll);
+        See(hints[1]);
+        if (hints.Length > 2)
+        {
+            Press(Key.Space);
+            See(hints[2]);
+        }
         Hero.Level = 5;
         Step(2);
-        Assert.False(Says(strike) || Says(roll));
+        Assert.DoesNotContain(hints, Says);
 
-        void See(string hint, string other) => StepUntil(
+        void See(string hint) => StepUntil(
             () =>
             {
                 (Hero.CurrentHp, wolf.CurrentHp) = (Hero.MaxHp, wolf.MaxHp);
-                Assert.False(Says(hint) && Says(other));
+                Assert.InRange(hints.Count(Says), 0, 1);
+                Assert.False(className == "Guardian" && Says("Dodge roll")); // only marks ask for it
                 return Says(hint);
             },
             $"nobody tells him: {hint}");

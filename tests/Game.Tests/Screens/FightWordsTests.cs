@@ -92,6 +92,31 @@ public class FightWordsTests : ScreenTest
         Assert.All(names, name => Assert.False(Covers(name, SeenBodies.HeroFigure), $"{name} {SeenBodies.HeroFigure}"));
     }
 
+    /// <summary>He stands below the hero's right hand, where keys are named otherwise.</summary>
+    [Fact]
+    public void NoKeyIsNamedOnWhomOneIsToStrike()
+    {
+        Enter();
+        var (stand, way) = Play.Lane.Find(18);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        Hero.IsInSafeArea = false;
+        var wolf = Release("Wolf", stand - way * 1.2f - Vector3.Cross(way, Vector3.UnitY) * 0.9f);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        var (shown, covered) = (0, 0);
+        for (var frame = 0; frame < 90; frame++)
+        {
+            First<FollowCameraControls>().yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+            Step(1, 1 / 30.0);
+            var hints = Scenes.FindAll<Prompt>().Where(prompt => prompt.GameObject.ActiveInHierarchy && prompt.IsSeen).Select(prompt => ((RectTransform)prompt.Transform).WorldRect).ToArray();
+            var body = SeenBodies.FindPlaceOf(wolf.GameObject);
+            shown += hints.Length > 0 && body.Height > 0 ? 1 : 0;
+            covered += hints.Any(hint => Covers(hint, body)) ? 1 : 0;
+        }
+        Assert.True(shown > 60, $"{shown}");
+        Assert.InRange(covered, 0, 3);
+    }
+
     [Fact]
     public void TheChatLeavesAFallenFriendInSight()
     {

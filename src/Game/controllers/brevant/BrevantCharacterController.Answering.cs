@@ -5,7 +5,7 @@ public partial class BrevantCharacterController
 {
     private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
     private const double TimeToSetOff = 0.15;
-    private const float MeetingSpeed = 50; // metres a second: an arrow, and whoever runs towards it
+    private const float MeetingSpeed = 35; // metres a second: an arrow, before anybody runs towards it
     private const float Low = 0.5f; // of his life
 
     public override bool IsDue(BaseSkill skill)
@@ -14,7 +14,7 @@ public partial class BrevantCharacterController
             return false;
         if (!skill.IsForEnemies)
             return skill is Skill { HealsAllies: true } && character.CurrentHp < character.MaxHp * Low;
-        if (character.IsInSafeArea) // nobody strikes from there
+        if (character.IsInSafeArea || character.IsStunned) // nobody strikes from there, or then
             return false;
         var hitReach = skill.GetCastDistance(character, 1, false);
         var reach = MathF.Max(CloseFight, hitReach);
@@ -57,15 +57,22 @@ public partial class BrevantCharacterController
     // A light that comes too late would tempt him to stay in the mark.
     private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy, float reach) =>
         enemy.UseSkillComponent is BaseCharacterActionComponent blow
-        && blow.LandsIn > TimeToAnswer + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToStrike(enemy, reach));
+        && blow.LandsIn > TimeToAnswer + FindTimeToBegin() + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToArrive(enemy, reach));
 
-    // First his last blow lands. Nobody goes up to another one than who is marked.
-    private double FindTimeToStrike(BaseCharacterEntity enemy, float reach)
+    // First his last blow or skill lands. An arrow that he still draws stays on the string. Where a roll ends nobody knows yet.
+    private double FindTimeToBegin()
     {
         var character = PlayingCharacterEntity!;
-        var swing = character.AttackComponent is BaseCharacterActionComponent blow ? blow.LandsIn : 0;
-        return IsInReach(enemy, reach - StoppingDistance) ? swing
-            : enemy == Marked ? swing + TimeToSetOff + (WayTo(enemy).Length() - reach) / character.CachedData.MoveSpeed
-            : double.PositiveInfinity;
+        var blow = character.AttackComponent is HittingComponent { IsDrawing: false } swing ? swing.LandsIn : 0;
+        var skill = character.IsRolling ? double.PositiveInfinity
+            : character.UseSkillComponent is BaseCharacterActionComponent used ? used.LandsIn
+            : 0;
+        return Math.Max(blow, skill);
     }
+
+    // Nobody goes up to another one than who is marked.
+    private double FindTimeToArrive(BaseCharacterEntity enemy, float reach) =>
+        IsInReach(enemy, reach - StoppingDistance) ? 0
+        : enemy == Marked ? TimeToSetOff + (WayTo(enemy).Length() - reach) / PlayingCharacterEntity!.CachedData.MoveSpeed
+        : double.PositiveInfinity;
 }

@@ -2,38 +2,40 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Whoever fights by himself doesn't wait in the mark of a heavy blow: he walks out of it, or rolls where that would be too slow.</summary>
+/// <summary>
+/// Whoever fights by himself walks out of the mark of a heavy blow. He sees it late and never rolls, so that many a blow still meets him:
+/// who plays himself shall do better.
+/// </summary>
 public partial class BrevantCharacterController
 {
     private const int Ways = 16;
     private const float BetweenTries = 0.5f;
     private const float FarthestWayOut = 6;
-    private const float LongestWalk = 2; // until most blows land
+    private const double NoticesAfter = 0.65; // seconds: most of what a blow takes to come
 
     private Vector3? _wayOut;
+    private double _inMarkSince = double.PositiveInfinity;
 
     private bool IsEvading(BasePlayerCharacterEntity character)
     {
-        if (_isRollWanted || character.IsRolling)
-            return true;
         var place = character.EntityTransform.Position;
         if (FindStriker(place) is null)
         {
             if (_wayOut is not null)
                 Stop();
-            _wayOut = null;
+            (_wayOut, _inMarkSince) = (null, double.PositiveInfinity);
             return false;
         }
+        _inMarkSince = Math.Min(_inMarkSince, Time.Now);
+        if (Time.Now - _inMarkSince < NoticesAfter)
+            return false;
         if (_wayOut is not { } known || FindStriker(known) is not null)
             _wayOut = FindWayOut(place);
         if (_wayOut is not { } goal)
             return false;
         ClearQueueUsingSkill();
         _isFollowingTarget = false;
-        var isSlow = character.IsPlayingActionAnimation() || Vector3.Distance(place, goal) > LongestWalk;
-        if (isSlow && CanDodgeRoll() && HasBreathFor(dodgeRollSkill!, character))
-            AskForRoll(MapPlane.Along(goal - place).Normalized());
-        else if ((character.MovementState & MovementState.Forward) == 0)
+        if ((character.MovementState & MovementState.Forward) == 0)
             character.PointClickMovement(goal);
         return true;
     }

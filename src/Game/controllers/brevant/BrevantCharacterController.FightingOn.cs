@@ -3,10 +3,12 @@ namespace Torvane;
 /// <summary>
 /// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that, beyond a few
 /// steps: he waits until the weapon reaches, too, or fights who bites him meanwhile. When one enemy falls, the next who is after him
-/// takes his place.
+/// takes his place, also if he shoots from some steps away.
 /// </summary>
 public partial class BrevantCharacterController
 {
+    private const float NextAtHand = 9;
+
     private bool _isFightingOn;
     private bool _hasFelled;
     private BaseCharacterEntity? _foughtMeanwhile;
@@ -61,7 +63,7 @@ public partial class BrevantCharacterController
             _isFightingOn = _hasFelled = false;
             return;
         }
-        var reach = FindReachInFight();
+        var reach = _hasFelled ? MathF.Max(FindReachInFight(), NextAtHand) : FindReachInFight();
         var chosen = FindChosen();
         if (!_hasFelled && IsWithinReach(enemy!, reach))
             _isFollowingTarget = true;

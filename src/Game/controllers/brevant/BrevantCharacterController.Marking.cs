@@ -14,6 +14,14 @@ public partial class BrevantCharacterController
     /// <summary>Whom the next blow or arrow is for.</summary>
     public override BaseCharacterEntity? Marked => _marked.Exists() && !_marked.IsHideOrDead() ? _marked : null;
 
+    // Whom the character neither goes up to nor reaches, though he fights him.
+    public override bool IsOnlyMarked(BaseGameEntity somebody) =>
+        somebody is BaseCharacterEntity foe
+        && foe == _marked
+        && foe != _chosen
+        && !_isFollowingTarget
+        && !IsWithinReach(foe, FindReachInFight());
+
     private void UpdateMark(BasePlayerCharacterEntity character)
     {
         NoteAttacked();

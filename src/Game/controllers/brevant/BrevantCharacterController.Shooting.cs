@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
+    private const float Respect = 8; // metres; nearer she would be the next whom he strikes
     private const float TimeToDraw = 0.4f;
 
     private readonly Hit[] _obstacles = new Hit[16];
@@ -40,10 +41,11 @@ public partial class BrevantCharacterController
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
-        if (Time.Now < _obstructedUntil)
-            return 0;
         // Nobody is led up to who would strike back.
-        return !autoCombat && target.Entity is BaseCharacterEntity enemy && !IsHarmless(enemy) ? reach : MathF.Min(reach, _misses.SureReach);
+        var strikesBack = !autoCombat && target.Entity is BaseCharacterEntity enemy && !IsHarmless(enemy);
+        if (Time.Now < _obstructedUntil)
+            return strikesBack ? MathF.Min(reach, Respect) : 0;
+        return strikesBack ? reach : MathF.Min(reach, _misses.SureReach);
     }
 
     // Until he stands well beside the trunk, or the next step of his foe would hide that one again.

@@ -11,6 +11,7 @@ public partial class CharacterTargetIndicator : Component
     public bool followTargetRotation;
 
     private readonly RingOwner owner = new();
+    private PlayerCharacterController? controller;
     private GameObject? indicatorObject;
     private BaseGameEntity? currentTarget;
     private Collider[] colliders = [];
@@ -21,7 +22,7 @@ public partial class CharacterTargetIndicator : Component
         FollowTopBound = 1,
     }
 
-    protected override void OnStarted() => indicatorObject = indicatorPrefab?.Copy(active: false);
+    protected override void OnStarted() => (controller, indicatorObject) = (Get<PlayerCharacterController>(), indicatorPrefab?.Copy(active: false));
 
     // The mark stays for good, but nobody would take it away from where it is.
     protected override void OnDestroyed()
@@ -42,7 +43,7 @@ public partial class CharacterTargetIndicator : Component
         }
         var isShown = currentTarget.Exists() && currentTarget is not DamageableEntity { } damageable
             || currentTarget is DamageableEntity living && living.Exists() && !living.IsDead();
-        isShown = isShown && owner.IsSeen(currentTarget!);
+        isShown = isShown && controller?.IsOnlyMarked(currentTarget!) != true && owner.IsSeen(currentTarget!);
         indicatorObject.SetActive(isShown);
         if (!isShown)
             return;

@@ -22,7 +22,9 @@ public abstract class RingIndicator : Component
     {
         if (!mark.Exists())
             return;
-        var isShown = meant.Exists() && meant != controller?.PlayingCharacterEntity?.GetTargetEntity() && owner.IsSeen(meant);
+        var isShown = meant.Exists()
+            && (meant != controller?.PlayingCharacterEntity?.GetTargetEntity() || controller.IsOnlyMarked(meant))
+            && owner.IsSeen(meant);
         if (mark.ActiveSelf != isShown)
             mark.SetActive(isShown);
         if (isShown)

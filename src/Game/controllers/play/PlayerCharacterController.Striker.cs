@@ -25,6 +25,9 @@ public partial class PlayerCharacterController
     /// <summary>Whom the next blow is for, before the player has ordered it.</summary>
     public virtual BaseCharacterEntity? Marked => null;
 
+    /// <summary>The next press would be for him, but the character isn't fighting him.</summary>
+    public virtual bool IsOnlyMarked(BaseGameEntity somebody) => false;
+
     private BaseGameEntity? FindShownTarget()
     {
         if (Marked is { } marked && IsFoughtBy(marked) && IsShownAsTarget(marked))

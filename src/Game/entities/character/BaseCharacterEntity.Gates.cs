@@ -18,11 +18,14 @@ public abstract partial class BaseCharacterEntity
 
     /// <summary>
     /// Whoever rolls away or uses a skill doesn't see his last blow to its end first, nor shoots an arrow that he still draws.
-    /// Only a roll cuts a skill short, also one with the bow.
+    /// Only what answers a blow cuts a skill short: a roll, also one with the bow, and what stops his foe.
     /// </summary>
     public bool IsBusyFor(BaseSkill? skill) =>
         (IsOwnedByDistantPlayer ? LastActionEndTime - Time.UnscaledNow >= BusyTolerance : IsPlayingActionAnimation())
-        && !(skill.Exists() && (IsDrawingBefore(skill) || HasLanded && (skill is DodgeRollSkill || !IsSkillGoingOn)));
+        && !(skill.Exists() && (IsDrawingBefore(skill) || HasLanded && (IsAnswer(skill) || !IsSkillGoingOn)));
+
+    // A roll itself goes on to its end.
+    private bool IsAnswer(BaseSkill next) => next is DodgeRollSkill || next.StopsFoes && !IsRolling;
 
     private bool IsDrawingBefore(BaseSkill next) =>
         AttackComponent is HittingComponent { IsDrawing: true }
@@ -57,7 +60,7 @@ public abstract partial class BaseCharacterEntity
             skill.PutArrowBack();
         var end = LastActionEndTime;
         (AttackComponent as BaseCharacterActionComponent)?.EndRecovery();
-        if (next is DodgeRollSkill)
+        if (IsAnswer(next))
             (UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
         return end;
     }

@@ -85,6 +85,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>Whoever it hits stays where he is.</summary>
     public bool Pins => IsAttack && Debuff.disallowMove;
 
+    /// <summary>It can end a blow that one sees coming, and is no such blow itself.</summary>
+    public bool StopsFoes => this is not HeavyBlow && (Stuns || Pins);
+
     /// <summary>Whether he would break off the blow or the call that he is about to land: by a stun, or by an arrow in the foot that he needs for it.</summary>
     public bool CanEnd(BaseCharacterEntity user) =>
         user.Intent is HeavyBlow blow ? Stuns || Pins && blow.NeedsFeet(user) : Stuns && user.Intent is { offBalance: not null };

@@ -28,6 +28,7 @@ public sealed class BlowHint : Component
     private Practice answering = null!;
     private Practice breaking = null!;
     private Practice silencing = null!;
+    private BaseMonsterCharacterEntity? covered;
     private double coveredAt = double.NegativeInfinity;
     private double calledAt = double.NegativeInfinity;
     private bool hasAnswered;
@@ -61,7 +62,7 @@ public sealed class BlowHint : Component
         strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
-        WatchCover(hunter);
+        WatchCover(controller?.Marked is { } marked && marked != hunter ? null : hunter);
         WatchCall(hunter);
     }
 
@@ -69,10 +70,10 @@ public sealed class BlowHint : Component
     {
         var life = foe?.Get<MonsterActivityComponent>();
         if (Has(life?.cover))
-            coveredAt = Time.Now;
-        breaking.Note(Time.Now - coveredAt < 1 && Has(life?.opening));
+            (covered, coveredAt) = (foe, Time.Now);
+        breaking.Note(foe == covered && Time.Now - coveredAt < 1 && Has(life?.opening));
         // Nothing but a step aside helps against who runs up behind his shield.
-        var isDue = foe is not null && Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
+        var isDue = foe is not null && foe == covered && Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
         if (!isDue)
             breaker = null;
         else if (breaker is null || !FightHint.IsReady(breaker))

@@ -16,9 +16,8 @@ public sealed class FightHint : Component
 
     [Authored] private int endLevel;
     [Authored] private GameObject strike = null!;
-    [Authored] private GameObject roll = null!;
 
-    /// <summary>For archers instead of those.</summary>
+    /// <summary>For archers. Everybody else only rolls out of marks, and reads that in them.</summary>
     [Authored] private GameObject shoot = null!;
     [Authored] private GameObject rollAway = null!;
 
@@ -57,19 +56,18 @@ public sealed class FightHint : Component
         Note(striking, ref hasStruck, isNear && player!.AttackComponent.IsAttacking);
         Note(rolling, ref hasRolled, isNear && player!.UsingSkill is DodgeRollSkill);
         Note(casting, ref hasCast, isNear && player!.UsingSkill is { IsAttack: true });
-        var (attack, escape) = controller.Exists() && controller.IsRangeWeapon() ? (shoot, rollAway) : (strike, roll);
+        var isArcher = controller.Exists() && controller.IsRangeWeapon();
         // Only what would come of it: who is near but out of the picture is neither struck nor shot at.
         var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
         var next = !isNear ? null
-            : !hasStruck && !striking.IsOver ? hasFoe ? attack : null
-            : !hasRolled && !rolling.IsOver && controller!.IsHunted(Bowshot.Room) ? escape
+            : !hasStruck && !striking.IsOver ? hasFoe ? isArcher ? shoot : strike : null
+            : isArcher && !hasRolled && !rolling.IsOver && controller!.IsHunted(Bowshot.Room) ? rollAway
             : !hasCast && !casting.IsOver && hasFoe && (skill.ActiveSelf || FindSkill()) ? skill
             : null;
         if (next?.Get<Prompt>() is { HasTurn: false })
             next = null;
         strike.SetActive(next == strike);
         shoot.SetActive(next == shoot);
-        roll.SetActive(next == roll);
         rollAway.SetActive(next == rollAway);
         skill.SetActive(next == skill);
     }

@@ -15,16 +15,14 @@ public sealed class LifeInFight : Component
     /// <summary>Of two wolves, it's this one whom the attack is for. His name is seen from farther away, too.</summary>
     [Authored] private GameObject chosen = null!;
 
-    /// <summary>On his plate, so that nobody looks for whose it is.</summary>
+    /// <summary>On his plate, so that nobody looks for whose it is, and only until it lands: then it's over.</summary>
     [Authored] private Label blow = null!;
 
     private const float Bowshot = 28;
-    private const double TimeToRead = 1.4; // after it
 
     private UICharacterEntity plate = null!;
     private float visibleDistance;
     private HeavyBlow? named;
-    private double usedAt = double.NegativeInfinity;
 
     protected override void OnCreated()
     {
@@ -47,15 +45,10 @@ public sealed class LifeInFight : Component
 
     private void NameBlow()
     {
-        if (plate.Data is { UsingSkill: HeavyBlow used })
-        {
-            usedAt = Time.Now;
-            if (named != used)
-                blow.Text = used.Title;
-            named = used;
-        }
-        else if (Time.Now - usedAt >= TimeToRead)
-            named = null;
+        var coming = plate.Data?.Intent as HeavyBlow;
+        if (coming is not null && coming != named)
+            blow.Text = coming.Title;
+        named = coming;
         blow.GameObject.SetActive(named is not null);
     }
 

@@ -118,6 +118,17 @@ internal static class SeenBodies
         return null;
     }
 
+    /// <summary>Empty if he isn't seen.</summary>
+    public static Rectangle FindPlaceOf(GameObject somebody)
+    {
+        foreach (var (who, body, _, _) in found)
+        {
+            if (who == somebody)
+                return body;
+        }
+        return default;
+    }
+
     /// <summary>Whether a player lies there whom somebody could call back.</summary>
     public static bool IsAnyFallenAt(Rectangle place)
     {
