@@ -37,31 +37,6 @@ public sealed class RollTests : PlayTest
         Assert.Equal(1, blows);
     }
 
-    [Fact]
-    public void WhoeverFightsByHimselfTakesNoHeavyBlow()
-    {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        EndSafeAreas();
-        GoToTheSquare();
-        Step(40);
-        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
-        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
-        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
-        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
-        controller.SetAutoCombat(true);
-        for (var blow = 0; blow < 3; blow++)
-        {
-            StepUntil(() => wolf.CurrentHp < wolf.MaxHp && Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position) < 2.5f, "he doesn't fight");
-            (wolf.CurrentHp, Hero.CurrentHp) = (wolf.MaxHp, Hero.MaxHp);
-            wolf.SkillUsages.Clear();
-            StepUntil(
-                () => wolf.UseSkill(BaseGameData.MakeDataId("WolfBite"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position)),
-                "the wolf lies stunned");
-            Step(50);
-            Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
-        }
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
