@@ -76,7 +76,7 @@ internal sealed class Batches
                 meshes.Use(view.ShadowMesh!).Views.Add(new(view, false, true));
         }
         foreach (var buffer in meshes.InUse)
-            AddBatch(buffer, camera);
+            AddBatch(buffer, camera, sightline);
         sorted.Sort(static (a, b) => b.Distance.CompareTo(a.Distance));
         foreach (var (view, _) in sorted)
         {
@@ -101,7 +101,7 @@ internal sealed class Batches
     };
 
     // Both passes draw from one list.
-    private void AddBatch(MeshBuffer buffer, Camera camera)
+    private void AddBatch(MeshBuffer buffer, Camera camera, in Sightline sightline)
     {
         var hasFocus = camera.Focus is not null;
         var first = Instances.Count;
@@ -125,7 +125,7 @@ internal sealed class Batches
         Add(throwsShadow: true, isPainted: true);
         var casters = (Instances.Count - first) / size;
         Add(throwsShadow: false, isPainted: true);
-        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera), IsOnMark = buffer.BoneCount > 1 && IsOnMark(buffer, camera.Transform.Position) });
+        Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, casters, unseen, kind) { IsBeside = hasFocus && kind == BatchKind.Plant && IsBeside(buffer, camera, sightline), IsOnMark = buffer.BoneCount > 1 && IsOnMark(buffer, camera.Transform.Position) });
         AddChanging(buffer, size, kind);
 
         void Add(bool throwsShadow, bool isPainted)
@@ -169,12 +169,13 @@ internal sealed class Batches
         return false;
     }
 
-    private static bool IsBeside(MeshBuffer buffer, Camera camera)
+    // Also far beyond the focus, if somebody fights there.
+    private static bool IsBeside(MeshBuffer buffer, Camera camera, in Sightline sightline)
     {
         var reach = Math.Max(LensRoom, 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f);
         foreach (var (view, _, _) in buffer.Views)
         {
-            if (view is not ManyView many || Vector3.Distance(camera.Transform.Position, many.Centre) < many.Radius + reach)
+            if (view is not ManyView many || Vector3.Distance(camera.Transform.Position, many.Centre) < many.Radius + reach || sightline.MayBeHiddenBy(many.Centre, many.Radius))
                 return true;
         }
         return false;

@@ -393,6 +393,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("eye", camera.Transform.Position);
         program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
         program.Set("foe", camera.Foe);
+        program.Set("others", camera.Others);
     }
 
     private void DrawSky(float opacity)

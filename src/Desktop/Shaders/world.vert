@@ -85,6 +85,7 @@ flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
 out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, and from its middle to its side; of a crown's heart the place, and 1
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
+uniform vec4 others[3]; // who else mustn't be hidden, as with the foe
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
 // What grows nearer to the lens would have leaves as large as a person. From close behind him one sees what is beside him.
@@ -112,7 +113,14 @@ float PartLeftBeside(int part, vec3 middle, float scale)
     float reach = crown[part].w * scale;
     vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
     float left = PartLeft(middle, reach, round, focus.xyz);
-    return foe.w > 0.0 ? min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w)) : left;
+    if (foe.w > 0.0)
+        left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
+    for (int i = 0; i < 3; i++)
+    {
+        if (others[i].w > 0.0)
+            left = min(left, mix(1.0, PartLeft(middle, reach, round, others[i].xyz), others[i].w));
+    }
+    return left;
 }
 
 // How wide the boughs of a fir may be to leave room around a place: 1 for as wide as they are.
@@ -254,6 +262,11 @@ void main()
         float width = min(WidthBefore(focus.xyz, root, scale), WidthAtLens(world.y, root, scale));
         if (foe.w > 0.0)
             width = min(width, mix(1.0, WidthBefore(foe.xyz, root, scale), foe.w));
+        for (int i = 0; i < 3; i++)
+        {
+            if (others[i].w > 0.0)
+                width = min(width, mix(1.0, WidthBefore(others[i].xyz, root, scale), others[i].w));
+        }
         vec3 axis = vec3(0.0, position.y, 0.0);
         world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);
         // What is left of their length needs fewer needles, or they would lie on one another like scraps of paper.

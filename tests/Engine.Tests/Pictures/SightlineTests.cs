@@ -329,6 +329,23 @@ public sealed class SightlineTests : EngineTest
         Assert.Equal(isLeftOut, Sightline.IsLeftOut(thing, camera));
     }
 
+    /// <summary>Far beyond the focus there is a foe, and a friend beside him.</summary>
+    [Theory]
+    [InlineData("before the foe", 0, 14, true)]
+    [InlineData("before the friend", 6, 14, true)]
+    [InlineData("behind both", 3, 32, false)]
+    [InlineData("behind the lens", 0, -12, false)]
+    public void No_tree_hides_those_who_fight_far_away(string where, float x, float z, bool isThin)
+    {
+        (camera.Foe, camera.Others[1]) = (new Vector4(0, 1, 16, 1), new Vector4(7, 1, 16, 1));
+        var wood = new GameObject("Wood").Add<Scatter>();
+        wood.Clear(MakeTree().Mesh);
+        wood.Add(new Vector3(x, 0, z), 0, 1, Colour.White);
+        var line = new Sightline(camera);
+        line.Clear(wood, wood.Mesh!);
+        Assert.True((isThin, isThin) == (line.MayBeHiddenBy(wood.Centre, wood.Radius), wood.Instances[0].Effects.W > 0.5f), where);
+    }
+
     [Fact]
     public void A_tree_of_a_wood_thins_out_and_comes_back()
     {

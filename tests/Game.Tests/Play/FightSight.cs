@@ -14,6 +14,7 @@ internal sealed class FightSight
     private const float Near = 14;
 
     private const float LowerSixth = 1 / 6f;
+    private const float Aside = 0.3f; // of the picture's width
     private const float Small = 0.14f; // of the picture's height
     private const float Height = 1.75f;
     private const float HalfWidth = 0.28f;
@@ -37,7 +38,7 @@ internal sealed class FightSight
     private int marks;
     private int spots;
 
-    private enum Fault { HeroLow, HeroSmall, HeroBehind, FoeBehind, Slab, Mark }
+    private enum Fault { HeroLow, HeroAside, HeroSmall, HeroBehind, FoeBehind, Slab, Mark }
 
     private enum Cause { None, Panels, Himself, Faint }
 
@@ -49,6 +50,7 @@ internal sealed class FightSight
         var feet = hero.EntityTransform.Position;
         var (low, high) = (Camera.Main!.WorldToScreen(feet), Camera.Main.WorldToScreen(feet + new Vector3(0, Height, 0)));
         var told = Note(Fault.HeroLow, low.Y < LowerSixth * Screen.Height || IsCovered(low));
+        told = Note(Fault.HeroAside, MathF.Abs(low.X / Screen.Width - 0.5f) > 0.5f - Aside) ?? told;
         told = Note(Fault.HeroSmall, high.Y - low.Y < Small * Screen.Height) ?? told;
         told = Note(Fault.HeroBehind, IsBehind(feet)) ?? told;
         told = Note(Fault.FoeBehind, foe.Exists() && !foe.IsDead() && IsBehind(foe.EntityTransform.Position)) ?? told;
@@ -153,7 +155,7 @@ internal sealed class FightSight
     }
 
     public override string ToString() =>
-        $"the hero stands in the lower sixth or below panels in {Share(Fault.HeroLow, frames)}, is small in {Share(Fault.HeroSmall, frames)}, behind something in {Share(Fault.HeroBehind, frames)}, "
+        $"the hero stands in the lower sixth or below panels in {Share(Fault.HeroLow, frames)}, far aside in {Share(Fault.HeroAside, frames)}, is small in {Share(Fault.HeroSmall, frames)}, behind something in {Share(Fault.HeroBehind, frames)}, "
         + $"his foe in {Share(Fault.FoeBehind, frames)}, and something stands right before the lens in {Share(Fault.Slab, frames)} of {frames} frames; too little is seen of marks in {Share(Fault.Mark, marks)} of {marks} ("
         + string.Join(", ", Enum.GetValues<Cause>().Skip(1).Select(cause => $"{cause} {100.0 * missing[(int)cause] / Math.Max(spots, 1):0.0} %")) + ")";
 

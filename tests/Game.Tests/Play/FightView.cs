@@ -8,7 +8,7 @@ namespace Play;
 /// How much a player sees of whom he fights, between the panels, while he strikes, steps, rolls and uses his skills, and never turns the
 /// view himself. It also tells how often the aim left somebody who was still there.
 /// </summary>
-internal sealed class FightView : Screens.ScreenTest
+internal sealed partial class FightView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
     private const double LongestFight = 25;
@@ -98,10 +98,16 @@ internal sealed class FightView : Screens.ScreenTest
         using var trial = new FightView(className, seed, folder);
         for (var i = 0; i < times * packs.Length; i++)
             trial.Fight(packs[i % packs.Length], only is null ? trial.places[i % trial.places.Length] : trial.places.Single(place => place.Name == only));
+        for (var i = 0; i < times * trial.places.Length; i++)
+        {
+            if (only is null || trial.places[i % trial.places.Length].Name == only)
+                trial.RollPast(trial.places[i % trial.places.Length]);
+        }
         for (var i = 0; i < trial.tallies.Length; i++)
             Console.WriteLine($"{className} against {i + 1}: {trial.tallies[i]}");
         foreach (var place in trial.places)
             Console.WriteLine($"{place.Name}: {place.Sight}");
+        Console.WriteLine($"rolled past: {trial.rolls}");
         return 0;
     }
 

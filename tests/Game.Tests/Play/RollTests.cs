@@ -100,7 +100,7 @@ public sealed class RollTests : PlayTest
             Assert.True(seen.Z > 0);
             Assert.InRange(seen.X / Screen.Width, 0.05f, 0.95f);
         }
-        Step(60);
+        Step(90); // until the view has turned, and rests
         Assert.InRange(Camera.Main!.WorldToScreen(wolf.OpponentAimTransform.Position).X / Screen.Width, 0.05f, 0.86f); // right of that is the small map
         Assert.NotInRange(Vector3.Distance(Hero.EntityTransform.Position, wolf.EntityTransform.Position), 0, 3);
     }

@@ -153,6 +153,7 @@ public sealed class FollowCameraTests : EngineTest
             Assert.Equal((0, side), (camera.yRotation, MathF.Sign(eye.X)));
             var passes = eye.X + (wolf.Position.X - eye.X) * -eye.Z / (wolf.Position.Z - eye.Z);
             Assert.InRange(MathF.Abs(passes), 0.6f, 0.9f);
+            Assert.InRange(camera.CacheCamera.WorldToScreen(target.Position).X / Screen.Width, 0.31f, 0.69f);
         }
     }
 
@@ -206,6 +207,37 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(fastest, 0, 41);
         Assert.True(Vector3.Dot(camera.Transform.Forward, (camera.Foes[0].Position - camera.Transform.Position).Normalized()) > 0.7f);
         Assert.InRange(MathF.Abs(Angles.Difference(0, last)), isLost ? 60 : 0, isLost ? 180 : 0);
+    }
+
+    /// <summary>He rolls forward out of a charge, and ends up far beyond the wolf, which stands off its balance then.</summary>
+    [Fact]
+    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up()
+    {
+        const float roll = 6, seconds = 0.7f, frame = 1 / 30f;
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.targetOffset, camera.lift, camera.smoothFollow) = (6, new Vector3(0, 1.6f, 0), 8, true);
+        (camera.fightLowering, camera.fightRise, camera.fightRetreat, camera.followSmoothing) = (9, 13, 0.2f, 18);
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = new Vector3(0.9f, 0, 3.4f);
+        camera.Foes.Add(wolf);
+        Step(60, frame);
+        camera.Blows.Add(BlowArea.Lane(wolf.Position, -Vector3.UnitZ, 0.8f, 5.9f));
+        for (var passed = 0f; passed < seconds; passed += frame)
+        {
+            target.Position = new Vector3(0, 0, roll * passed / seconds);
+            camera.RollsBy = new Vector3(0, 0, roll - target.Position.Z);
+            wolf.Position = new Vector3(0.9f, 0, float.Lerp(3.4f, -2.5f, passed / seconds));
+            Step(1, frame);
+        }
+        camera.RollsBy = default;
+        camera.Blows.Clear();
+        for (var i = 0; i < 60; i++)
+        {
+            Step(1, frame);
+            var seen = camera.CacheCamera.WorldToScreen(wolf.Position + new Vector3(0, 0.8f, 0));
+            if (i > 5)
+                Assert.True(seen.Z > 0 && seen.Y > 0.12f * Screen.Height && seen.X > 0.05f * Screen.Width && seen.X < 0.95f * Screen.Width, $"{i}: {seen}");
+        }
     }
 
     [Theory]

@@ -70,6 +70,9 @@ public sealed class Camera : Component
     /// <summary>Who mustn't be hidden either, and from 0 to 1 how much that counts.</summary>
     public Vector4 Foe { get; set; }
 
+    /// <summary>Who else takes part in a fight, in the same way: trees mustn't hide them either.</summary>
+    public Vector4[] Others { get; } = new Vector4[3];
+
     /// <summary>They never vanish altogether, however near they stand: who isn't seen can't be fought.</summary>
     public IReadOnlyList<Transform> Fought { get; set; } = [];
 

@@ -42,7 +42,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
         var distance = Distance(root, eye);
         if (distance < BesideLens + Math.Min(reach * 0.7f, Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom)) + more || IsBefore(shown, root, reach, more))
             return 1;
-        return foe is { } other && IsBefore(other, root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
+        return IsBeforeFighters(root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
     }
 
     /// <summary>What share of it vanishes or comes back in this frame. What stands at the lens goes faster.</summary>
@@ -52,8 +52,36 @@ internal readonly struct PlantsInTheWay(Camera camera)
     /// <summary>Whether something within this ball may be in the way.</summary>
     public bool IsNear(Vector3 centre, float radius)
     {
-        var farthest = Math.Max(focus is { } shown ? Distance(shown, eye) : 0, foe is { } other ? Distance(other, eye) : 0);
-        return Distance(centre, eye) < radius + farthest + BesideLens + MostBesideLens;
+        if (focus is not { } shown)
+            return false;
+        var room = radius + BesideLens + Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom) + Undecided;
+        if (IsBesideWay(shown, centre, room) || camera.Foe.W > 0 && IsBesideWay(camera.Foe.AsVector3(), centre, room))
+            return true;
+        foreach (var other in camera.Others)
+        {
+            if (other.W > 0 && IsBesideWay(other.AsVector3(), centre, room))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsBeforeFighters(Vector3 root, float reach, float more)
+    {
+        if (foe is { } one && IsBefore(one, root, reach, more))
+            return true;
+        foreach (var other in camera.Others)
+        {
+            if (other.W > 0.5f && IsBefore(other.AsVector3(), root, reach, more))
+                return true;
+        }
+        return false;
+    }
+
+    private bool IsBesideWay(Vector3 shown, Vector3 place, float room)
+    {
+        var way = new Vector2(shown.X - eye.X, shown.Z - eye.Z);
+        var share = Vector2.Dot(new Vector2(place.X - eye.X, place.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
+        return Distance(place, eye + (shown - eye) * Math.Clamp(share, 0, 1)) < room;
     }
 
     private bool IsBefore(Vector3 shown, Vector3 root, float reach, float more)

@@ -36,6 +36,9 @@ public readonly struct Sightline
     /// <summary>The camera keeps before it, because so much would be missed.</summary>
     public static bool IsWall(ModelView thing) => ThingsInTheWay.IsWall(thing);
 
+    /// <summary>Whether plants within this ball may hide somebody who has to be seen.</summary>
+    public bool MayBeHiddenBy(Vector3 centre, float radius) => plants.IsNear(centre, radius);
+
     /// <summary>Lets it vanish or come back, by as much as the time of one frame allows.</summary>
     public void Clear(View view, Mesh mesh)
     {

@@ -124,6 +124,27 @@ public partial class BrevantCharacterController
         }
     }
 
+    // Who fights beside him, and with whom.
+    private void ListOthers(WUQFollowCameraControls camera)
+    {
+        camera.Others.Clear();
+        for (var i = 1; i < camera.Foes.Count; i++)
+            camera.Others.Add(camera.Foes[i]);
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (!monster.Exists() || monster.IsDead() || !IsHuntingFriend(monster) || !IsWithin(monster, camera.FarthestFreed))
+                continue;
+            Add(monster.EntityTransform);
+            Add(monster.GetTargetEntity()!.EntityTransform);
+        }
+
+        void Add(Transform fighter)
+        {
+            if (!camera.Foes.Contains(fighter) && !camera.Others.Contains(fighter))
+                camera.Others.Add(fighter);
+        }
+    }
+
     // An archer's are far away: the view only has to turn if it shows none of them.
     private BaseMonsterCharacterEntity? FindHunterToSee()
     {

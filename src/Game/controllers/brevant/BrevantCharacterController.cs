@@ -108,6 +108,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
             ? camera.FarthestShown
             : WUQFollowCameraControls.InSight;
         ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
+        ListOthers(camera);
         camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
         camera.HasFallen = character.IsDead();
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);

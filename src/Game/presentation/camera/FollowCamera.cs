@@ -66,6 +66,9 @@ public partial class FollowCamera : Component
     /// <summary>Degrees to the right of what is looked at and below it, which is seen left of the middle and above it.</summary>
     protected Vector2 lookPast;
 
+    /// <summary>Degrees to the right of its way that it looks.</summary>
+    protected float panned;
+
     /// <summary>Degrees by which the camera stands higher than the player wants.</summary>
     protected float raised;
 
@@ -124,7 +127,7 @@ public partial class FollowCamera : Component
             var horizonLeft = Math.Clamp(LowestView - (pitch + rise - lift), 0, maxLowering);
             lowered = Math.Clamp(LookDown(wanted) - LookDown(free) - LeastLowering, 0, horizonLeft);
         }
-        var view = isShoulderViewEnabled ? rotation : LookAtFeet(wanted, rotation * Angles.FromEuler(lowered - lift, 0, 0));
+        var view = isShoulderViewEnabled ? rotation : LookAtFeet(wanted, Angles.FromEuler(0, panned, 0) * rotation * Angles.FromEuler(lowered - lift, 0, 0));
         if (lookShare > 0)
             view = Quaternion.Slerp(view, LookPast(wanted), lookShare);
         CacheCameraTransform.SetPose(wanted + FindPush(), view);

@@ -1,12 +1,13 @@
 namespace Torvane;
 
 /// <summary>
-/// Whom the target fights would often stand right behind it. The view then moves aside: it doesn't turn, so forward stays where it is,
+/// Whom the target fights would often stand right behind it. The view then moves aside: it hardly turns, so forward stays where it is,
 /// and the player may steer meanwhile.
 /// </summary>
 public partial class WUQFollowCameraControls
 {
     private const float FarthestAside = 0.5f; // of half the picture: beyond, the target would stand below the panels
+    private const float FarthestFromMiddle = 0.34f; // of half the picture: farther, the ground around the target would be cut off
     private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
     private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show
@@ -21,6 +22,15 @@ public partial class WUQFollowCameraControls
     {
         Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
+        if (turnSpeed == 0 && !IsRolling)
+            panned = Numbers.Lerp(panned, FindPan(asideOfFight) * (1 - panelShare), Math.Min(1, Time.Delta * AsideSmoothing));
+    }
+
+    // From farther aside it looks back, or the whole fight would stand in a corner.
+    private float FindPan(float aside)
+    {
+        var most = FarthestFromMiddle * HalfWidth;
+        return float.RadiansToDegrees(MathF.Atan(Math.Clamp(aside, -most, most)) - MathF.Atan(aside));
     }
 
     // From some places he is hidden. The nearest beside them is best, on the side where the camera stands already: if it changed sides with

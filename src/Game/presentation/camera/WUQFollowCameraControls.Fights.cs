@@ -22,11 +22,13 @@ public partial class WUQFollowCameraControls
     private const float BowSmoothing = 6;
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
     private const float FarthestRetreat = 0.4f; // of the distance
-    private const float FarthestBack = 0.6f; // for a moment, as the target gets small
-    private const float FarthestBackOfArcher = 0.8f; // his foes stand farther away
+    private const float FarthestBack = 0.4f; // more, for a moment, as the target gets small
+    private const float FarthestBackOfArcher = 0.6f; // his foes stand farther away
+    private const float FarthestBackFromRoll = 0.95f; // who has rolled past his foe has him at the lens
     private const float RestAfterSteps = 0.7f;
     private const float CalmAfterRoll = 3;
-    private const float BackSmoothing = 4;
+    private const float BackSmoothing = 1.6f;
+    private const float BackSmoothingInRoll = 4; // as if it stayed where it is while the target rolls away from it
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
     /// <summary>Degrees less that it looks above the target in a fight: all who take part should be seen whole.</summary>
@@ -97,10 +99,8 @@ public partial class WUQFollowCameraControls
         fightShare += fightSpeed * Time.Delta;
         bow = Math.Clamp(bow + (IsInFight ? FindHidden() : -DeepestBow) * BowSmoothing * Time.Delta, 0, DeepestBow);
         calmFor = IsRolling ? CalmAfterRoll : calmFor - Time.Delta;
-        stepBack = Math.Clamp(stepBack + (IsInFight && playerTurns <= 0 ? FindOutside() : -FastestReturn) * BackSmoothing * Time.Delta, 0, 1);
-        retreat = zoomDistance * Math.Max(
-            Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow),
-            Numbers.Lerp(fightRetreat * fightShare, IsArcher ? FarthestBackOfArcher : FarthestBack, stepBack));
+        stepBack = FindStepBack();
+        retreat = zoomDistance * Math.Max(Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow), fightRetreat * fightShare + stepBack);
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
         keepsDistance = IsInFight;
@@ -108,6 +108,7 @@ public partial class WUQFollowCameraControls
         var isShown = distance < FarthestFreed;
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
+        ShowOthers();
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
         var isSteering = !IsOnItsOwn && !IsRolling && IsWalking();
         steersFor = isSteering ? RestAfterSteps : steersFor - Time.Delta;
@@ -120,6 +121,16 @@ public partial class WUQFollowCameraControls
             TurnToFoes(busyFor > 0);
         Turn();
         leftAt = yRotation;
+    }
+
+    private float FindStepBack()
+    {
+        var usual = IsArcher ? FarthestBackOfArcher : FarthestBack;
+        var outside = IsInFight && playerTurns <= 0 ? FindOutside(usual - stepBack) : -FastestReturn;
+        if (stepBack > usual && calmFor <= 0)
+            outside = -FastestReturn;
+        var step = outside * (stepBack > usual || outside > 0 && calmFor > 0 ? BackSmoothingInRoll : BackSmoothing) * Time.Delta;
+        return Math.Clamp(stepBack + step, 0, calmFor > 0 || stepBack > usual ? FarthestBackFromRoll : usual);
     }
 
     private bool IsWalking() => controller.Exists() && IsMoving(controller.Velocity);

@@ -10,6 +10,7 @@ public partial class WUQFollowCameraControls
 {
     private const float Patience = 1; // meanwhile it moves aside
     private const float PatienceWithNearer = 0.6f;
+    private const float PatienceWithPassed = 2; // beside whom he has rolled: as the view turned, that one would leave it
     private const float PatienceWithLoss = 0.1f; // of whom he fights
     private const float PatienceAfterRoll = 0.2f; // most foes run after him
     private const float RestBetweenTurns = 1.5f;
@@ -114,7 +115,7 @@ public partial class WUQFollowCameraControls
 
     private bool IsPatient(int unseen) =>
         unseen >= Loss ? unseenFor < (calmFor <= 0 ? PatienceWithLoss : IsArcher ? 0 : PatienceAfterRoll)
-        : unseen >= Nearer ? unseenFor < PatienceWithNearer
+        : unseen >= Nearer ? unseenFor < (calmFor <= 0 ? PatienceWithNearer : PatienceWithPassed)
         : unseenFor < Patience || restsFor > 0;
 
     // The nearest of those that show most, and no farther than it must go for whom he fights.
@@ -155,13 +156,26 @@ public partial class WUQFollowCameraControls
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
     }
 
-    // How far whom he fights stands outside the free part of the picture, or will when the target gets up from his roll.
-    private float FindOutside()
+    // How far whom he fights stands outside the free part of the picture, or will when the target gets up from his roll: whoever charges
+    // then stands at the end of his way. For who stands aside it steps back only so far, and then turns.
+    private float FindOutside(float farthestForAside)
     {
-        var seen = Look(Opponent!.Position - RollsBy + new Vector3(0, BodyHeight, 0), Quaternion.Identity);
+        var outside = FindOutside(Opponent!.Position, farthestForAside);
+        foreach (var blow in Blows)
+        {
+            if (IsRolling && blow.Shape == BlowShape.Lane)
+                outside = Math.Max(outside, FindOutside(blow.End, farthestForAside));
+        }
+        return outside;
+    }
+
+    private float FindOutside(Vector3 foe, float farthestForAside)
+    {
+        var seen = Look(foe - RollsBy + new Vector3(0, BodyHeight, 0), Quaternion.Identity);
         if (seen.Z < BeforeLens)
             return FastestBack;
-        return Math.Clamp(Math.Max(MathF.Abs(seen.X) / seen.Z - WidestNear, LowestNear - seen.Y / seen.Z), -FastestReturn, FastestBack);
+        var aside = Math.Min(MathF.Abs(seen.X) / seen.Z - WidestNear, Math.Max(farthestForAside, 0));
+        return Math.Clamp(Math.Max(aside, LowestNear - seen.Y / seen.Z), -FastestReturn, FastestBack);
     }
 
     // Of half the picture, as everything here.
