@@ -21,7 +21,7 @@ float Faint(float gap)
 // A low sun draws fences and towers out to stripes. From afar they would be all that one sees of a hill.
 float Softened(float lit, vec3 place)
 {
-    return mix(lit, 1.0, 0.4 * low * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
+    return mix(lit, 1.0, mix(0.25, 0.4, low) * (1.0 - night) * smoothstep(22.0, 60.0, distance(place, eye)));
 }
 
 // In woods light comes through the crowns here and there, round spots from above and long streaks from a low sun. It does so on
@@ -279,7 +279,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Around noon the sky is at its brightest: turf that the sun doesn't reach is a cool green, not mud.
     float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - smoke) * smoothstep(0.6, 0.4, paint.b);
-    light *= mix(vec3(1.0), mix(vec3(0.8, 0.9, 0.74), vec3(1.16, 1.38, 1.6), hidden), unlit); // a slope that turns away by itself has the whole sky, and would be mint
+    // A slope that turns away by itself has the whole sky, and would be mint. So would dry grass in any shade: that stays straw.
+    float straw = smoothstep(1.7, 1.1, paint.g / max(paint.r, 0.001));
+    vec3 turned = mix(vec3(0.8, 0.9, 0.74), vec3(0.92, 0.9, 0.74), straw);
+    light *= mix(vec3(1.0), mix(turned, mix(vec3(1.16, 1.38, 1.6), vec3(1.38, 1.34, 1.1), straw), hidden), unlit);
 #endif
 #if defined(GROUND) || defined(STONE)
     // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
@@ -349,11 +352,19 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
     seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
+    // Used to the dark, eyes tell blades apart also in the deepest shade.
+    float faint = Brightness(seen) / 0.02;
+    seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
 #elif defined(PLANT)
     seen *= mix(0.75, 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
-    seen += vec3(0.009, 0.022, 0.057) * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
+    vec3 least = vec3(0.009, 0.022, 0.057);
+#if defined(GROUND) || defined(GRASS)
+    // Nor would he see the ground there: it keeps its drawing.
+    least = mix(vec3(0.022, 0.04, 0.07) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+#endif
+    seen += least * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
     return mix(day, seen, night);
 }
 

@@ -82,7 +82,8 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     float within = found.b - bare.b + (ragged - 0.5) * rise;
     snow *= mix(vec3(0.7, 0.82, 0.95), vec3(1.0), smoothstep(0.0, 0.3 * rise, within));
     bare *= mix(0.7, 0.95, smoothstep(0.0, -0.3 * rise, within));
-    return mix(bare, snow, smoothstep(-blur, blur, within));
+    float lying = smoothstep(-blur, blur, within);
+    return mix(bare, snow, lying) * (1.0 - 1.4 * lying * (1.0 - lying)); // half of both is slush: a low sun would draw a bright line there
 }
 
 // Where fire has ended, turf does so blade by blade. Between two pixels of the map it would only fade.
@@ -115,6 +116,8 @@ vec3 FindGround(float level, out float trodden)
     vec2 leaf = texture(strokes, place * 0.55, -0.7).ra;
     if (away > 7.0)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 20.0, away));
+    if (away > 30.0)
+        leaf = mix(leaf, texture(strokes, place * 0.05, -0.7).ra, smoothstep(30.0, 60.0, away));
     leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
     // On a slope that would be drawn out into streaks.
     float even = smoothstep(0.62, 0.86, level);
@@ -130,6 +133,7 @@ vec3 FindGround(float level, out float trodden)
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
+    fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
     fleck *= 1.0 - 0.5 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * Rooted(found.a, away));
 
@@ -441,7 +445,7 @@ void main()
     colour += vec3(0.14, 0.23, 0.34) * ((outlined - ghostly) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
-    colour = KeepWarm(colour, paint.rgb, 1.0 - 0.7 * outlined * (1.0 - min(lamps.a, 1.0)));
+    colour = KeepWarm(colour, paint.rgb, 1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0)));
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
@@ -517,6 +521,15 @@ void main()
     float murky = max(smoothstep(25.0, 70.0, away), smoothstep(8.0, 40.0, away) * smoothstep(1.0, 1.2, paint.g / max(paint.r, 0.01)));
     vec3 dim = horizon * (0.1 + (0.75 - 0.4 * low) * Brightness(hazed) / max(Brightness(horizon), 0.01));
     hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky);
+#ifndef DAY
+    // By moonlight a far wood sinks into the air before it: lighter or greener than that it would be louder than whatever stands near.
+    float sunk = night * (1.0 - smoke) * smoothstep(14.0, 55.0, away);
+    if (sunk > 0.0)
+    {
+        vec3 air = Sky(normalize(vec3(worldPosition.x - eye.x, max(worldPosition.y - eye.y, 0.02 * away), worldPosition.z - eye.z)));
+        hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.75), 0.65 * sunk);
+    }
+#endif
 #endif
 #ifdef GROUND
     float away = distance(worldPosition, eye);

@@ -358,17 +358,18 @@ public sealed partial class Terrain : Definition
 
     internal bool HasLarge(Vector2 place, float distance) => relief.Value.Terraces.HasLarge(place, distance);
 
-    /// <summary>How far a place lies above the land around it, from -1 in a hollow to 1 on a knoll.</summary>
+    /// <summary>How far a place lies above the land around it, from -1 in a hollow to 1 on a knoll. The foot of a wall is neither.</summary>
     internal float RiseAt(Vector2 place)
     {
-        const float around = 8, most = 0.55f;
-        var rise = HeightAt(place.X, place.Y);
-        for (var i = 0; i < 4; i++)
+        const float around = 8, most = 0.55f, slope = 1.6f, wall = 4;
+        var height = HeightAt(place.X, place.Y);
+        return Math.Clamp((Across(around) + Across(-around)) / (4 * most), -1, 1);
+
+        float Across(float aside)
         {
-            var (aside, ahead) = (i % 2 == 0 ? around : -around, i < 2 ? around : -around);
-            rise -= HeightAt(place.X + aside, place.Y + ahead) / 4;
+            var (one, other) = (HeightAt(place.X + aside, place.Y + around) - height, HeightAt(place.X - aside, place.Y - around) - height);
+            return -(one + other) * Numbers.Smooth(wall, slope, Math.Max(one, other));
         }
-        return Math.Clamp(rise / most, -1, 1);
     }
 
     /// <summary>The height of the lake or stream that covers the place, unless the ground is higher; null beside them.</summary>
