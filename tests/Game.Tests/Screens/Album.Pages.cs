@@ -72,6 +72,7 @@ internal sealed partial class Album
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
         ("sockets", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
         ("gem-first", () => { Press(Key.I); Step(10); InBag("Amber").OnClickSetEnhanceSocketItem(); }),
+        ("gem-misfit", () => { Hero.NonEquipItems = [Make("IronHelmet", 1), Make("BearClaw", 1)]; Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); }),
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),

@@ -60,7 +60,10 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
         tradeButton?.IsInteractable = IsInReach;
         tradeButton?.Rest(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"));
-        partyButton?.IsInteractable = PartyQuestion.IsPossible(Data.Id, Data.PartyId);
+        var mayAsk = PartyQuestion.IsPossible(Data.Id, Data.PartyId);
+        var isTogether = GameInstance.JoinedParty is { } party && party.id == Data.PartyId;
+        partyButton?.IsInteractable = mayAsk;
+        partyButton?.Rest(mayAsk ? "" : LocalizeManager.Instance.GetText(isTogether ? "TEXT_SAME_PARTY" : "TEXT_NO_PARTY_HERE"));
     }
 
     protected override void UpdateData()

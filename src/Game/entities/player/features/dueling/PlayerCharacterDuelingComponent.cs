@@ -149,7 +149,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
             _safeSince = double.PositiveInfinity;
         else if (double.IsPositiveInfinity(_safeSince))
             _safeSince = Time.UnscaledNow;
-        if (Time.UnscaledNow < _nextCheck && SecondsToReturn > 0)
+        if (!IsServer || Time.UnscaledNow < _nextCheck && SecondsToReturn > 0)
             return;
         _nextCheck = Time.UnscaledNow + CheckInterval;
         UpdateDueling();
