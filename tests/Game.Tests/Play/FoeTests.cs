@@ -460,44 +460,37 @@ public sealed class FoeTests : PlayTest
         Assert.InRange(hits, 7, 18);
     }
 
-    /// <summary>Whatever the hero is doing himself as the foe winds up.</summary>
+    /// <summary>Also for who has begun something else meanwhile, and presses it in the last moment.</summary>
     [Theory]
-    [InlineData("Guardian", "nothing", 0, true)]
-    [InlineData("Guardian", "a blow", 0, true)]
-    [InlineData("Guardian", "Strike", 0, true)]
-    [InlineData("Guardian", "Strike", 0.3, true)]
-    [InlineData("Guardian", "DodgeRoll", 0, false)]
-    [InlineData("Hunter", "a blow", 0, true)]
-    [InlineData("Hunter", "PowerShot", 0, false)]
-    [InlineData("Hunter", "PowerShot", 0.5, true)]
-    public void AKeyThatIsLitForAnAnswerKeepsItsPromise(string className, string deed, double before, bool isLit)
+    [InlineData("Guardian", "", 0.3, true)]
+    [InlineData("Guardian", "Strike", 0.1, true)]
+    [InlineData("Guardian", "Strike", 0.4, true)]
+    [InlineData("Guardian", "Strike", 0.75, false)]
+    [InlineData("Guardian", "DodgeRoll", 0.3, false)]
+    [InlineData("Hunter", "", 0.3, true)]
+    [InlineData("Hunter", "PowerShot", 0.3, false)]
+    public void AKeyThatIsLitForAnAnswerKeepsItsPromise(string className, string deed, double after, bool isLit)
     {
         var (end, blow, distance) = className == "Guardian" ? ("StunningBlow", "ReapingSpear", 1.8f) : ("LegShot", "ShieldRush", 9);
         var foe = MeetGuard(className, distance);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
-        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
         foe.InitStats();
-        if (deed == "a blow")
-        {
-            controller.SetTarget(foe);
-            StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't strike", 1);
-        }
-        else if (deed != "nothing")
-            Assert.True(Hero.UseSkill(BaseGameData.MakeDataId(deed), false, foe.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Right)));
-        Step(1 + (int)(before * 60), 1 / 60.0);
         foe.UseSkill(BaseGameData.MakeDataId(blow), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
-        StepUntil(() => foe.Intent is not null, "he doesn't wind up", 0.2);
-        StepUntil(() => IsLit() || foe.Intent is null, "he winds up for ever", 2);
+        Step((int)(after * 60), 1 / 60.0);
+        if (deed != "")
+            Assert.True(Hero.UseSkill(BaseGameData.MakeDataId(deed), false, foe.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Right)));
+        Step(3, 1 / 60.0);
         Assert.Equal(isLit, IsLit());
         if (!isLit)
             return;
-        Step(6, 1 / 60.0); // until somebody has pressed it
-        controller.UseHotkey(HotkeyType.Skill, end, default);
+        for (var frame = 0; frame < 60 && IsLit(); frame++)
+            Step(1, 1 / 60.0);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, end, default);
         StepUntil(() => foe.Intent is null, "he goes on", 1);
-        Assert.True(foe.IsOpen, "the blow has landed");
+        Assert.True(foe.IsOpen && Hero.CurrentHp == Hero.MaxHp, "the blow has landed");
 
-        bool IsLit() => controller.IsDue(GameInstance.FindSkill(end)!);
+        bool IsLit() => BasePlayerCharacterController.Singleton!.IsDue(GameInstance.FindSkill(end)!);
     }
 
     /// <summary>A roll has led the hero away from him, to another one.</summary>
