@@ -23,6 +23,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float ThawWidth = 12; // before snow
 
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
+    private static readonly Colour rime = Colour.Parse("#a3a5a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
@@ -67,7 +68,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     : (Singe(own, burnt, relief, toBorder, spot), Scorch(other, burnt, relief, 0, spot));
             }
             if (next is not null && IsSnow(next) != IsSnow(region))
-                (own, other) = IsSnow(region) ? (own, Thaw(other, relief, 0, spot)) : (Thaw(own, relief, toBorder, spot), other);
+                (own, other) = IsSnow(region) ? (own, Thaw(other, next, relief, 0, spot)) : (Thaw(own, region, relief, toBorder, spot), other);
             colour = Colour.Mix(own, other, nextShare);
             barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
             colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
@@ -200,9 +201,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return isNextFirst ? first : 1 - first;
     }
 
-    // Where snow has lain until now grass is yellow. It ends in patches, because half of that would be a stain.
-    private Colour Thaw(Colour colour, float relief, float toBorder, Vector2 spot) =>
-        Colour.Mix(colour, thawed * relief, 0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f));
+    // Where snow has lain until now grass is yellow, and bare earth has rime. It ends in patches, because half of that would be a stain.
+    private Colour Thaw(Colour colour, TerrainRegion land, float relief, float toBorder, Vector2 spot) =>
+        Colour.Mix(colour, land.isBarren ? rime : thawed * relief, 0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f));
 
     // Before burnt land grass is dry, and wind has blown ash over it.
     private Colour Singe(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)
