@@ -1,3 +1,5 @@
+using Engine.Devices;
+
 namespace Play;
 
 /// <summary>Whoever comes running towards an archer is hit by each arrow, however fast the pictures follow each other.</summary>
@@ -6,6 +8,7 @@ public sealed class ArcheryTests : TogetherTest
     private const int Endless = 1_000_000;
     private const float Nearest = 4;
     private const float Farthest = 18;
+    private const float OutOfReach = 28;
     private const double LongestFlight = 4;
 
     private static readonly string[] beasts = ["Deer", "CampGuard", "Wolf", "Bear"];
@@ -167,6 +170,75 @@ public sealed class ArcheryTests : TogetherTest
         wolf.Get<MonsterActivityComponent>()!.Enabled = true;
         StepUntil(() => Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position) < 3, "standing and shooting is free");
         Assert.InRange(hits, 2, 4);
+    }
+
+    /// <summary>He stands where the player has put him. Only a press or a click for somebody out of reach leads him there, if nobody fights him.</summary>
+    [Theory]
+    [InlineData("clicks", false, true)]
+    [InlineData("clicks", true, false)]
+    [InlineData("presses V", false, true)]
+    [InlineData("presses V", true, false)]
+    [InlineData("presses 1", false, true)]
+    [InlineData("presses 1", true, false)]
+    [InlineData("has shot", false, false)]
+    [InlineData("has stepped aside", false, false)]
+    [InlineData("has rolled", false, false)]
+    [InlineData("has rolled", true, false)]
+    public void AnArcherRunsAfterNobodyUnasked(string deed, bool isFought, bool goes)
+    {
+        OpenRange();
+        TakeControls();
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        Hero.Skills.Add(CharacterSkill.Create(GameInstance.FindSkill("PowerShot")!, 1));
+        (stand, ahead) = Lane.Find(OutOfReach);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        var foe = Release("Deer");
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        if (isFought)
+            foe.SetTargetEntity(Hero);
+        Step(20);
+        if (deed.StartsWith("has", StringComparison.Ordinal))
+        {
+            controller.SetTarget(foe);
+            Keyboard.Set(Key.V, true);
+            StepUntil(() => Hero.AttackComponent.IsAttacking, "he doesn't draw");
+        }
+        if (deed == "has shot")
+            StepUntil(() => hits > 0, "no arrow comes");
+        else if (deed == "has stepped aside")
+        {
+            Keyboard.Set(Key.S, true);
+            Step(10);
+            Keyboard.Set(Key.S, false);
+        }
+        else if (deed == "has rolled")
+        {
+            controller.UseHotkey(HotkeyType.Skill, "DodgeRoll", default);
+            StepUntil(() => Hero.IsRolling, "he doesn't roll");
+            StepUntil(() => !Hero.IsRolling, "he rolls on");
+        }
+        foe.Teleport(stand + ahead * OutOfReach, Angles.LookRotation(ahead), false);
+        if (isFought)
+            foe.SetTargetEntity(Hero);
+        if (deed == "clicks")
+            controller.SetTarget(foe);
+        else if (deed.StartsWith("presses", StringComparison.Ordinal))
+        {
+            controller.SetTarget(foe, TargetActionType.Attack, true);
+            if (deed == "presses V")
+                Keyboard.Set(Key.V, true);
+            else
+                controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        }
+        Step(2);
+        var (from, farthest) = (Hero.EntityTransform.Position, 0f);
+        for (var i = 0; i < 80; i++)
+        {
+            Step();
+            farthest = MathF.Max(farthest, MapPlane.Along(Hero.EntityTransform.Position - from).Length());
+        }
+        Keyboard.Set(Key.V, false);
+        Assert.InRange(farthest, goes ? 1 : 0, goes ? 6 : 0.3f);
     }
 
     private void OpenRange()

@@ -6,6 +6,8 @@ namespace Play;
 
 public class ClickTests : PlayTest
 {
+    private const float AboveHotkeys = 0.14f; // of the picture's height
+
     [Fact]
     public void AClickOnADeerIsTheEndOfIt()
     {
@@ -138,7 +140,7 @@ public class ClickTests : PlayTest
             other.GameObject.Destroy();
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         var ground = Assets.Load<Terrain>("Terrain/Countryside")!;
-        // Wherever stones and haystacks lie now, the camera stands behind one of them.
+        // Wherever stones and trunks stand now, one is between him and the camera.
         var hidden = Scenes.FindAll<PlantedThing>()
             .OrderBy(thing => Vector3.Distance(thing.Transform.Position, new(138, 5, 110))).Take(20)
             .Select(thing => FindHidden(thing.Transform.Position)).First(place => place != default);
@@ -147,15 +149,16 @@ public class ClickTests : PlayTest
 
         Vector3 FindHidden(Vector3 stack)
         {
-            Hero.Teleport(stack + new Vector3(0, 0.5f, -1.8f), Quaternion.Identity, false);
+            Hero.Teleport(stack + new Vector3(0, 0.5f, 2.2f), Quaternion.Identity, false);
             controller.FollowCamera!.yRotation = 0;
             Step(60);
             var eye = Camera.Main!.Transform.Position;
-            return Enumerable.Range(4, 40)
-                .Select(i => Hero.EntityTransform.Position + new Vector3(0.6f, 0, i * -0.25f))
+            return Enumerable.Range(-8, 20)
+                .Select(i => Hero.EntityTransform.Position + new Vector3(0.6f, 0, i * 0.25f))
                 .Select(place => place with { Y = ground.HeightAt(place.X, place.Z) })
-                .FirstOrDefault(place => Physics.Raycast(eye, (place - eye).Normalized(), Vector3.Distance(place, eye) - 1, out var hit, -1, Triggers.Ignore)
-                    && hit.Collider.GetInParent<PlantedThing>() is not null);
+                .FirstOrDefault(place => Camera.Main!.WorldToScreen(place).Y > Screen.Height * AboveHotkeys
+                    && Physics.Raycast(eye, (place - eye).Normalized(), Vector3.Distance(place, eye) - 1, out var hit, -1, Triggers.Ignore)
+                    && Scenery.IsLeftOut(hit.GameObject, Camera.Main!));
         }
     }
 

@@ -339,6 +339,64 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(60, hits.Count(kind => kind == CombatAmountType.CriticalDamage || !isOpen && kind == CombatAmountType.NormalDamage));
     }
 
+    /// <summary>It was chosen and timed for that, so chance has no say in it.</summary>
+    [Fact]
+    public void WhatEndsABlowNeverMissesIt()
+    {
+        var foe = MeetGuard("Hunter", 9);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        foe.Level = 60;
+        foe.InitStats();
+        foe.UseSkill(BaseGameData.MakeDataId("ShieldRush"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+        Step(4);
+        Assert.Equal(60, CountHits("LegShot"));
+        Assert.InRange(CountHits("PowerShot"), 1, 59);
+
+        int CountHits(string skill) => Enumerable.Range(0, 60).Count(seed => GameInstance.Singleton.GameplayRule.RandomAttackHitOccurs(
+            default, Hero, foe, Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, GameInstance.FindSkill(skill), 1, seed, out _, out _));
+    }
+
+    /// <summary>While one charges at the archer, nothing is lit for the others, also once it's too late to stop him.</summary>
+    [Fact]
+    public void WhatEndsTheBlowThatComesIsLitBeforeAllElse()
+    {
+        var foe = MeetGuard("Hunter", 9);
+        var other = Release("CampGuard", foe.EntityTransform.Position + foe.EntityTransform.Right);
+        foreach (var guard in new[] { foe, other })
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(6);
+        Assert.Equal((true, false), (IsLit("ArrowRain"), IsLit("LegShot")));
+        foe.UseSkill(BaseGameData.MakeDataId("ShieldRush"), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
+        StepUntil(() => IsLit("LegShot"), "nothing ends it", 0.4);
+        for (; foe.Intent is not null; Step(1, 1 / 60.0))
+            Assert.False(IsLit("ArrowRain"));
+
+        static bool IsLit(string id) => BasePlayerCharacterController.Singleton!.IsDue(GameInstance.FindSkill(id)!);
+    }
+
+    /// <summary>Wherever that one stands, whoever else is nearer or was clicked on.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APowerShotIsForWhoIsOpen(bool isOtherChosen)
+    {
+        var foe = MeetGuard("Hunter", 5);
+        var open = Release("CampArcher", Hero.EntityTransform.Position + Vector3.Transform(Hero.EntityTransform.Forward * 15, Angles.FromEuler(0, 20, 0)));
+        foreach (var one in new[] { foe, open })
+            one.Get<MonsterActivityComponent>()!.Enabled = false;
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        if (isOtherChosen)
+            controller.SetTarget(foe, TargetActionType.Attack, true);
+        Keyboard.Set(Key.S, true);
+        controller.UseHotkey(HotkeyType.Skill, "DodgeRoll", default);
+        StepUntil(() => Hero.IsRolling, "he doesn't roll");
+        Keyboard.Set(Key.S, false);
+        open.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        StepUntil(() => foe.CurrentHp < foe.MaxHp || open.CurrentHp < open.MaxHp, "no arrow comes", 4);
+        Assert.Equal(foe.MaxHp, foe.CurrentHp);
+    }
+
     /// <summary>However soon he presses it the second time.</summary>
     [Theory]
     [InlineData("Guardian", 1.8f, 6)]

@@ -18,16 +18,21 @@ public partial class BrevantCharacterController
             return false;
         var hitReach = skill.GetCastDistance(character, 1, false);
         var reach = MathF.Max(CloseFight, hitReach);
+        var place = character.EntityTransform.Position;
+        var isInMark = FindStriker(place) is not null;
         var foes = 0;
         foreach (var enemy in EnemyEntityDetector.characters)
         {
             if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
                 continue;
+            // Nothing comes before what ends the blow that is about to meet him. Once it's too late for that, any skill would keep him there.
+            if (isInMark && !(skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(place, enemy)))
+                continue;
             if (IsAnswerTo(skill, enemy) && (!skill.CanEnd(enemy) || IsInTime(skill, enemy, hitReach)))
                 return true;
             foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
         }
-        return foes > 1 && skill.IsForSeveral;
+        return foes > 1 && !isInMark && skill.IsForSeveral;
     }
 
     private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) =>

@@ -96,7 +96,7 @@ public partial class BrevantCharacterController
 
     public override void OnUseSkillOnEntity()
     {
-        _isFightingOn = true;
+        (_isFightingOn, _isSentToFoe) = (true, false);
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
         NoteSkill(target?.Entity as BaseCharacterEntity);
         _isFollowingTarget &= target is null || !IsWorkInVain(target);

@@ -66,6 +66,7 @@ public partial class BrevantCharacterController
                 && skill.IsForEnemies
                 && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
+            SendToFoe();
             base.UseSkill(id, aimPosition);
         }
     }
@@ -83,7 +84,7 @@ public partial class BrevantCharacterController
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = _ledTo = null;
         _goal = null;
-        _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = false;
+        _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = _isSentToFoe = false;
         if (hasTarget)
             ClearTarget(false);
     }

@@ -17,16 +17,23 @@ public partial class BrevantCharacterController
     public override void SetTarget(ITargetableEntity? entity, TargetActionType targetActionType, bool checkControllerMode)
     {
         _isForOneArrow &= !checkControllerMode;
+        if (checkControllerMode)
+            SendToFoe();
         base.SetTarget(entity, targetActionType, checkControllerMode);
     }
 
-    private void OweArrow() => (_isForOneArrow, _owesArrow, _isStringFree) = (true, true, !PlayingCharacterEntity!.AttackComponent.IsAttacking);
+    private void OweArrow()
+    {
+        (_isForOneArrow, _owesArrow) = (true, true);
+        SendToFoe();
+    }
 
     // One that was drawn already when the key went down isn't the one that was asked for.
     private void NoteArrow()
     {
         var isAttacking = PlayingCharacterEntity!.AttackComponent.IsAttacking;
-        _owesArrow &= !(isAttacking && _isStringFree);
+        if (isAttacking && _isStringFree)
+            _owesArrow = _isSentToFoe = false;
         _isStringFree |= !isAttacking;
     }
 

@@ -28,13 +28,16 @@ public partial class BrevantCharacterController
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
         if (FindWhoIsAnswered(target, skill, reach) is { } answered)
             return answered;
-        if (reach < CloseFight || autoCombat || !IsBackingOffFrom(target) || IsInReach(target, reach) && !IsBehindWall(target))
+        var isBackingOff = IsBackingOffFrom(target);
+        if (reach < CloseFight || autoCombat || !isBackingOff && !KeepsPlaceBefore(target) || IsInReach(target, reach) && !IsBehindWall(target))
             return target;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
             if (enemy.Exists() && IsFoughtBy(enemy) && IsInReach(enemy, reach) && !IsBehindWall(enemy))
                 return enemy;
         }
+        if (!isBackingOff && (IsInReach(target, reach) || IsComing(target)))
+            return target;
         if (IsInReach(target, reach))
             return null; // a few steps later he may see him
         ClearQueueUsingSkill();
@@ -45,14 +48,16 @@ public partial class BrevantCharacterController
     // What is for something that one sees is for him of whom one sees it, unless that is the target himself.
     private BaseCharacterEntity? FindWhoIsAnswered(BaseCharacterEntity target, BaseSkill skill, float reach)
     {
-        if (IsAnswerTo(skill, target))
-            return null;
+        BaseCharacterEntity? nearest = null;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (enemy.Exists() && IsAnswerTo(skill, enemy) && IsFoughtBy(enemy) && IsInReach(enemy, reach) && !IsBehindWall(enemy))
+            if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy) || !IsInReach(enemy, reach) || IsBehindWall(enemy))
+                continue;
+            if (skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy))
                 return enemy;
+            nearest ??= enemy;
         }
-        return null;
+        return IsAnswerTo(skill, target) ? null : nearest;
     }
 
     private bool IsBackingOffFrom(BaseCharacterEntity target) =>

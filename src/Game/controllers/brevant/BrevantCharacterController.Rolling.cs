@@ -53,6 +53,7 @@ public partial class BrevantCharacterController
         if (IsUnderWay(dodgeRollSkill))
             return;
         NoteFight();
+        _isSentToFoe = false;
         if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
             _foughtBefore = null; // he was leaving already
         ReplaceWaitingSkill();
@@ -136,7 +137,12 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
+        if (TargetGameEntity is BaseCharacterEntity foe && KeepsPlaceBefore(foe))
+        {
+            if (ReadMoveDirection() == Vector3.Zero)
+                Stop();
+        }
+        else if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
             Stop();
         else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);

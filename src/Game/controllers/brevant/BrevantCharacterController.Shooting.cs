@@ -3,7 +3,7 @@ using Engine.Space;
 
 namespace Torvane;
 
-/// <summary>Nobody shoots or strikes at trunks: who can't hit from where he stands comes closer, and so does who keeps missing.</summary>
+/// <summary>Nobody shoots or strikes at trunks: who can't hit from where he stands comes closer, and in automatic play so does who keeps missing.</summary>
 public partial class BrevantCharacterController
 {
     private const double LongestSearch = 1.2;
@@ -11,7 +11,7 @@ public partial class BrevantCharacterController
 
     // Who shoots as soon as he sees the target hits the bark.
     private const double StepBeyondTrunk = 0.25;
-    private const float Respect = 8; // metres; nearer she would be the next whom he strikes
+    private const float Respect = 8; // metres, from who strikes back; nearer she would be the next whom he strikes
     private const float TimeToDraw = 0.4f;
 
     private readonly Hit[] _obstacles = new Hit[16];
@@ -26,26 +26,26 @@ public partial class BrevantCharacterController
         if (damageInfo.damageType is not (DamageType.Missile or DamageType.Raycast))
             return StepsAround(target, damageInfo) ? 0 : reach;
         _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
+        var foe = target.Entity as BaseCharacterEntity;
         if (!IsBehindWall(target))
         {
             _obstructedFrom = Nowhere;
         }
-        else if (!autoCombat && target.Entity is BaseCharacterEntity foe && IsHunting(foe) && foe.MovementState.HasFlag(MovementState.Forward)
-            && foe.GetAttackDistance(false) < CloseFight)
+        else if (foe is not null && !autoCombat && IsComing(foe) && foe.MovementState.HasFlag(MovementState.Forward))
         {
             // He comes out from behind it himself: nobody runs to meet him, and the bow is drawn by then. Another archer has no need to.
             (_obstructedFrom, _waitsInFrame) = (Nowhere, Time.Frame);
             return IsBehindWall(target, soon: TimeToDraw) ? 0 : reach;
         }
+        else if (foe is not null && KeepsPlaceBefore(foe))
+            return reach; // the bark tells him to step aside
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
-        // Nobody is led up to who would strike back.
-        var strikesBack = !autoCombat && target.Entity is BaseCharacterEntity enemy && !IsHarmless(enemy);
         if (Time.Now < _obstructedUntil)
-            return strikesBack ? MathF.Min(reach, Respect) : 0;
-        return strikesBack ? reach : MathF.Min(reach, _misses.SureReach);
+            return foe is not null && !autoCombat && !IsHarmless(foe) ? MathF.Min(reach, Respect) : 0;
+        return autoCombat ? MathF.Min(reach, _misses.SureReach) : reach;
     }
 
     // Until he stands well beside the trunk, or the next step of his foe would hide that one again.

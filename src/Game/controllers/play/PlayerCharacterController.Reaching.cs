@@ -135,8 +135,10 @@ public partial class PlayerCharacterController
         if (!IsHeldUp(EntityTransform.Position, 2 * LongestStand))
             return;
         _lastStep = double.PositiveInfinity;
-        TellNoWay();
+        TellUnreached();
     }
+
+    protected virtual void TellUnreached() => TellNoWay();
 
     // Asked in each frame of the way. Whoever has stood there since he arrived was held up by nothing.
     private bool IsHeldUp(Vector3 place, double patience)

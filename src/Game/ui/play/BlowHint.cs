@@ -73,7 +73,8 @@ public sealed class BlowHint : Component
             (covered, coveredAt) = (foe, Time.Now);
         breaking.Note(foe == covered && Time.Now - coveredAt < 1 && Has(life?.opening));
         // Nothing but a step aside helps against who runs up behind his shield.
-        var isDue = foe is not null && foe == covered && Time.Now - coveredAt < TimeToRead && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf && foe is not { UsingSkill: HeavyBlow };
+        var isDue = foe is { IsOpen: false, IsStunned: false, UsingSkill: not HeavyBlow } && foe == covered && Time.Now - coveredAt < TimeToRead
+            && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf;
         if (!isDue)
             breaker = null;
         else if (breaker is null || !FightHint.IsReady(breaker))

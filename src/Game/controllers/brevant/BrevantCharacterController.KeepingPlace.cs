@@ -1,0 +1,36 @@
+namespace Torvane;
+
+/// <summary>
+/// Who has a bow shoots from where the player has put him. He goes up to somebody only after a press or a click for that one, until he can
+/// shoot, and never while he is fought: then whoever has a blade comes to him.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private bool _isSentToFoe; // any step, roll or shot ends it
+
+    public override void OnPointClickOnGround(Vector3 targetPosition)
+    {
+        _isSentToFoe = false;
+        base.OnPointClickOnGround(targetPosition);
+    }
+
+    private void SendToFoe() => (_isSentToFoe, _isStringFree) = (true, PlayingCharacterEntity is not { AttackComponent.IsAttacking: true });
+
+    private bool KeepsPlaceBefore(BaseCharacterEntity foe) =>
+        !autoCombat && !autoHarvest && IsRangeWeapon() && IsAttackable(foe) && (!_isSentToFoe || IsHunted() || IsHuntedFromAfar || Rival is not null);
+
+    private bool IsComing(BaseCharacterEntity foe) => IsHunting(foe) && foe.GetAttackDistance(false) < CloseFight;
+
+    protected override void TellUnreached()
+    {
+        if (TargetGameEntity is not BaseCharacterEntity foe || !KeepsPlaceBefore(foe))
+        {
+            base.TellUnreached();
+            return;
+        }
+        if (IsComing(foe))
+            return;
+        ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
+        _isFollowingTarget &= IsAttackHeld || IsFoughtBy(foe);
+    }
+}
