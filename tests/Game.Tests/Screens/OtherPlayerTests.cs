@@ -700,13 +700,22 @@ public class OtherPlayerTests : ScreenTest
         Press(Key.M);
         Step(60);
         var map = First<UIMinimapRenderer>(found => found.allyMarkerDistance > 250);
-        AssertMarked(map.partyMemberMarkerPrefab!);
+        AssertMarked(map.nonPlayingCharacterMarkerContainer!, map.partyMemberMarkerPrefab!);
         bob.CurrentHp = 0;
         Step(60);
-        AssertMarked(map.fallenMemberMarkerPrefab!);
+        AssertMarked(map.fallenMemberMarkerContainer!, map.fallenMemberMarkerPrefab!);
 
-        void AssertMarked(RectTransform how) =>
-            Assert.Equal([how.GameObject.Name], map.nonPlayingCharacterMarkerContainer!.Children.Select(mark => mark.GameObject.Name));
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
+        Step(60);
+        var pins = map.GetInChildren<MapPins>()!;
+        bob.Teleport(Assert.Single(pins.Places).At, Quaternion.Identity, true);
+        Step(60);
+        var heart = Assert.Single(map.fallenMemberMarkerContainer!.Children).LocalPosition;
+        var pin = Assert.Single(pins.GameObject.GetAllInChildren<NumberedPin>()).Transform.LocalPosition;
+        Assert.InRange(Vector3.Distance(pin + new Vector3(0, 15, 0), heart), 19, 40); // beside him, and its number can be read
+
+        static void AssertMarked(RectTransform container, RectTransform how) =>
+            Assert.Equal([how.GameObject.Name], container.Children.Select(mark => mark.GameObject.Name));
     }
 
     [Fact]

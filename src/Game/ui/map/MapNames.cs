@@ -9,6 +9,8 @@ public sealed class MapNames : Component
     private const float Margin = 7;
     private const float Gap = 1; // edge on edge, rounding could let both meet again and again
 
+    private const float Beside = 12; // two names in one line would be read as one
+
     private const float DotReach = 8;
 
     /// <summary>Further away a name would belong to something else.</summary>
@@ -83,6 +85,7 @@ public sealed class MapNames : Component
     private float? FindShift(int region, bool isUp)
     {
         var area = AreaOf(regions[region].Name, regions[region].Home);
+        area = area with { X = area.X - Beside, Width = area.Width + 2 * Beside };
         var home = area.Y;
         while (FindCover(area, region) is { } cover)
         {

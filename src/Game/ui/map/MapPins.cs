@@ -12,6 +12,9 @@ public sealed class MapPins : Component
     private const float HalfPin = 11;
     private const float PinHeight = 26;
 
+    // Of the number on it, above its tip.
+    private const float HeadHeight = 15;
+
     // Nearer to each other, neither of two could be read.
     private const float Apart = 18;
     private const float SignSize = 14;
@@ -19,8 +22,13 @@ public sealed class MapPins : Component
     // Whoever stands there needs no pin, and sees which way he looks.
     private const float AroundPlayer = 20;
 
+    private const float AroundFallen = 20;
+
     [Authored] private NumberedPin pin = null!;
     [Authored] private GameObject? work;
+
+    /// <summary>Marks of friends who lie dead. Pins stand beside them.</summary>
+    [Authored] private Transform fallen = null!;
 
     /// <summary>Of a map that shows only what is around the player. Pins farther off stand at its rim.</summary>
     [Authored] private RectTransform? window;
@@ -130,7 +138,7 @@ public sealed class MapPins : Component
                 pins[i].GameObject.SetActive(false);
                 continue;
             }
-            var at = KeepInside(KeepApart(KeepInside(KeepOffPlayer(UIMinimapRenderer.Locate(map, places[i].At, room), middle), middle), i), middle);
+            var at = KeepInside(KeepOffFallen(KeepApart(KeepInside(KeepOffPlayer(UIMinimapRenderer.Locate(map, places[i].At, room), middle), middle), i)), middle);
             pins[i].Number = places[i].Number;
             pins[i].Transform.LocalPosition = at;
             pins[i].GameObject.SetActive(!IsAtPlayer(at, middle));
@@ -155,6 +163,18 @@ public sealed class MapPins : Component
             var away = at - pins[i].Transform.LocalPosition;
             if (away.Length() < Apart)
                 at = pins[i].Transform.LocalPosition + (away.Length() < 0.01f ? Vector3.UnitX : Vector3.Normalize(away)) * Apart;
+        }
+        return at;
+    }
+
+    private Vector3 KeepOffFallen(Vector3 at)
+    {
+        foreach (var mark in fallen.Children)
+        {
+            var head = at + Vector3.UnitY * HeadHeight;
+            var away = head - mark.LocalPosition;
+            if (away.Length() < AroundFallen)
+                at += (away.Length() < 0.01f ? Vector3.UnitX : Vector3.Normalize(away)) * (AroundFallen - away.Length());
         }
         return at;
     }

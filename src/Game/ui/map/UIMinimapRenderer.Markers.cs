@@ -72,9 +72,10 @@ public partial class UIMinimapRenderer
 
     private void Mark(BaseCharacterEntity character, RectTransform? prefab, Vector3 rotateOffsets)
     {
-        if (prefab is null || nonPlayingCharacterMarkerContainer is null)
+        var container = prefab == fallenMemberMarkerPrefab ? fallenMemberMarkerContainer : nonPlayingCharacterMarkerContainer;
+        if (prefab is null || container is null)
             return;
-        var marker = TakeSpare(prefab) ?? (RectTransform)prefab.GameObject.Copy(nonPlayingCharacterMarkerContainer.GameObject, active: true).Transform;
+        var marker = TakeSpare(prefab) ?? (RectTransform)prefab.GameObject.Copy(container.GameObject, active: true).Transform;
         marker.LocalScale = Vector3.One;
         _markers.Add(new MarkerData(character, marker, prefab, rotateOffsets));
     }

@@ -16,6 +16,9 @@ public partial class UIMinimapRenderer : Component
     /// <summary>Where somebody of the party lies dead. Without it only the living are marked.</summary>
     public RectTransform? fallenMemberMarkerPrefab;
 
+    /// <summary>Above all other signs: nothing else on the map is as urgent.</summary>
+    public RectTransform? fallenMemberMarkerContainer;
+
     public RectTransform? guildMemberMarkerPrefab;
     public Vector3 guildMemberRotateOffsets;
     public RectTransform? enemyMarkerPrefab;

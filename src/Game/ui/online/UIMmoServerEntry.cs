@@ -12,6 +12,7 @@ public partial class UIMmoServerEntry : UISelectionEntry<MmoNetworkSetting>
     {
         uiTextTitle?.text = Data.Title;
         uiTextDescription?.text = Data.Description;
+        uiTextDescription?.GameObject.SetActive(!string.IsNullOrEmpty(Data.Description));
         imageIcon?.GameObject.SetActive(Data.Icon.Exists());
         imageIcon?.Sprite = Data.Icon;
         imageIcon?.KeepsAspect = true;

@@ -2,7 +2,7 @@ using Engine.Widgets;
 
 namespace Brevant;
 
-/// <summary>A part of a list, with a head that says how many rows it has. Without any there is no head.</summary>
+/// <summary>A part of a list, with a head that says how many rows it has. Without any nothing is left of it.</summary>
 public sealed class CountedRows : Component
 {
     [Authored] private Transform rows = null!;
@@ -19,5 +19,6 @@ public sealed class CountedRows : Component
         shown = there;
         count.Text = $"{there}";
         head.SetActive(there > 0);
+        GetOrAdd<LayoutElement>().IsIgnored = there == 0; // nor a gap
     }
 }

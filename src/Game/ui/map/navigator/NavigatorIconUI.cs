@@ -11,6 +11,9 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     private const float SmallMove = 10;
 
+    // Of the picture's width.
+    private const float WidestGlide = 0.25f;
+
     // Farther from its goal it would seem to mean something else. At the edge it stays until there is more room.
     private const float MostAside = 64;
     private const float LeastAside = 40;
@@ -50,7 +53,6 @@ public partial class NavigatorIconUI : Component, IPointerClick
 
     // To which side one turns for what can't be seen.
     private int side;
-    private bool hasChangedSides;
     private Transform? leadsTo;
 
     public float LimitedDistance => limitedDistance;
@@ -170,7 +172,6 @@ public partial class NavigatorIconUI : Component, IPointerClick
         }
         if (side != 0)
             found = FreeRoom.FindInColumn(side > 0, Scale(roomInColumn, unit));
-        hasChangedSides = side != before && side * before != 0;
         HasRoom = found is not null;
         var kept = found is { } seen ? at with { X = seen.X, Y = seen.Y } : at;
         face.Position = kept;
@@ -187,8 +188,8 @@ public partial class NavigatorIconUI : Component, IPointerClick
     private static Rectangle Scale(Rectangle place, float unit) => new(place.X * unit, place.Y * unit, place.Width * unit, place.Height * unit);
 
     /// <summary>
-    /// It never jumps to where it has to stand, except from one side to the other and from behind a list. At the edge it glides along the
-    /// window, else along with its goal.
+    /// It never jumps to where it has to stand, except from behind a list and across the picture, where it would point at all that it
+    /// passes. At the edge it glides along the window, else along with its goal.
     /// </summary>
     public void Glide(bool isNew)
     {
@@ -196,7 +197,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
             return;
         var wanted = face.Position;
         var from = side != 0 ? seen : Transform.Position + shift;
-        if (!isNew && !hasChangedSides && Vector3.DistanceSquared(from, wanted) >= 1)
+        if (!isNew && MathF.Abs(wanted.X - from.X) < Screen.Width * WidestGlide && Vector3.DistanceSquared(from, wanted) >= 1)
         {
             face.Position = Vector3.Lerp(wanted, from, MathF.Pow(LeftAfterSecond, Time.Delta));
             if (FreeRoom.IsCovered(Place))

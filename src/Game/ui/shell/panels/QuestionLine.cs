@@ -5,10 +5,14 @@ namespace Brevant;
 /// <summary>A question of another player: a small panel, or a single line where there's room for no more.</summary>
 public sealed class QuestionLine : Component
 {
-    private const float Height = 36;
+    /// <summary>Of a line, and of one for which a panel leaves less room.</summary>
+    internal const float Height = 48, LowHeight = 36;
+
     private const float Beside = 48; // its sign
     private const float Gap = 6;
-    private const float BelowButtons = 2;
+    private const float ButtonHeight = 32, LowButtonHeight = 26; // above the time that is left
+
+    [Authored] private RectTransform sign = null!;
 
     /// <summary>What it says, in reading order.</summary>
     [Authored] private RectTransform[] texts = [];
@@ -19,7 +23,8 @@ public sealed class QuestionLine : Component
     private Vector2 size;
     private bool isLine;
 
-    public void Lay(bool asLine)
+    /// <param name="isLow">A line that stands right above a panel.</param>
+    public void Lay(bool asLine, bool isLow)
     {
         var rect = (RectTransform)Transform;
         if (isLine != asLine)
@@ -31,13 +36,13 @@ public sealed class QuestionLine : Component
                 (fresh.IsEnabled, fresh.IsEnabled) = (false, true);
         }
         if (asLine)
-            LayLine(rect);
+            LayLine(rect, isLow ? LowHeight : Height, isLow ? LowButtonHeight : ButtonHeight);
     }
 
     protected override void OnCreated()
     {
         size = ((RectTransform)Transform).Size;
-        panel = [.. texts.Concat(buttons).Select(part => (part, part.AnchoredPosition, part.SizeDelta))];
+        panel = [.. texts.Concat(buttons).Append(sign).Select(part => (part, part.AnchoredPosition, part.SizeDelta))];
     }
 
     private void LayPanel(RectTransform rect)
@@ -47,7 +52,7 @@ public sealed class QuestionLine : Component
             (part.AnchoredPosition, part.SizeDelta) = (position, partSize);
     }
 
-    private void LayLine(RectTransform rect)
+    private void LayLine(RectTransform rect, float height, float buttonHeight)
     {
         var ofButtons = 0f;
         foreach (var button in buttons)
@@ -55,17 +60,18 @@ public sealed class QuestionLine : Component
         var width = Beside + Gap + ofButtons;
         foreach (var text in texts)
             width += WidthOf(text);
-        if (rect.Size == new Vector2(width, Height))
+        if (rect.Size == new Vector2(width, height))
             return;
-        rect.Size = new(width, Height);
+        rect.Size = new(width, height);
         var left = Beside;
         foreach (var text in texts)
         {
-            text.Margins = new(left, (Height - text.Size.Y) / 2, width - left - WidthOf(text), 0);
+            text.Margins = new(left, (height - text.Size.Y) / 2, width - left - WidthOf(text), 0);
             left += WidthOf(text);
         }
         foreach (var button in buttons)
-            button.AnchoredPosition = button.AnchoredPosition with { Y = BelowButtons };
+            (button.Height, button.AnchoredPosition) = (buttonHeight, button.AnchoredPosition with { Y = (height - buttonHeight) / 2 });
+        sign.AnchoredPosition = sign.AnchoredPosition with { Y = (sign.Size.Y - height) / 2 };
     }
 
     private static float WidthOf(RectTransform text) => MathF.Ceiling(text.GameObject.Get<Label>()!.PreferredWidth) + Gap;

@@ -10,7 +10,8 @@ namespace Brevant;
 /// </summary>
 public sealed class QuestionPlace : Component
 {
-    private const float TopEdge = -1;
+    private const float Above = 8; // to the edge of the picture
+    private const float AboveLow = 2;
     private const float WidestLine = 720;
 
     private RectTransform rect = null!;
@@ -26,14 +27,16 @@ public sealed class QuestionPlace : Component
     protected override void OnLateFrame()
     {
         var isDead = GameInstance.PlayingCharacterEntity is { } player && player.IsDead(); // and reads what he can do about it
-        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindHome(), Transform) || DialogueSystemPopup.IsAt(FindHome()));
-        (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, TopEdge), room with { X = WidestLine }) : (home, room);
+        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindOnScreen(home, room), Transform) || DialogueSystemPopup.IsAt(FindOnScreen(home, room)));
+        // Most panels begin right below the edge.
+        var isLow = isBusy && PanelAccess.IsPressedAt(FindOnScreen(new(0, -Above), new(WidestLine, QuestionLine.Height)), Transform);
+        (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, isLow ? -AboveLow : -Above), room with { X = WidestLine }) : (home, room);
         var hasTurn = true;
         foreach (var child in rect.Children)
         {
             if (!child.GameObject.ActiveSelf)
                 continue;
-            child.GameObject.Get<QuestionLine>()?.Lay(isBusy);
+            child.GameObject.Get<QuestionLine>()?.Lay(isBusy, isLow);
             var group = child.GameObject.GetOrAdd<WidgetGroup>();
             group.Opacity = hasTurn ? 1 : 0;
             if (!hasTurn)
@@ -42,10 +45,10 @@ public sealed class QuestionPlace : Component
         }
     }
 
-    private Rectangle FindHome()
+    private static Rectangle FindOnScreen(Vector2 top, Vector2 size)
     {
         var scale = Canvas.ScreenScale;
-        var (width, height) = (room.X * scale, room.Y * scale);
-        return new(Screen.Width / 2f + home.X * scale - width / 2, Screen.Height + home.Y * scale - height, width, height);
+        var (width, height) = (size.X * scale, size.Y * scale);
+        return new(Screen.Width / 2f + top.X * scale - width / 2, Screen.Height + top.Y * scale - height, width, height);
     }
 }

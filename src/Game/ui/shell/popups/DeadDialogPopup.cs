@@ -15,6 +15,9 @@ public partial class DeadDialogPopup : BaseDialog
     // Whoever is further away has a fight of his own, or a long way back.
     private const float ShortRun = 40;
 
+    private const float Height = 208;
+    private const float HeightWithOneWay = 136;
+
     public Button? respawnButton;
     public Button? resurrectionButton;
 
@@ -41,6 +44,8 @@ public partial class DeadDialogPopup : BaseDialog
 
     // The way to rise on the spot.
     [Authored] private GameObject here = null!;
+
+    [Authored] private RectTransform plate = null!;
 
     private int shownLoss;
     private (int Beast, int Means, int Blow, bool IsDuel) shownEnd;
@@ -106,6 +111,7 @@ public partial class DeadDialogPopup : BaseDialog
             title.key = shownEnd.IsDuel ? "TEXT_DUEL_IS_LOST" : "TEXT_YOU_DIED";
             title.SetLocalizedText();
             here.SetActive(!shownEnd.IsDuel || HasResurrectionItem());
+            plate.Height = here.ActiveSelf ? Height : HeightWithOneWay;
             Tell(killer, shownEnd.IsDuel ? "" : DescribeEnd());
         }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
