@@ -322,6 +322,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
                 Rlgl.DisableBackfaceCulling(); // of a slope that falls away one sees the lower side
                 isReady = true;
             }
+            programs.Marks.Set("isModel", batch.Pictured is MeshView or LightPool ? 0f : 1);
             if (batch.Pictured is { ShowsThrough: true })
             {
                 programs.Marks.Set("isThrough", 1f);

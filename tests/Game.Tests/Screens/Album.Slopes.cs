@@ -12,6 +12,12 @@ internal sealed partial class Album
         ("marks-down", () => LayMarks(0.35f, 180)),
         ("marks-along", () => LayMarks(0.55f, 90)),
         ("marks-steep-down", () => LayMarks(0.55f, 180)),
+        ("marks-ledge", () => LayMarks(FindBend(0, -2), 0)),
+        ("marks-below-ledge", () => LayMarks(FindBend(0, -2), 180)),
+        ("marks-along-ledge", () => LayMarks(FindBend(0, -2), 90)),
+        ("marks-bank", () => LayMarks((OnGround(new(128, 0, -49)), -Vector2.UnitY), 0)), // above the barrows
+        ("marks-crest", () => LayMarks(FindBend(-1.5f, -1.5f), 0)),
+        ("marks-ditch", () => LayMarks(FindBend(-1, 1.5f), 0)),
         ("marks-open", () => { LayMarks(0.35f, 180); Open(); }),
         ("marks-rain", () => { LayMarks(0.35f, 0); Rain(); }),
         ("marks-night", () => { LayMarks(0.35f, 0); TurnClock(0); }),
@@ -20,10 +26,12 @@ internal sealed partial class Album
     private static GameObject? aimed;
 
     /// <summary>Before somebody who looks up the slope, or past it by so many degrees.</summary>
-    private static void LayMarks(float steepness, float turn)
+    private static void LayMarks(float steepness, float turn) => LayMarks(FindSlope(steepness), turn);
+
+    private static void LayMarks((Vector3 Place, Vector2 Way) ground, float turn)
     {
         LeaveSafety(); // where nobody strikes
-        var (place, up) = FindSlope(steepness);
+        var (place, up) = ground;
         Hero.Teleport(place, Quaternion.Identity, false);
         var controls = Scenes.FindFirst<FollowCameraControls>()!;
         controls.yRotation = float.RadiansToDegrees(MathF.Atan2(up.X, up.Y)) + turn;
@@ -63,6 +71,34 @@ internal sealed partial class Album
     private static Vector3 OnGround(Vector3 place) => place with { Y = Countryside.HeightAt(place.X, place.Z) };
 
     private static Terrain Countryside => Assets.Load<Terrain>("Terrain/Countryside")!;
+
+    /// <summary>Where the ground rises by so many metres within two steps back, and within two ahead.</summary>
+    private static (Vector3 Place, Vector2 Way) FindBend(float back, float ahead)
+    {
+        const float steps = 2.5f;
+        var ground = Countryside;
+        var (best, least, found) = (Vector3.Zero, float.MaxValue, Vector2.UnitY);
+        for (var x = -100f; x < 100; x += 2)
+        {
+            for (var z = -60f; z < 100; z += 2)
+            {
+                var height = ground.HeightAt(x, z);
+                for (var turn = 0; turn < 8; turn++)
+                {
+                    var (sine, cosine) = MathF.SinCos(turn * MathF.Tau / 8);
+                    var fault = 0f;
+                    for (var aside = -1; aside <= 1; aside++)
+                        fault += MathF.Abs(RiseAt(-steps, aside * 2) - back) + MathF.Abs(RiseAt(steps, aside * 2) - ahead) + MathF.Abs(RiseAt(0, aside * 2));
+                    if (fault < least)
+                        (best, least, found) = (new Vector3(x, height, z), fault, new(sine, cosine));
+
+                    float RiseAt(float along, float aside) => ground.HeightAt(x + sine * along + cosine * aside, z + cosine * along - sine * aside) - height;
+                }
+            }
+        }
+        Console.WriteLine($"{back} {ahead}: {best}, {least / 9:0.00} off");
+        return (best, found);
+    }
 
     /// <summary>The most even one, and the way up.</summary>
     private static (Vector3 Place, Vector2 Up) FindSlope(float steepness)
