@@ -1,6 +1,6 @@
 #version 330
 layout(location = 0) in vec3 position;
-layout(location = 1) in vec3 normal; // its height is 1 for a warning; the rest is where the edge lies, or nothing for what follows every hollow
+layout(location = 1) in vec3 normal; // its height is 1 for a warning; the rest leads from the middle to the edge, or is nothing for what follows every hollow
 layout(location = 2) in vec4 colour;
 
 uniform int stride;
@@ -46,7 +46,7 @@ const float raised = 0.5;
 const float soft = 0.06;
 const float atLens = 0.5; // metres
 
-// The height on which a corner lies. Both are seen from the middle.
+// The height on which a corner lies. The way to it and to the edge are seen from the middle.
 float Bend(vec3 middle, vec2 way, vec2 rim)
 {
     float ground = Surface(middle.xz + way).x;
@@ -105,7 +105,11 @@ void main()
         // On floors and bridges it stays as flat as they are.
         float middle = Surface(vec2(x.w, z.w)).x;
         float follows = 1.0 - smoothstep(0.3, 0.7, y.w - middle);
-        world.y += (Bend(vec3(x.w, middle, z.w), way.xz, isModel > 0.5 ? way.xz : vec2(dot(x.xz, normal.xz), dot(z.xz, normal.xz))) - min(middle, y.w)) * follows;
+        // What is long follows the ground along its middle line.
+        vec2 rim = isModel > 0.5 ? way.xz : vec2(dot(x.xz, normal.xz), dot(z.xz, normal.xz));
+        vec2 aside = rim * (dot(way.xz, rim) / max(dot(rim, rim), 1e-6));
+        vec2 line = world.xz - aside;
+        world.y += (Bend(vec3(line.x, Surface(line).x, line.y), aside, rim) - min(middle, y.w)) * follows;
         float sunk = max(ground - world.y, 0.0);
         way = normalize(eye - world);
         float away = distance(eye, world);

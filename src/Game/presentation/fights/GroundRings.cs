@@ -53,7 +53,7 @@ internal sealed class GroundRings
                 vertices[row * Spokes + spoke] = new()
                 {
                     Position = edges[spoke].Place * rows[row].Share + new Vector3(0, row == rows.Length - 1 ? height : 0, 0),
-                    Normal = edges[spoke].Place with { Y = isWarning ? 1 : 0 }, // seen through ridges, too
+                    Normal = edges[spoke].Aside with { Y = isWarning ? 1 : 0 }, // seen through ridges, too
                 };
                 if (row == 0)
                     continue;

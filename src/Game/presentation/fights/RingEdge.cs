@@ -4,6 +4,9 @@ namespace Torvane;
 /// <param name="Inwards">For each metre within the edge; a corner between two sides has a way in from both.</param>
 public readonly record struct RingEdge(Vector3 Place, Vector3 Inwards, Vector3 AlsoInwards = default)
 {
+    /// <summary>The way to it from the middle, or from the middle line of what is long.</summary>
+    public Vector3 Aside => AlsoInwards == default ? Place : Place - AlsoInwards * (Vector3.Dot(Place, AlsoInwards) / AlsoInwards.LengthSquared());
+
     public static RingEdge Round(float turn, float radius)
     {
         var (sine, cosine) = MathF.SinCos(turn);
