@@ -94,6 +94,30 @@ public class SignsInWorldTests : ScreenTest
     }
 
     [Fact]
+    public void ASignThatHadNoRoomAtItsNewEdgeDoesntGlideThereAcrossThePicture()
+    {
+        Enter();
+        var place = MarkPlace(ENavigatorType.PIN_MAP);
+        var list = new GameObject("List", First<NavigatorPopup>().GameObject);
+        var room = (RectTransform)list.Add<LayoutElement>().Transform;
+        list.Add<CoversNames>();
+        for (var i = 0; i < 120; i++)
+        {
+            // For a while nothing is free at the right.
+            room.Size = i is > 40 and < 80 ? new(700, 1400) : default;
+            room.Position = new(Screen.Width, Screen.Height / 2f, 0);
+            place.Position = Camera.Main!.ScreenToWorld(new Vector3((i < 45 ? -0.4f : 1.4f) * Screen.Width, 0.5f * Screen.Height, 20));
+            Step(1, 0.016);
+            var sign = Signs().Single(sign => sign.IsOwnPin);
+            var (pin, arrow) = (sign.face!.Position.X, sign.arrowDirectionIcon!);
+            Assert.True(
+                i < 5 || sign.look!.Opacity == 0 || !arrow.GameObject.ActiveSelf || arrow.Transform.Position.X > pin == pin > Screen.Width / 2f,
+                $"{i}: {pin} {arrow.Transform.Position.X}");
+        }
+        Assert.True(Signs().Single(sign => sign.IsOwnPin).face!.Position.X > Screen.Width - 60);
+    }
+
+    [Fact]
     public void OfThingsOfOneNameTheNearestHasASignAndNothingInAFight()
     {
         Enter();
