@@ -521,6 +521,8 @@ public sealed class FoeTests : PlayTest
     /// <summary>Also for who has begun something else meanwhile, and presses it in the last moment.</summary>
     [Theory]
     [InlineData("Guardian", "", 0.3, true)]
+    [InlineData("Guardian", "blows", 0.1, true)]
+    [InlineData("Guardian", "blows", 0.4, true)]
     [InlineData("Guardian", "Strike", 0.1, true)]
     [InlineData("Guardian", "Strike", 0.4, true)]
     [InlineData("Guardian", "Strike", 0.75, false)]
@@ -536,7 +538,9 @@ public sealed class FoeTests : PlayTest
         foe.InitStats();
         foe.UseSkill(BaseGameData.MakeDataId(blow), false, Hero.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Position));
         Step((int)(after * 60), 1 / 60.0);
-        if (deed != "")
+        if (deed == "blows")
+            ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+        else if (deed != "")
             Assert.True(Hero.UseSkill(BaseGameData.MakeDataId(deed), false, foe.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Right)));
         Step(3, 1 / 60.0);
         Assert.Equal(isLit, IsLit());
