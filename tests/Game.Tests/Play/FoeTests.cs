@@ -523,6 +523,10 @@ public sealed class FoeTests : PlayTest
     [InlineData("Guardian", "", 0.3, true)]
     [InlineData("Guardian", "blows", 0.1, true)]
     [InlineData("Guardian", "blows", 0.4, true)]
+    [InlineData("Guardian", "keys", 0.1, true)]
+    [InlineData("Guardian", "keys", 0.2, true)]
+    [InlineData("Guardian", "keys", 0.3, true)]
+    [InlineData("Guardian", "keys", 0.4, true)]
     [InlineData("Guardian", "Strike", 0.1, true)]
     [InlineData("Guardian", "Strike", 0.4, true)]
     [InlineData("Guardian", "Strike", 0.75, false)]
@@ -540,6 +544,8 @@ public sealed class FoeTests : PlayTest
         Step((int)(after * 60), 1 / 60.0);
         if (deed == "blows")
             ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+        else if (deed == "keys")
+            PressAttack();
         else if (deed != "")
             Assert.True(Hero.UseSkill(BaseGameData.MakeDataId(deed), false, foe.ObjectId, AimPosition.CreatePosition(Hero.EntityTransform.Right)));
         Step(3, 1 / 60.0);
@@ -548,11 +554,21 @@ public sealed class FoeTests : PlayTest
             return;
         for (var frame = 0; frame < 60 && IsLit(); frame++)
             Step(1, 1 / 60.0);
+        if (deed == "keys")
+            PressAttack();
         BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, end, default);
         StepUntil(() => foe.Intent is null, "he goes on", 1);
         Assert.True(foe.IsOpen && Hero.CurrentHp == Hero.MaxHp, "the blow has landed");
 
         bool IsLit() => BasePlayerCharacterController.Singleton!.IsDue(GameInstance.FindSkill(end)!);
+
+        void PressAttack()
+        {
+            Keyboard.Set(Key.V, true);
+            Step(1, 1 / 60.0);
+            Keyboard.Set(Key.V, false);
+            Step(1, 1 / 60.0);
+        }
     }
 
     /// <summary>A roll has led the hero away from him, to another one.</summary>

@@ -213,7 +213,9 @@ public partial class BrevantCharacterController
                 HoldOn();
             return;
         }
-        if (IsChangingWeapons || PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
+        // A skill that was pressed since may answer a blow, so it comes first.
+        if (IsChangingWeapons || _queueUsingSkill.skill is not null || IsBeginningSkill
+            || PlayingCharacterEntity!.IsBusyFor(null) || PlayingCharacterEntity.IsStunned || !PlayingCharacterEntity.CanDoNextAction())
         {
             // In a fight it waits for its turn, however long that takes, unless he is sent away meanwhile.
             if (_placeAfterBlow is null && IsHunted())
