@@ -647,7 +647,7 @@ public sealed class FightingTests : ControlTest
     [Theory]
     [InlineData(40)]
     [InlineData(200)]
-    public void An_archer_who_keeps_missing_comes_closer(int restingSteps)
+    public void Who_keeps_missing_by_himself_comes_closer(int restingSteps)
     {
         // Its arrows never arrive.
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Missile, missileDistance = 15 };
@@ -660,6 +660,7 @@ public sealed class FightingTests : ControlTest
         Controller.SetTarget(hare);
         Step(20);
         Near(Vector3.Zero, Ann.EntityTransform.Position, 0.1f);
+        Controller.SetAutoCombat(true);
         Step(600);
         Near(hare.EntityTransform.Position, Ann.EntityTransform.Position, 3.5f);
     }

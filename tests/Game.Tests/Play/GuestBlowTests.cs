@@ -32,7 +32,7 @@ public sealed class GuestBlowTests : TogetherTest
         foreach (var weapon in (string[])["WarAxe", "Spear"])
         {
             var (met, counted, beside) = Fight(guest, weapon, 2, 20);
-            Assert.InRange(met, 18, 20);
+            Assert.InRange(met, 15, 20); // whoever charges past him is missed
             Assert.InRange(counted, met - 2, met);
             Assert.True(weapon != "Spear" || beside <= 1, $"{beside} blows struck who wasn't meant"); // he may step into one
         }

@@ -57,6 +57,8 @@ public class PlayScreenTests : ScreenTest
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter");
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
+        wolf.Level = 12; // it lasts
+        wolf.InitStats();
         Step(20);
         var slots = new[] { "Strike", "StunningBlow" }.Select(id => First<UICharacterHotkey>(slot => slot.Data?.relateId == id)).ToList();
         var told = 0;

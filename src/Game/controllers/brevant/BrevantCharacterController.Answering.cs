@@ -10,7 +10,8 @@ public partial class BrevantCharacterController
 
     public override bool IsDue(BaseSkill skill)
     {
-        if (PlayingCharacterEntity is not { } character || character.IsDead())
+        if (PlayingCharacterEntity is not { } character || character.IsDead()
+            || !skill.HasStrengthFor(character, character.CachedData.Skills.GetValueOrDefault(skill), out _))
             return false;
         if (!skill.IsForEnemies)
             return skill is Skill { HealsAllies: true } && character.CurrentHp < character.MaxHp * Low;

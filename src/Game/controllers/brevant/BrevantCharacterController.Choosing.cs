@@ -14,11 +14,13 @@ public partial class BrevantCharacterController
     private const float StillAtHand = 6;
     private const float DazedAtHand = 8; // a roll away, and back before he finds his feet
     private const float Touching = 1.5f;
+    private const double SteadyFor = 2; // seconds, or a roll between two foes would change whom he fights and change back
     private const float Ahead = 0.6f; // of 1: some 50 degrees to each side
     private const float FarthestFoe = 20; // archers shoot at who has a sword, too
 
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
+    private double _lastTurnedTo = double.NegativeInfinity; // by a blow that met him, or by the mark
     private BaseCharacterEntity? _attacked;
     private double _attackedAt = double.NegativeInfinity;
     private bool _isAttackGoingOn;
@@ -128,7 +130,8 @@ public partial class BrevantCharacterController
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
-            var isAtHand = isFighting && distance < (enemy.IsStunned ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
+            var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
+            var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
             if (isHidden && isDrawn && !isFighting && enemy != last)
                 return;
@@ -153,7 +156,7 @@ public partial class BrevantCharacterController
     private void Mark(BaseCharacterEntity mark)
     {
         if (mark != SelectedGameEntity)
-            (_chosen, SelectedEntity) = (mark == FindChosen() ? mark : null, mark);
+            (_chosen, SelectedEntity, _lastTurnedTo) = (mark == FindChosen() ? mark : null, mark, Time.Now);
         SetTarget(mark, TargetActionType.Attack, false);
     }
 

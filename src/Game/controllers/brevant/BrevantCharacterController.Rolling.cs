@@ -29,6 +29,9 @@ public partial class BrevantCharacterController
         return PlayingCharacterEntity is { } character && character.CachedData.Skills.GetValueOrDefault(dodgeRollSkill) > 0;
     }
 
+    /// <summary>Whether a press would be a roll, and not only a word about his breath.</summary>
+    public bool IsRollReady => CanDodgeRoll() && HasBreathFor(dodgeRollSkill!, PlayingCharacterEntity!);
+
     protected virtual async Task WaitUntilReady()
     {
         await Wait.Until(() => IsDestroyed || GameInstance.Skills.Count > 0);

@@ -217,7 +217,7 @@ public partial class BrevantCharacterController
             FoundOut.Note(kind.Id);
         }
         if (struck == SelectedGameEntity)
-            _lastStruck = struck as BaseCharacterEntity;
+            (_lastStruck, _lastTurnedTo) = (struck as BaseCharacterEntity, Time.Now);
         if (struck is HarvestableEntity && amount == 0)
             TellOfTrunk();
         if (struck != PlayingCharacterEntity)

@@ -26,12 +26,8 @@ public abstract partial class BaseSkill
             return Refuse(UITextKeys.UI_ERROR_SKILL_LEVEL_IS_ZERO, out gameMessage);
         if (character is BasePlayerCharacterEntity player && !IsPlayerReady(player, isLeftHand, isItem, out gameMessage))
             return false;
-        if (character.CurrentHp < GetTotalConsumeHp(level, character))
-            return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_HP, out gameMessage);
-        if (character.CurrentMp < GetTotalConsumeMp(level, character))
-            return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_MP, out gameMessage);
-        if (character.CurrentStamina + character.FindStaminaBack(this) < GetTotalConsumeStamina(level, character))
-            return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA, out gameMessage);
+        if (!HasStrengthFor(character, level, out gameMessage))
+            return false;
         if (!isItem && character.IndexOfSkillUsage(SkillUsageType.Skill, DataId) >= 0)
             return Refuse(UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN, out gameMessage);
         if (!RequiredTarget)
@@ -40,6 +36,17 @@ public abstract partial class BaseSkill
             return Refuse(UITextKeys.UI_ERROR_NO_SKILL_TARGET, out gameMessage);
         return character.IsGameEntityInDistance(target, GetCastDistance(character, level, isLeftHand), true)
             || Refuse(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR, out gameMessage);
+    }
+
+    public bool HasStrengthFor(BaseCharacterEntity character, int level, out UITextKeys gameMessage)
+    {
+        gameMessage = UITextKeys.NONE;
+        if (character.CurrentHp < GetTotalConsumeHp(level, character))
+            return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_HP, out gameMessage);
+        if (character.CurrentMp < GetTotalConsumeMp(level, character))
+            return Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_MP, out gameMessage);
+        return character.CurrentStamina + character.FindStaminaBack(this) >= GetTotalConsumeStamina(level, character)
+            || Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_STAMINA, out gameMessage);
     }
 
     /// <summary>Takes what the use costs, on the server, and does what the skill does.</summary>

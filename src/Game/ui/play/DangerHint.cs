@@ -13,5 +13,6 @@ public sealed class DangerHint : Component
         && GameInstance.PlayingCharacterEntity is { IsRolling: false } player
         && player.Exists()
         && !player.IsDead()
-        && BlowMark.IsAnyAt(player.EntityTransform.Position));
+        && BlowMark.IsAnyAt(player.EntityTransform.Position)
+        && BasePlayerCharacterController.Singleton is BrevantCharacterController { IsRollReady: true });
 }

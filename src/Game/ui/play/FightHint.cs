@@ -100,5 +100,8 @@ public sealed class FightHint : Component
         return null;
     }
 
-    public static bool IsReady(BaseSkill skill) => GameInstance.PlayingCharacterEntity!.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0;
+    public static bool IsReady(BaseSkill skill) =>
+        GameInstance.PlayingCharacterEntity is { } player
+        && player.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0
+        && skill.HasStrengthFor(player, player.CachedData.Skills.GetValueOrDefault(skill), out _);
 }
