@@ -53,7 +53,7 @@ public partial class BrevantCharacterController
     public override void UseSkill(string id, AimPosition aimPosition)
     {
         if (dodgeRollSkill is { } roll && roll.Id == id)
-            AskForRoll(ReadMoveDirection());
+            AskForRoll();
         else if (!autoCombat && IsForNobody(id, aimPosition))
         {
             if (!IsForNobodyElse() && Time.Now - _lastHunted > Breath)

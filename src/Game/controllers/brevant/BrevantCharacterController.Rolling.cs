@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
     }
 
     /// <summary>Whether a press would be a roll, and not only a word about his breath.</summary>
-    public bool IsRollReady => CanDodgeRoll() && HasBreathFor(dodgeRollSkill!, PlayingCharacterEntity!);
+    public bool IsRollReady => CanDodgeRoll() && dodgeRollSkill!.IsReadyFor(PlayingCharacterEntity!, 1);
 
     protected virtual async Task WaitUntilReady()
     {
@@ -48,10 +48,10 @@ public partial class BrevantCharacterController
     {
         // Here jumping is rolling, and its key may be another than the space bar.
         if (InputManager.GetButtonDown("Jump") && CanDodgeRoll())
-            AskForRoll(ReadMoveDirection());
+            AskForRoll();
     }
 
-    private void AskForRoll(Vector3 direction)
+    private void AskForRoll()
     {
         if (IsUnderWay(dodgeRollSkill))
             return;
@@ -63,7 +63,7 @@ public partial class BrevantCharacterController
         _strikesUntil = double.NegativeInfinity;
         if (!IsRangeWeapon())
             _attacked = null; // whoever is dazed by that may come first
-        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, direction);
+        (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
     }
 
     /// <summary>Whether it waits or begins now, so that nothing else does.</summary>
@@ -95,16 +95,13 @@ public partial class BrevantCharacterController
     private void GiveUpBlow(BasePlayerCharacterEntity character, DodgeRollSkill roll)
     {
         if (!character.IsPlayingAttackOrUseSkillAnimation() || character.IsRolling || character.CachedData.DisallowUseSkill
-            || !HasBreathFor(roll, character) || FindStriker(character.EntityTransform.Position) is null)
+            || !roll.IsReadyFor(character, 1) || FindStriker(character.EntityTransform.Position) is null)
             return;
         if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
             blow.PutArrowBack();
         if (character.UseSkillComponent is HittingComponent { HasLanded: false } skill)
             skill.PutArrowBack();
     }
-
-    private static bool HasBreathFor(DodgeRollSkill roll, BasePlayerCharacterEntity character) =>
-        character.IndexOfSkillUsage(SkillUsageType.Skill, roll.DataId) < 0 && character.CurrentStamina + character.FindStaminaBack(roll) >= roll.GetTotalConsumeStamina(1, character);
 
     /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>
     private void GoOnAfterRoll(BasePlayerCharacterEntity character)

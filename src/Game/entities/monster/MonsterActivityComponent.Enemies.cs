@@ -237,7 +237,8 @@ public partial class MonsterActivityComponent
         if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
         if (runsAtHim && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
-            && Vector3.Distance(place, character.EntityTransform.Position) < FarthestStumble && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
+            && Vector3.Distance(place, character.EntityTransform.Position) < FarthestStumble
+            && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))
             _pauseCountdown = MathF.Max(_pauseCountdown, stumbleDuration);
     }
 }

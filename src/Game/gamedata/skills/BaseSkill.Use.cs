@@ -38,6 +38,10 @@ public abstract partial class BaseSkill
             || Refuse(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR, out gameMessage);
     }
 
+    /// <summary>Whether he could use it now, if there is somebody to use it on.</summary>
+    public bool IsReadyFor(BaseCharacterEntity character, int level) =>
+        character.IndexOfSkillUsage(SkillUsageType.Skill, DataId) < 0 && HasStrengthFor(character, level, out _);
+
     public bool HasStrengthFor(BaseCharacterEntity character, int level, out UITextKeys gameMessage)
     {
         gameMessage = UITextKeys.NONE;

@@ -8,10 +8,5 @@ public sealed class LootLight : Component
     [Authored] private ItemDropEntity drop = null!;
     [Authored] private GameObject shine = null!;
 
-    protected override void OnFrame()
-    {
-        var isMine = GameInstance.PlayingCharacterEntity is not { } player || drop.IsAbleToLoot(player);
-        if (shine.ActiveSelf != isMine)
-            shine.SetActive(isMine);
-    }
+    protected override void OnFrame() => shine.SetActive(GameInstance.PlayingCharacterEntity is not { } player || drop.IsAbleToLoot(player));
 }

@@ -101,7 +101,5 @@ public sealed class FightHint : Component
     }
 
     public static bool IsReady(BaseSkill skill) =>
-        GameInstance.PlayingCharacterEntity is { } player
-        && player.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0
-        && skill.HasStrengthFor(player, player.CachedData.Skills.GetValueOrDefault(skill), out _);
+        GameInstance.PlayingCharacterEntity is { } player && skill.IsReadyFor(player, player.CachedData.Skills.GetValueOrDefault(skill));
 }

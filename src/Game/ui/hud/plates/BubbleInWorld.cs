@@ -8,7 +8,8 @@ namespace Brevant;
 /// <summary>
 /// What somebody says, over his head. Where two would lie over each other the farther one moves up. No edge of the window cuts any: it moves inwards, and
 /// its tail stays over who speaks. Where there is little room, as in talks, the lines are longer, and what still doesn't fit above the heads isn't seen. Nor
-/// is one that a panel would cut in two, one of somebody out of sight or so far away that it would seem to be a nearer one's, or any in a fight, where foes stand behind it: the chat has it, too.
+/// is one that a panel would cut in two, one of somebody out of sight or so far away that it would seem to be a nearer one's, or any in a fight,
+/// where foes stand behind it: the chat has it, too.
 /// </summary>
 [HookOrder(LateFrame = 61)] // when they have turned to the camera
 public sealed class BubbleInWorld : Component

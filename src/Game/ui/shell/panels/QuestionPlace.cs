@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What others ask stands beside the middle. While a panel lies there, or somebody's words, it's a single line above all panels, where no press that was meant
-/// for them answers it, and further questions wait behind it.
+/// What others ask stands beside the middle. While a panel lies there, or somebody's words, it's a single line above all panels, where no
+/// press that was meant for them answers it, and further questions wait behind it.
 /// </summary>
 public sealed class QuestionPlace : Component
 {
@@ -27,7 +27,8 @@ public sealed class QuestionPlace : Component
     protected override void OnLateFrame()
     {
         var isDead = GameInstance.PlayingCharacterEntity is { } player && player.IsDead(); // and reads what he can do about it
-        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(FindOnScreen(home, room), Transform) || DialogueSystemPopup.IsAt(FindOnScreen(home, room)));
+        var ownPlace = FindOnScreen(home, room);
+        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(ownPlace, Transform) || DialogueSystemPopup.IsAt(ownPlace));
         // Most panels begin right below the edge.
         var isLow = isBusy && PanelAccess.IsPressedAt(FindOnScreen(new(0, -Above), new(WidestLine, QuestionLine.Height)), Transform);
         (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, isLow ? -AboveLow : -Above), room with { X = WidestLine }) : (home, room);
