@@ -127,6 +127,15 @@ public class QuestTests : VillageTest
     }
 
     [Fact]
+    public void NobodyIsToldOfAThingThatHeHasFound()
+    {
+        LaterDescription[] said = [new() { has = pot, description = "You have it." }];
+        Assert.Null(LaterDescription.Find(said, Ann));
+        Ann.IncreaseItems(CharacterItem.Create(pot, 1));
+        Assert.Equal("You have it.", LaterDescription.Find(said, Ann));
+    }
+
+    [Fact]
     public void WhatIsGivenUpForAnotherIsPaidForAndNothingElseIsLost()
     {
         var dear = Offer("Dear", new());

@@ -3,6 +3,8 @@ namespace Torvane;
 /// <summary>Refuses conversations that would get stuck, and shops that pay their customers.</summary>
 internal sealed class ConversationCheck : IContentCheck
 {
+    private const int Chief = 2;
+
     private HashSet<string>? keys;
 
     private HashSet<string> Keys => keys ??= Assets.Has(LocalizeManager.Table)
@@ -24,6 +26,22 @@ internal sealed class ConversationCheck : IContentCheck
     ];
 
     private static bool IsKey(string text) => text.Contains('_') && !text.AsSpan().ContainsAnyExcept("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_");
+
+    // Of which there is only one. A riddle is written down, and stays as it is.
+    private static string? FindUnheard(Quest quest)
+    {
+        foreach (var task in quest.randomTasks.SelectMany(set => set.tasks ?? Quest.EmptyTasks))
+        {
+            switch (task)
+            {
+                case { taskType: QuestTaskType.CollectItem, isRiddle: false, itemAmount: { amount: 1, item: { } item } } when !Array.Exists(quest.laterDescriptions, later => later.has == item):
+                    return item.Id;
+                case { taskType: QuestTaskType.KillMonster, monsterCharacterAmount: { amount: 1, monster: { tier: Chief } chief } } when !Array.Exists(quest.laterDescriptions, later => later.slain == chief):
+                    return chief.Id;
+            }
+        }
+        return null;
+    }
 
     private IEnumerable<string> CheckDialog(NpcDialog dialog)
     {
@@ -49,6 +67,8 @@ internal sealed class ConversationCheck : IContentCheck
             yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
         if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
             yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
+        if (dialog is { type: NpcDialogType.Quest, description: "", quest: { } asked } && asked.Exists() && FindUnheard(asked) is { } done)
+            yield return $"whoever already has, or has killed, {done} is still sent for it: {asked.Id} needs laterDescriptions";
         var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
         foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, .. dialog.onceDone, .. dialog.thanks]).OfType<string>())
         {

@@ -1,10 +1,11 @@
 namespace Torvane;
 
-/// <summary>What somebody says instead once a quest is done, or a chief is dead.</summary>
+/// <summary>What somebody says instead once a quest is done, a chief is dead, or the listener has the thing it is about.</summary>
 public partial struct LaterDescription
 {
     public Quest? after;
     public MonsterCharacter? slain;
+    public BaseItem? has;
     public string? description;
 
     /// <summary>The last one that is true of whoever listens.</summary>
@@ -12,9 +13,12 @@ public partial struct LaterDescription
     {
         for (var i = descriptions.Length - 1; i >= 0 && listener is not null; i--)
         {
-            if (SlainChiefs.Has(listener, descriptions[i].slain) || descriptions[i].after?.IsDoneBy(listener) == true)
+            if (descriptions[i].IsTrueOf(listener))
                 return SpokenText.Get(null, descriptions[i].description);
         }
         return null;
     }
+
+    private readonly bool IsTrueOf(IPlayerCharacterData listener) =>
+        SlainChiefs.Has(listener, slain) || after?.IsDoneBy(listener) == true || has is not null && listener.Owns(has.DataId);
 }
