@@ -1119,6 +1119,19 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheSignOfAWayIsGoneOnceAnotherIsTaken()
+    {
+        Enter();
+        Open(Key.M);
+        First<CameraMapNavigator>().CreateNavigatorPerfab(Hero.EntityTransform.Position + new Vector3(12, 0, 12)).Forget();
+        Step(12);
+        Assert.Single(Scenes.FindAll<NavigatorObject>());
+        Errand.GoBeside(Hero.EntityTransform.Position - new Vector3(12, 0, 12));
+        Step(5);
+        Assert.Empty(Scenes.FindAll<NavigatorObject>());
+    }
+
+    [Fact]
     public void TheMapLeadsToWhatWasPointedAtLast()
     {
         Enter();

@@ -28,6 +28,7 @@ public partial class BrevantCharacterController
     private static readonly HashSet<BaseMonsterCharacterEntity> guards = []; // each has more than one collider
 
     private bool _isLed;
+    private Vector3 _sentTo;
     private bool _looksOut;
     private int _knownLevel; // of the strongest whom he knows to be there; none: 0
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
@@ -45,9 +46,12 @@ public partial class BrevantCharacterController
 
     private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
 
+    /// <summary>Where the player has sent him, as long as he goes there by himself.</summary>
+    internal Vector3? SentTo => _isLed ? _sentTo : null;
+
     private void BeLed(Vector3 place)
     {
-        (_isLed, _prey, _meeting) = (true, null, null);
+        (_isLed, _sentTo, _prey, _meeting) = (true, place, null, null);
         _fleesUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         _lifeBefore = PlayingCharacterEntity?.CurrentHp ?? 0;
         FollowingCamera?.GoAlong();

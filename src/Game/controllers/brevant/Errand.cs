@@ -18,6 +18,9 @@ internal static class Errand
     public static Vector3 EndOfWay =>
         GameInstance.PlayingCharacterEntity is { ActiveMovement: CharacterControllerEntityMovement movement } ? movement.Functions.EndOfWay : default;
 
+    /// <summary>Where he was sent last, if he is still going there.</summary>
+    public static Vector3? Goal => (Controller as BrevantCharacterController)?.SentTo;
+
     public static void Stop() => (Controller as BrevantCharacterController)?.EndWay();
 
     /// <summary>Also if it is somewhere else meanwhile.</summary>

@@ -77,7 +77,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
         if (mapImage is not null && BaseGameNetworkManager.CurrentMapInfo is { } map)
             pin?.LocalPosition = UIMinimapRenderer.Locate(map, clickPosition, mapImage.Rect.Size);
         // Whoever was stopped on his way there sets out again.
-        if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot && Errand.IsOnTheWay)
+        if (Vector3.DistanceSquared(clickPosition, currentPosition) < SameSpot && navigatorObject.Exists() && Errand.IsOnTheWay)
         {
             ClearNavigator();
             return;
