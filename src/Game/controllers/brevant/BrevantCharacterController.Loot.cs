@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const float LootInSight = 15;
+    private const float RightAhead = 5;
 
     private NearbyEntityDetector? _lights;
 
@@ -23,6 +24,10 @@ public partial class BrevantCharacterController
         }
         return null;
     }
+
+    /// <summary>So near that its key is named as if it were at hand.</summary>
+    public ItemDropEntity? FindLootSomeStepsAway() =>
+        FindLootInSight() is { } drop && Vector3.Distance(drop.EntityTransform.Position, PlayingCharacterEntity!.EntityTransform.Position) < RightAhead ? drop : null;
 
     private void LookForLights()
     {

@@ -17,5 +17,6 @@ public sealed class LootHint : Component
         && BasePlayerCharacterController.Singleton is BrevantCharacterController controller
         && controller.Exists()
         && !controller.ShouldShowPickUpButtons()
-        && controller.FindLootInSight() is not null);
+        && controller.FindLootInSight() is not null
+        && controller.FindLootSomeStepsAway() is null);
 }

@@ -17,7 +17,7 @@ public sealed class PickUpText : Component
     {
         if (BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists())
             return;
-        var now = (controller.FindNearestPickup(), LanguageManager.CurrentLanguageKey);
+        var now = (controller.FindNearestPickup() ?? (controller as BrevantCharacterController)?.FindLootSomeStepsAway(), LanguageManager.CurrentLanguageKey);
         // Its plate may still be seen for a moment after that has gone.
         if (shown == now || now.Item1 is null)
             return;
