@@ -339,9 +339,15 @@ public sealed class NameInWorld : Component
         for (var i = 0; i < order; i++)
         {
             if (all[i].group.Opacity > 0
-                && (all[i].place.Meet(place) is { Width: > 0, Height: > 0 } || all[i].gaugePlace.Meet(place) is { Width: > 0, Height: > 0 }))
+                && (all[i].place.Meet(place) is { Width: > 0, Height: > 0 } || all[i].gaugePlace.Meet(place) is { Width: > 0, Height: > 0 }
+                    || IsSignOnNameOf(all[i]) || all[i].IsSignOnNameOf(this)))
                 return false;
         }
         return true;
     }
+
+    // It would seem to be his.
+    private bool IsSignOnNameOf(NameInWorld other) =>
+        isSign && !other.isSign && owner != other.owner
+        && (place with { Y = place.Y - place.Height }).Meet(other.place) is { Width: > 0, Height: > 0 };
 }
