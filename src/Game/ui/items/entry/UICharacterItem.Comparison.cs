@@ -19,6 +19,8 @@ public partial class UICharacterItem
 
     private BasePlayerCharacterEntity? wearer;
 
+    private bool Compares => uiComparingEquipments.Length > 0 || uiTextDamageDifference is not null || uiTextArmorDifference is not null;
+
     public void SetupAndShowUIComparingEquipment(int index, CharacterItem characterItem, InventoryType inventoryType, int indexOfData)
     {
         if (index >= uiComparingEquipments.Length || !uiComparingEquipments[index].Exists())
@@ -30,7 +32,7 @@ public partial class UICharacterItem
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        if (uiComparingEquipments.Length == 0)
+        if (!Compares)
             return;
         // He may put something else on while he reads.
         wearer = GameInstance.PlayingCharacterEntity;
@@ -45,7 +47,7 @@ public partial class UICharacterItem
 
     private void ShowComparison()
     {
-        if (uiComparingEquipments.Length == 0 || dontShowComparingEquipments)
+        if (!Compares || dontShowComparingEquipments)
             return;
         HideComparison();
         ShowDifference(CharacterItem);
@@ -85,6 +87,8 @@ public partial class UICharacterItem
         if (shown++ > 0)
             return;
         var isNamed = ShowDifference(worn);
+        if (uiComparingEquipments.Length == 0)
+            return;
         CompareBonuses(uiComparingEquipments[0]);
         if (isNamed)
             uiComparingEquipments[0].Hide();
