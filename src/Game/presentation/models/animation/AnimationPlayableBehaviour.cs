@@ -230,7 +230,9 @@ public partial class AnimationPlayableBehaviour : AnimationBehaviour
                     data.PlayingJumpState = PlayingJumpState.None;
             }
             if (isLeftHand)
-                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, FindLeftArmsShare(data.WeaponTypeId));
+                LayerMixer.SetWeight(LEFT_HAND_WIELDING_LAYER, CharacterModel.IsDead
+                    ? Math.Max(LayerMixer.GetWeight(LEFT_HAND_WIELDING_LAYER) - change, 0) // it falls with him
+                    : FindLeftArmsShare(data.WeaponTypeId));
         }
         if (mixer.InputCount < 2 || !isChanged)
             return;

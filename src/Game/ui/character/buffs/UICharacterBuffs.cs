@@ -12,7 +12,7 @@ public partial class UICharacterBuffs : CharacterRecordList<CharacterBuff?, UICh
     public virtual void UpdateData(ICharacterData? character)
     {
         (Character, wasAlive) = (character, character is { CurrentHp: > 0 });
-        ShowRows(wasAlive ? Choose(character!.Buffs) : []);
+        ShowRows(wasAlive ? LeaveOutBags(Choose(character!.Buffs)) : []);
     }
 
     // What outlasts a death comes back with him: nothing else tells of it.
@@ -20,6 +20,13 @@ public partial class UICharacterBuffs : CharacterRecordList<CharacterBuff?, UICh
     {
         if (Character is { CurrentHp: > 0 } != wasAlive)
             UpdateData(Character);
+    }
+
+    // A bag stays for good, and what it does is seen in the bag.
+    private static List<CharacterBuff> LeaveOutBags(List<CharacterBuff> buffs)
+    {
+        buffs.RemoveAll(buff => buff.GetItem() is BagItem);
+        return buffs;
     }
 
     protected virtual List<CharacterBuff> Choose(IList<CharacterBuff> buffs) => UICharacterBuffsUtils.GetFilteredList(buffs);

@@ -15,6 +15,8 @@ internal static class EquipRequest
         if (!Fits(dragged, slot))
         {
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CANNOT_EQUIP);
+            if (dragged.SocketEnhancerItem is not null && slot is { EquipmentItem: not null, Item: { } thing })
+                ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NO_SOCKET"), thing.Title)]);
             return;
         }
         GameInstance.ClientInventoryHandlers?.RequestEquipItem(

@@ -144,7 +144,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
                 ClientInventoryActions.ResponseRemoveEnhancerFromItem);
     }
 
-    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 } or ISocketEnhancerItem;
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 }
+        || thing is ISocketEnhancerItem && (IsEmpty || thing is not SocketEnhancerItem gem || gem.Fits(CharacterItem!.GetItem()));
 
     protected override void UpdateData()
     {
