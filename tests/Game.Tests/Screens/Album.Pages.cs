@@ -11,6 +11,8 @@ internal sealed partial class Album
     [
         ("play", () => { }),
         ("near-death", () => { for (var i = 0; i < 40; i++) { Hero.CurrentHp = 30; Step(1); } }),
+        ("warned", () => Warn()),
+        ("warned-map", () => { Press(Key.M); Step(20); Warn(); }),
         ("vip-name", () => { ShowVip(12); Press(Key.P); }),
         ("vip-plate", () => ShowVip(7)),
         ("bag", () => Press(Key.I)),
@@ -86,6 +88,7 @@ internal sealed partial class Album
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
         ("quests", () => { TakeQuests(); Press(Key.J); Step(5); First<UICharacterQuests>(list => list.uiDialog is not null).CacheSelectionManager.Get(3)!.OnClickSelect(); }),
+        ("quests-long", () => { Hero.Quests = []; Hero.CallServerAddQuest(BaseGameData.MakeDataId("TollForRhea")); Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("TollForRhea") }); Step(30); Press(Key.J); }),
         ("quests-tip", () => { TakeQuests(); Press(Key.J); Step(10); MoveTo(First<UIQuestTask>(task => task.Get<StoryTip>() is not null)); Step(10); }),
         ("quests-unmarked", () => { TakeQuests(); Hero.Quests[2].isTracking = Hero.Quests[3].isTracking = false; Press(Key.J); Step(5); First<QuestDialogPopup>().toggleShowOnlyTracking!.IsOn = true; }),
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
@@ -231,6 +234,13 @@ internal sealed partial class Album
         ("announced", () => Host.ServerSendSystemAnnounce(TextFormat.Format(((BattleRoyaleMapInfo)GameInstance.MapInfos["Map02_Ash_Basin_MapInfo"]).StartMessage, 5))),
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it
     ];
+
+    // The longest that is told there.
+    private static void Warn()
+    {
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), 3, GameInstance.MonsterCharacters.Values.Max(foe => (foe.Title.Length, foe.Title)).Title, 16)]);
+        Step(30);
+    }
 
     private static BasePlayerCharacterEntity Other => Scenes.FindAll<BasePlayerCharacterEntity>().First(player => player != Hero && player.Identity.IsSpawned);
 
