@@ -44,9 +44,12 @@ public sealed class RefusalPlace : Component
             return;
         var scale = Canvas.ScreenScale;
         var left = Math.Max(Edge * scale, Screen.Width / 2f + BesideBoots.FindLeft(lines.X / scale) * scale);
-        // Those of a house reach further down.
-        while (left > Edge * scale && PanelAccess.IsAnyOver(new(left, Lowest * scale, lines.X, lines.Y)))
-            left -= Edge * scale;
+        // Those of a house reach further down. Beside the map there is no room.
+        var beside = left;
+        while (beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
+            beside -= Edge * scale;
+        if (beside > Edge * scale)
+            left = beside;
         ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, isBelowPanel ? Lowest : FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest));
     }
 
