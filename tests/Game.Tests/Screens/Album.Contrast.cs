@@ -43,7 +43,7 @@ internal sealed partial class Album
         var (low, high) = (corners[0], corners[2]);
         if (Canvas.Of(label.Transform) is { IsInWorld: true })
             (low, high) = (Camera.Main!.WorldToScreen(low), Camera.Main.WorldToScreen(high));
-        var width = (high.X - low.X) * Math.Min(1, label.PreferredWidth / Math.Max(1, label.Rect.Width));
+        var width = (high.X - low.X) * Math.Min(1, label.ShownWidth / Math.Max(1, label.Rect.Width));
         var height = (high.Y - low.Y) * Math.Min(1, label.PreferredHeight / Math.Max(1, label.Rect.Height));
         return low.Z < 0 ? default : new(low.X + (high.X - low.X - width) * label.Alignment.X, low.Y + (high.Y - low.Y - height) * label.Alignment.Y, width, height);
     }

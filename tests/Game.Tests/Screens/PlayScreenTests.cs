@@ -632,6 +632,11 @@ public class PlayScreenTests : ScreenTest
         Click(First<MapEntityDetector>().toggleGroup!.FindOn()!); // it was on already, for the button below
         Step(2);
         Assert.True(pin.ActiveSelf);
+        Click("Go there");
+        Step(5);
+        Errand.GoBeside(Hero.EntityTransform.Position + new Vector3(12, 0, 12));
+        Open(Key.M);
+        Assert.False(pin.ActiveSelf);
     }
 
     [Fact]

@@ -57,8 +57,8 @@ public partial class MapEntityDetector : Component
 
     public Vector3 TargetPositon => targetPosition;
 
-    /// <summary>Where whoever the player has chosen here lives or stands.</summary>
-    internal Vector3? Chosen => !isChosen || LeadsToPin || goal is QuestPlaces ? null // quests have pins of their own
+    /// <summary>Where whoever the player has chosen here lives or stands. Once he is on his way, its end is marked.</summary>
+    internal Vector3? Chosen => !isChosenAnew || LeadsToPin || goal is QuestPlaces ? null // quests have pins of their own
         : targetFriend.Exists() ? targetFriend.EntityTransform.Position : goal?.Place ?? targetPosition;
 
     /// <summary>The player has pointed at the map since he last chose somebody here.</summary>
