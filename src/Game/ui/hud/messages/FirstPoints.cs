@@ -5,6 +5,8 @@ namespace Brevant;
 /// <summary>Says what points are good for when a character earns the first of their kind. Later one only counts them.</summary>
 public sealed class FirstPoints : Component
 {
+    private const int AfterGains = 500;
+
     [Authored] private UIGameMessageHandler messages = null!;
     [Authored] private TextWrapper template = null!;
 
@@ -17,6 +19,14 @@ public sealed class FirstPoints : Component
         if (!GameInstance.Currencies.TryGetValue(dataId, out var points) || points.Description.Length == 0 || FoundOut.Knows(points.Id))
             return;
         FoundOut.Note(points.Id);
-        messages.AddMessage(template).text = $"<color=#f2b552>{points.Title}</color>\n{points.Description}";
+        Explain(points).Forget();
+    }
+
+    // One reads first what has been earned.
+    private async Task Explain(Currency points)
+    {
+        await Wait.Milliseconds(AfterGains);
+        if (this.Exists())
+            messages.AddMessage(template).text = $"<color=#f2b552>{points.Title}</color>\n{points.Description}";
     }
 }
