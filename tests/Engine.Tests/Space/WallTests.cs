@@ -43,6 +43,20 @@ public class WallTests : EngineTest
         Assert.Equal("", string.Join("\n", stuck));
     }
 
+    [Fact]
+    public void Nobody_gets_between_the_roots_of_a_giant()
+    {
+        Assert.NotNull(Assets.Instantiate("Props/BurntGiant"));
+        for (var turn = 0; turn < 360; turn += 10)
+        {
+            var walker = Walker.Make(Ahead(turn) * 12 + Vector3.UnitY * 0.05f);
+            walker.Target = Vector3.Zero;
+            Step(200, 1 / 30.0);
+            Assert.True((walker.Feet with { Y = 0 }).Length() > 3, $"{turn}: {walker.Feet}");
+            walker.GameObject.DestroyNow();
+        }
+    }
+
     /// <summary>By a save from before it stood there, or by whoever calls him.</summary>
     [Theory]
     [InlineData("Haystack")]

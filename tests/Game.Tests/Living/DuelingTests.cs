@@ -76,6 +76,27 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void PoisonHurtsNeitherWhileOneOfThemStandsInASafeArea()
+    {
+        var poison = Make<StatusEffect>("Poison");
+        poison.buff.duration.baseAmount = 60;
+        poison.buff.damageOverTimes = [new() { amount = new() { baseAmount = new(5, 5) } }];
+        GameInstance.AddStatusEffects([poison]);
+        Begin();
+        Step(4, 1);
+        Ann.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, bob.GetInfo(), null);
+        bob.ApplyBuff(poison.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        bob.IsInSafeArea = true;
+        Step();
+        var before = (Ann.CurrentHp, bob.CurrentHp);
+        Step(25, 0.1);
+        Assert.Equal(before, (Ann.CurrentHp, bob.CurrentHp));
+        bob.IsInSafeArea = false;
+        Step(25, 0.1);
+        Assert.True(Ann.CurrentHp < before.Item1 && bob.CurrentHp < before.Item2);
+    }
+
+    [Fact]
     public void PoisonOfTheFightEndsWithIt()
     {
         var poison = Make<StatusEffect>("Poison");

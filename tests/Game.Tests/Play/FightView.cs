@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
@@ -45,7 +46,7 @@ internal sealed partial class FightView : Screens.ScreenTest
     private readonly Random random;
     private readonly string className;
     private readonly List<BaseMonsterCharacterEntity> foes = [];
-    private readonly Place[] places;
+    private Place[] places;
     private readonly Tally[] tallies = [new(), new(), new()];
     private int fights;
 
@@ -91,24 +92,29 @@ internal sealed partial class FightView : Screens.ScreenTest
         PhysicUtils.FindGroundedPosition(new(x, 30, z), new Engine.Space.Hit[16], 100, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
 
     /// <param name="folder">For a picture of whatever the player misses in a fight.</param>
-    /// <param name="only">Where they fight, or everywhere.</param>
+    /// <param name="only">Where they fight, or everywhere: the name of a place, or x, z and the way they look.</param>
     public static int Run(string className, int times, int seed, string? folder = null, string? only = null)
     {
         Log.ToConsole = false;
-        using var trial = new FightView(className, seed, folder);
+        using var trial = new FightView(className, seed, folder == "-" ? null : folder);
+        if (only is not null)
+            trial.places = [trial.places.FirstOrDefault(place => place.Name == only) ?? Find(only)];
         for (var i = 0; i < times * packs.Length; i++)
-            trial.Fight(packs[i % packs.Length], only is null ? trial.places[i % trial.places.Length] : trial.places.Single(place => place.Name == only));
+            trial.Fight(packs[i % packs.Length], trial.places[i % trial.places.Length]);
         for (var i = 0; i < times * trial.places.Length; i++)
-        {
-            if (only is null || trial.places[i % trial.places.Length].Name == only)
-                trial.RollPast(trial.places[i % trial.places.Length]);
-        }
+            trial.RollPast(trial.places[i % trial.places.Length]);
         for (var i = 0; i < trial.tallies.Length; i++)
             Console.WriteLine($"{className} against {i + 1}: {trial.tallies[i]}");
         foreach (var place in trial.places)
             Console.WriteLine($"{place.Name}: {place.Sight}");
         Console.WriteLine($"rolled past: {trial.rolls}");
         return 0;
+    }
+
+    private static Place Find(string place)
+    {
+        var parts = Array.ConvertAll(place.Split(' '), part => float.Parse(part, CultureInfo.InvariantCulture));
+        return new(place, Ground(parts[0], parts[1]), Look(parts[2]));
     }
 
     private void Fight(string[] pack, Place place)

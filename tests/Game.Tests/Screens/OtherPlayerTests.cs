@@ -984,6 +984,24 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void LightAboveLootRisesOnlyAfterTheFight()
+    {
+        Meet();
+        EndSafeAreas();
+        EndBeasts();
+        MainLoop.HasWindow = true;
+        var wolf = Release("Wolf", Hero.EntityTransform.Position + new Vector3(6, 0, 0));
+        ItemDropEntity.Drop(bob, RewardGivenType.KillMonster, Make("Log", 1), [Hero.Id]);
+        Step(20);
+        var beam = Scenes.FindAll<LootBeam>().First(beam => beam.GameObject.ActiveInHierarchy).Get<Engine.Pictures.Particles>()!;
+        var inFight = beam.IsPlaying;
+        wolf.NetworkDestroy();
+        Step(20);
+        MainLoop.HasWindow = false;
+        Assert.Equal((false, true), (inFight, beam.IsPlaying));
+    }
+
+    [Fact]
     public void ADuelCountsDownAndNamesTheWinner()
     {
         Meet();

@@ -17,6 +17,9 @@ public sealed class MeshCollider : TriangleCollider, IWorksAhead
     /// </summary>
     [Authored] private float smoothFrom = 0.5f;
 
+    /// <summary>Dents of that outline up to this deep are closed to him. Between large roots he would be caught.</summary>
+    [Authored] private float deepestDent = 0.7f;
+
     private Mesh? mesh;
 
     public Model? Model
@@ -45,7 +48,7 @@ public sealed class MeshCollider : TriangleCollider, IWorksAhead
     internal override void Place(Leaf leaf)
     {
         base.Place(leaf);
-        leaf.Outline = smoothFrom > 0 && leaf.Triangles is { } triangles ? triangles.OutlineFrom(smoothFrom) : null;
+        leaf.Outline = smoothFrom > 0 && leaf.Triangles is { } triangles ? triangles.OutlineFrom(smoothFrom, deepestDent) : null;
     }
 
     private protected override TriangleTree? FindTriangles() =>

@@ -12,9 +12,6 @@ internal static class Outline
     /// <summary>Eaves and signs above don't matter to who walks below.</summary>
     private const float Highest = 2;
 
-    /// <summary>Dents up to this deep are walled off.</summary>
-    private const float Deepest = 0.7f;
-
     /// <summary>Nobody fits through gaps of twice this width.</summary>
     private const float Narrow = 0.3f;
 
@@ -23,7 +20,8 @@ internal static class Outline
     private const float Coarse = 0.1f;
 
     /// <summary>Around what of the triangles is between a height and that of a man.</summary>
-    public static TriangleTree Make(TriangleTree model, float lowest)
+    /// <param name="deepestDent">Deeper ones stay open.</param>
+    public static TriangleTree Make(TriangleTree model, float lowest, float deepestDent)
     {
         // Models have thousands of corners, most of them several times.
         var corners = new HashSet<(int X, int Z)>();
@@ -39,7 +37,7 @@ internal static class Outline
         var around = Tighten([.. corners.Select(corner => new Vector2(corner.X, corner.Z) * Fine)]);
         var places = filled.Select(place => new Vector2(place.X, place.Z) * Coarse).ToArray();
         for (var i = 0; i < around.Count; i++)
-            AddWalls(points, places, around[i], around[(i + 1) % around.Count], lowest);
+            AddWalls(points, places, around[i], around[(i + 1) % around.Count], lowest, deepestDent);
         return new TriangleTree(CollectionsMarshal.AsSpan(points));
 
         void AddEdge(Vector3 from, Vector3 to)
@@ -62,7 +60,7 @@ internal static class Outline
     }
 
     /// <summary>Along one straight piece, but not before what is deep enough to walk into.</summary>
-    private static void AddWalls(List<Vector3> points, Vector2[] places, Vector2 from, Vector2 to, float lowest)
+    private static void AddWalls(List<Vector3> points, Vector2[] places, Vector2 from, Vector2 to, float lowest, float deepestDent)
     {
         var length = Vector2.Distance(from, to);
         var along = (to - from) / length;
@@ -71,7 +69,7 @@ internal static class Outline
         foreach (var place in places)
         {
             var apart = place - from;
-            if (along.X * apart.Y - along.Y * apart.X > Deepest)
+            if (along.X * apart.Y - along.Y * apart.X > deepestDent)
                 continue;
             var at = Vector2.Dot(apart, along);
             var first = Math.Max(0, (int)MathF.Floor((at - Narrow) / length * count));

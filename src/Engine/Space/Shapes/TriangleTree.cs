@@ -9,7 +9,7 @@ internal sealed class TriangleTree
     private static int lastNumber;
     private readonly Vector3[] corners;
     private readonly List<Node> nodes = [];
-    private (float From, Task<TriangleTree> Around)? outline;
+    private (float From, float Deepest, Task<TriangleTree> Around)? outline;
 
     /// <summary>Three corners each; triangles without an area are left out.</summary>
     public TriangleTree(ReadOnlySpan<Vector3> points)
@@ -53,15 +53,15 @@ internal sealed class TriangleTree
     /// See <see cref="Outline"/>. Made beside the game, because a map has hundreds, and kept, because all that shows one
     /// model asks for the same.
     /// </summary>
-    public Task<TriangleTree> OutlineFrom(float lowest)
+    public Task<TriangleTree> OutlineFrom(float lowest, float deepestDent)
     {
-        if (outline is not { } known || known.From != lowest)
-            outline = known = (lowest, MakeOutline(lowest));
+        if (outline is not { } known || (known.From, known.Deepest) != (lowest, deepestDent))
+            outline = known = (lowest, deepestDent, MakeOutline(lowest, deepestDent));
         return known.Around;
     }
 
     // Apart, so that asking for a known one allocates nothing.
-    private Task<TriangleTree> MakeOutline(float lowest) => Task.Run(() => Outline.Make(this, lowest));
+    private Task<TriangleTree> MakeOutline(float lowest, float deepestDent) => Task.Run(() => Outline.Make(this, lowest, deepestDent));
 
     /// <summary>
     /// The next triangle whose surroundings the sweep meets, or -1. The sweep may get shorter between two calls.

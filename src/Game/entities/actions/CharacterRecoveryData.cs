@@ -115,7 +115,9 @@ public partial class CharacterRecoveryData(BaseCharacterEntity characterEntity)
     private void ApplyDamage(EntityInfo causer, float rate)
     {
         var character = CharacterEntity;
-        if (character.CurrentHp < 1 || character.IsImmune || !Gather(ref _calculatingTotalDamageOverTime, TotalDamageOverTime * rate, out var damage))
+        if (character.CurrentHp < 1 || character.IsImmune || character is BasePlayerCharacterEntity player && player.Dueling.IsSparedBy(causer))
+            return;
+        if (!Gather(ref _calculatingTotalDamageOverTime, TotalDamageOverTime * rate, out var damage))
             return;
         character.CurrentHp -= damage;
         var amounts = DamageOverTimes.Count > 0 ? DamageOverTimes : DamageHpRateOverTimes;

@@ -238,9 +238,18 @@ public partial class FollowCamera
 
     private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : TerrainCollider.FindPlant(wall) ?? wall.GameObject;
 
-    // A doorstep isn't missed, a wall that one walks on is.
-    private bool IsUnderTarget(Collider wall) =>
-        Physics.Raycast(targetPosition, -Vector3.UnitY, HighestRoof, out var floor, wallHitLayerMask, Triggers.Ignore)
-        && floor.Collider == wall
-        && floor.Point.Y > wall.Bounds.Min.Y + HighestStep;
+    // A doorstep or a root isn't missed, a wall that one walks on is.
+    private bool IsUnderTarget(Collider wall)
+    {
+        var count = Physics.Raycast(targetPosition, -Vector3.UnitY, HighestRoof, met, wallHitLayerMask, Triggers.Ignore);
+        if (count == 0 || met[0].Collider != wall)
+            return false;
+        var lowest = wall.Bounds.Min.Y;
+        for (var i = 1; i < count; i++)
+        {
+            if (met[i].Collider is TerrainCollider)
+                lowest = Math.Max(lowest, met[i].Point.Y);
+        }
+        return met[0].Point.Y > lowest + HighestStep;
+    }
 }

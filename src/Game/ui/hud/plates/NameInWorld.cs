@@ -275,7 +275,11 @@ public sealed class NameInWorld : Component
     {
         var own = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
         if (gauge is { GameObject.ActiveInHierarchy: true } && gauge.FindIn(camera) is { Height: > 0 } bar)
-            own = new(bar.X, bar.Y, bar.Width, high.Y - bar.Y);
+        {
+            // What its blow is called makes the name wider than the bar.
+            var left = Math.Min(low.X, bar.X);
+            own = new(left, bar.Y, Math.Max(high.X, bar.Right) - left, high.Y - bar.Y);
+        }
         var (hero, aside, way) = (SeenBodies.HeroFigure, 0f, 0f);
         if (hero.Meet(own) is { Width: > 0, Height: > 0 })
         {

@@ -69,6 +69,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     /// <summary>Until a fighter who stands in a safe area has lost; he isn't hurt there, and hurts nobody. Infinite for all others.</summary>
     public double SecondsToReturn => DuelingStarted ? _safeSince + TimeToReturn - Time.UnscaledNow : double.PositiveInfinity;
 
+    /// <summary>Whether harm that the opponent has done doesn't go on just now, as he stands in a safe area.</summary>
+    public bool IsSparedBy(EntityInfo causer) => DuelingStarted && DuelingCharacter is { IsInSafeArea: true } opponent && IsOf(opponent, causer);
+
     private float SecondsToAnswer => (float)(DuelingRequestTime + CurrentGameInstance.duelingRequestDuration - Time.UnscaledNow);
 
     private double Elapsed => Time.UnscaledNow - DuelingStartTime;
@@ -134,12 +137,12 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     {
         for (var i = player.Buffs.Count - 1; i >= 0; i--)
         {
-            var applier = player.Buffs[i].BuffApplier;
-            if (player.Buffs[i].type is BuffType.SkillDebuff or BuffType.StatusEffect
-                && (applier.ObjectId == opponent.ObjectId || applier.SummonerObjectId == opponent.ObjectId))
+            if (player.Buffs[i].type is BuffType.SkillDebuff or BuffType.StatusEffect && IsOf(opponent, player.Buffs[i].BuffApplier))
                 player.Buffs.RemoveAt(i);
         }
     }
+
+    private static bool IsOf(BasePlayerCharacterEntity player, EntityInfo causer) => causer.ObjectId == player.ObjectId || causer.SummonerObjectId == player.ObjectId;
 
     public override void EntityUpdate()
     {
