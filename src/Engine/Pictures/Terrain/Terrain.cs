@@ -100,7 +100,7 @@ public sealed partial class Terrain : Definition
     public Terrain()
     {
         relief = new(() => new Relief(this));
-        painted = new(() => [.. shapes, .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
+        painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));

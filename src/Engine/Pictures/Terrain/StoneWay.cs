@@ -1,0 +1,39 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Slabs laid along a way: paving where the ground is level, and steps where it climbs.</summary>
+public sealed class StoneWay : Component
+{
+    private static readonly Colour dust = Colour.Parse("#968b7c");
+
+    [Authored] private Terrain terrain = null!;
+
+    /// <summary>x and z of its corners, in the scene.</summary>
+    [Authored] private List<Vector2> way = [];
+
+    [Authored] private float width = 2.4f;
+
+    /// <summary>Metres from one row of slabs to the next.</summary>
+    [Authored] private float length = 0.8f;
+
+    /// <summary>Copings at both sides hold the slope.</summary>
+    [Authored] private bool hasCopings;
+
+    /// <summary>Each slab has one of them.</summary>
+    [Authored] private List<Colour> colours = [Colour.Parse("#8b8376"), Colour.Parse("#968d7f"), Colour.Parse("#7f776c")];
+
+    /// <summary>What the ground is like below it and right beside it: nothing grows through the stones.</summary>
+    internal TerrainShape Bed => new() { kind = TerrainShapeKind.Path, at = way, radius = width / 2 + (hasCopings ? 0.3f : 0), colour = dust };
+
+    protected override void OnCreated()
+    {
+        if (!MainLoop.HasWindow || way.Count < 2)
+            return;
+        var (mesh, origin) = StoneWayMesh.Make(terrain, new StoneWayRows(terrain, way, width, length), colours, hasCopings);
+        var view = new GameObject("stones", GameObject).Add<MeshView>();
+        view.Transform.Position = origin;
+        view.CastsShadow = false;
+        view.Show(mesh);
+    }
+}

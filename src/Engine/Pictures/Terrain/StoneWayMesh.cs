@@ -1,0 +1,165 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>The triangles of slabs and copings, with worn edges and closed joints.</summary>
+internal sealed class StoneWayMesh
+{
+    private const float SlabWidth = 0.9f;
+    private const float Worn = 0.022f; // as much lower than its middle an edge is
+    private const float LeastEdge = 0.025f;
+    private const float MostEdge = 0.07f;
+    private const float Uneven = 0.007f;
+    private const float Ragged = 0.05f; // of half the width: where paving ends beside
+    private const float Joint = 0.1f; // deep
+    private const float Foot = 0.75f; // deep
+
+    private const int CopedRows = 2; // by one stone
+    private const float CopingWidth = 0.34f;
+    private const float CopingHeight = 0.13f;
+    private const float CopingLaps = 0.06f; // over the slabs, whose edge is bent and not straight
+
+    private const byte Dark = 44; // of 63: the foot of a step
+
+    private readonly StoneWayRows rows;
+    private readonly List<Colour> colours;
+    private readonly Vector3 origin;
+    private readonly List<MeshVertex> corners = [];
+    private readonly List<ushort> indices = [];
+
+    private StoneWayMesh(StoneWayRows rows, List<Colour> colours)
+    {
+        (this.rows, this.colours) = (rows, colours);
+        var (first, last) = (rows.TopOf(0, 0, 0), rows.TopOf(rows.Count - 1, 1, 0));
+        origin = first.Y > last.Y ? first : last;
+    }
+
+    public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings)
+    {
+        var made = new StoneWayMesh(rows, colours);
+        for (var row = 0; row < rows.Count; row++)
+            made.AddRow(terrain, row, hasCopings);
+        for (var row = 0; hasCopings && row < rows.Count; row += CopedRows)
+        {
+            made.AddCoping(terrain, row, Math.Min(row + CopedRows, rows.Count), -1);
+            made.AddCoping(terrain, row, Math.Min(row + CopedRows, rows.Count), 1);
+        }
+        var mesh = new Mesh { Name = "stone way" };
+        mesh.Set([.. made.corners], [.. made.indices]);
+        return (mesh, made.origin);
+    }
+
+    private void AddRow(Terrain terrain, int row, bool isHeld)
+    {
+        var dice = new Dice(rows.TopOf(row, 0.5f, 0));
+        var slabs = Math.Max(1, Numbers.RoundToInt(rows.Width / SlabWidth));
+        var from = isHeld ? -1 : -1 + dice.Around(Ragged);
+        for (var i = 1; i <= slabs; i++)
+        {
+            // No joint goes on into the next row.
+            var to = i < slabs ? 2f * i / slabs - 1 + (row % 2 - 0.5f) * 0.5f / slabs + dice.Around(0.2f / slabs) : isHeld ? 1 : 1 + dice.Around(Ragged);
+            var raised = dice.Around(Uneven) + Bulge(terrain, row, from, to);
+            Span<Vector3> top = [rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from)];
+            foreach (ref var corner in top)
+                corner.Y += raised;
+            AddStone(top, Paint(ref dice), rows.IsStep(row) ? Foot : Joint, Joint, ref dice);
+            from = to;
+        }
+    }
+
+    // How far the ground would come through a slab that lies on it with its corners.
+    private float Bulge(Terrain terrain, int row, float from, float to)
+    {
+        if (rows.IsStep(row))
+            return 0;
+        var (a, b, c, d) = (rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from));
+        var highest = 0f;
+        for (var i = 0; i <= 4; i++)
+        {
+            for (var j = 0; j <= 4; j++)
+            {
+                var place = Vector3.Lerp(Vector3.Lerp(a, b, j / 4f), Vector3.Lerp(d, c, j / 4f), i / 4f);
+                highest = Math.Max(highest, terrain.HeightAt(place.X, place.Z) + StoneWayRows.Lift - place.Y);
+            }
+        }
+        return highest;
+    }
+
+    private void AddCoping(Terrain terrain, int from, int to, int side)
+    {
+        var (inner, outer) = (side * (1 - 2 * CopingLaps / rows.Width), side * (1 + 2 * CopingWidth / rows.Width));
+        var (begins, ends) = (Height(from), Height(to));
+        Span<Vector3> top = [Corner(from, inner, begins), Corner(from, outer, begins), Corner(to, outer, ends), Corner(to, inner, ends)];
+        if (side < 0)
+            (top[0], top[1], top[2], top[3]) = (top[1], top[0], top[3], top[2]);
+        var dice = new Dice(top[0]);
+        AddStone(top, Paint(ref dice), Foot, Foot, ref dice);
+
+        Vector3 Corner(int line, float aside, float height)
+        {
+            var place = line < rows.Count ? rows.PlaceOf(line, 0, aside) : rows.PlaceOf(line - 1, 1, aside);
+            return new Vector3(place.X, height, place.Y);
+        }
+
+        float Height(int line)
+        {
+            var beside = Corner(line, outer, 0);
+            var height = terrain.HeightAt(beside.X, beside.Z);
+            if (line > 0)
+                height = Math.Max(height, rows.TopOf(line - 1, 1, side).Y);
+            if (line < rows.Count)
+                height = Math.Max(height, rows.TopOf(line, 0, side).Y);
+            return height + CopingHeight;
+        }
+    }
+
+    private Colour Paint(ref Dice dice) => colours[(int)((dice.Around(0.499f) + 0.5f) * colours.Count)] * (1 + dice.Around(0.05f));
+
+    /// <param name="top">Its corners, from the left one in front of it around to the left one behind.</param>
+    /// <param name="deep">How far it goes down in front and behind.</param>
+    /// <param name="deepAside">And at its sides.</param>
+    private void AddStone(ReadOnlySpan<Vector3> top, Colour colour, float deep, float deepAside, ref Dice dice)
+    {
+        var middle = (top[0] + top[1] + top[2] + top[3]) / 4;
+        Span<Vector3> inner = stackalloc Vector3[4];
+        for (var i = 0; i < 4; i++)
+        {
+            var (before, after) = (top[(i + 3) % 4] - top[i], top[(i + 1) % 4] - top[i]);
+            inner[i] = top[i] + before * Share(before, ref dice) + after * Share(after, ref dice);
+        }
+        AddFace(inner[0], inner[1], inner[2], inner[3], Vector3.UnitY, colour, 0, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
+            var outward = (from + to) / 2 - middle;
+            var down = Vector3.UnitY * (i % 2 == 0 ? deep : deepAside);
+            AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * 1.05f, 0, 0);
+            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.86f, 0, Dark);
+        }
+
+        static float Share(Vector3 side, ref Dice dice) =>
+            Math.Min((LeastEdge + MostEdge) / 2 + dice.Around((MostEdge - LeastEdge) / 2), side.Length() * 0.3f) / Math.Max(side.Length(), 0.01f);
+    }
+
+    /// <param name="nook">How dark it is at its first two corners.</param>
+    /// <param name="lowNook">And at the others.</param>
+    private void AddFace(Vector3 a, Vector3 b, Vector3 c, Vector3 d, Vector3 outward, Colour colour, byte nook, byte lowNook)
+    {
+        var normal = Vector3.Normalize(Vector3.Cross(c - a, d - b));
+        var isTurned = Vector3.Dot(normal, outward) < 0;
+        if (isTurned)
+            normal = -normal;
+        if (outward.Y > 0)
+            normal = Vector3.Normalize(normal + 2 * Vector3.UnitY); // or worn edges would make a flight of steps flicker from afar
+        var first = corners.Count;
+        Add(a, nook);
+        Add(b, nook);
+        Add(c, lowNook);
+        Add(d, lowNook);
+        foreach (var corner in isTurned ? (ReadOnlySpan<int>)[0, 2, 1, 0, 3, 2] : [0, 1, 2, 0, 2, 3])
+            indices.Add((ushort)(first + corner));
+
+        void Add(Vector3 place, byte dark) =>
+            corners.Add(new MeshVertex { Position = place - origin, Normal = normal, Colour = colour.ToBytes(), Shine = (byte)(MeshVertex.Stone + dark) });
+    }
+}
