@@ -116,12 +116,13 @@ void main()
     float froth = first.x + second.y - 1.0;
     float shore = depth / max(bank, 0.03);
     float blur = max(fwidth(shore), 0.02);
-    float lap = 0.16 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.22 * froth;
-    float foam = smoothstep(lap + blur, lap - blur, shore) * smoothstep(0.0, 0.05 + blur, shore);
+    float lap = 0.13 + 0.04 * sin(time * 0.8 + first.y * 9.0) + 0.16 * froth;
+    float soft = 0.09 + blur; // with hard edges it would be scraps of paper
+    float foam = smoothstep(lap + soft, lap - soft, shore) * smoothstep(0.0, soft, shore);
     float behind = shore - 3.2 * lap - 0.25;
-    foam = max(foam, 0.5 * smoothstep(0.05 + blur, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
+    foam = max(foam, 0.4 * smoothstep(soft, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam *= (0.6 - 0.15 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
+    foam *= (0.34 - 0.06 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
     foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1);
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);
