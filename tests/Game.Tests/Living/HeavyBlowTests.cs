@@ -44,6 +44,35 @@ public class HeavyBlowTests : VillageTest
     }
 
     [Theory]
+    [InlineData(Answer.Stay, false)]
+    [InlineData(Answer.StepOut, true)]
+    [InlineData(Answer.StunIt, true)]
+    public void ARowGoesOnUntilSomebodyIsHitAndOnlyItsEndLeavesAnOpening(Answer answer, bool goesOn)
+    {
+        var last = Make<HeavyBlow>("Once more");
+        (last.reach, last.radius, last.castDuration, last.offBalance) = (new() { baseAmount = 8 }, new() { baseAmount = 1.5f }, new() { baseAmount = 1 }, offBalance);
+        GameInstance.AddSkills([last]);
+        (blow.next, blow.coolDownDuration) = (last, new() { baseAmount = 30 });
+        var bear = EnterBear(2);
+        stun.buff.duration = new() { baseAmount = 1 };
+        WaitUntil(() => bear.UsingSkill == blow);
+        if (answer == Answer.StepOut)
+            Ann.EntityTransform.Position += new Vector3(3, 0, 0);
+        else if (answer == Answer.StunIt)
+            bear.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        WaitUntil(() => bear.UsingSkill != blow);
+        Assert.False(bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0);
+        for (var i = 0; i < 60 && bear.UsingSkill != last; i++)
+            Step();
+        Assert.Equal(goesOn, bear.UsingSkill == last);
+        if (!goesOn)
+            return;
+        Assert.True(HeavyBlow.IsAimedAt(Ann.EntityTransform.Position, bear));
+        Ann.EntityTransform.Position += new Vector3(3, 0, 0);
+        WaitUntil(() => bear.IndexOfBuff(BuffType.StatusEffect, offBalance.DataId) >= 0);
+    }
+
+    [Theory]
     [InlineData(Answer.Stay, 970, 1.5f)]
     [InlineData(Answer.StepOut, 1000, 0)]
     [InlineData(Answer.StepCloser, 1000, 3.5f)]

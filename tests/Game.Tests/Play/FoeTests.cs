@@ -211,7 +211,7 @@ public sealed class FoeTests : PlayTest
             hurt += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
             Step(8);
             covered += rule.GetBlockChance(Hero, foe) > 0.9f ? 1 : 0;
-            exposed += foe.IndexOfBuff(BuffType.StatusEffect, BaseGameData.MakeDataId("Exposed")) >= 0 ? 1 : 0;
+            exposed += foe.IsOpen ? 1 : 0;
             Hero.CurrentHp = Hero.MaxHp;
         }
         Assert.InRange(hurt, stepsAside ? 0 : 2, stepsAside ? 1 : 6);
@@ -255,7 +255,8 @@ public sealed class FoeTests : PlayTest
         var skill = skillId is null ? null : GameInstance.Skills[BaseGameData.MakeDataId(skillId)];
         for (var blow = 0; blow < 3; blow++) // one in twenty isn't stopped
             foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, skill, 1, 0);
-        Assert.Equal(isBroken, foe.IndexOfBuff(BuffType.StatusEffect, BaseGameData.MakeDataId("Exposed")) >= 0);
+        foe.ForceMakeCaches();
+        Assert.Equal(isBroken, foe.IsOpen);
     }
 
     [Theory]

@@ -168,7 +168,7 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
         var ended = IsServer && !_hasTakenEffect ? _simulateState : null;
         CancelSkill();
         new ActionModels(Entity).StopAll();
-        if (ended is { Skill.offBalance: { } effect, SkillLevel: var level })
+        if (ended is { Skill: { offBalance: { } effect } and not HeavyBlow { next: not null }, SkillLevel: var level })
             Entity.ApplyBuff(effect.DataId, BuffType.StatusEffect, level, Entity.GetInfo(), null);
     }
 

@@ -143,9 +143,9 @@ public partial class MonsterActivityComponent
 
     private void ChooseAction()
     {
-        if (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill))
+        if (!TryGoOn() && (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill)))
             (_queueSkill, _queueSkillLevel) = (null, 0);
-        if (_queueSkill is HeavyBlow)
+        if (_queueSkill is HeavyBlow && !IsInRow)
             TurnToNextAttacker();
         _alreadySetActionState = true;
         _choosesAgainAt = Time.UnscaledNow + LongestIntent;
@@ -180,7 +180,7 @@ public partial class MonsterActivityComponent
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
             var blow = _queueSkill as HeavyBlow;
             if (IsCoolingDown(_queueSkill) || blow is not null
-                && !(target.HuntersTurn.IsHeavyBlowDue && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
+                && !((IsInRow || target.HuntersTurn.IsHeavyBlowDue) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
                 _choosesAgainAt = Time.UnscaledNow + Detour;
@@ -194,6 +194,7 @@ public partial class MonsterActivityComponent
             {
                 target.HuntersTurn.TakeHeavyBlow(Entity.ObjectId);
                 _struckLast = target;
+                NoteNext(blow);
             }
         }
         else

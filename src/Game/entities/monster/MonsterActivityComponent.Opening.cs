@@ -25,7 +25,7 @@ public partial class MonsterActivityComponent
     // Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
     private void FindFeet()
     {
-        if (_isDazed && !_hasLostCover)
+        if (_isDazed && !_hasLostCover && !IsInRow)
             DrawBreath();
         _isDazed = _hasLostCover = false;
     }

@@ -6,6 +6,13 @@ public partial class MonsterCharacter
 {
     private readonly List<MonsterSkill> tempRandomSkills = [];
 
+    // It can do whatever follows, too.
+    private static IEnumerable<MonsterSkill> FindRow(MonsterSkill entry)
+    {
+        for (var skill = entry.skill; skill.Exists(); skill = (skill as HeavyBlow)?.next)
+            yield return entry with { skill = skill };
+    }
+
     /// <summary>What the monster uses next, if anything. The order decides between those that suit, so it's shuffled after each.</summary>
     public virtual bool RandomSkill(BaseMonsterCharacterEntity entity, [NotNullWhen(true)] out BaseSkill? skill, out int level)
     {

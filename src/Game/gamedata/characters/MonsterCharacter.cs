@@ -72,5 +72,5 @@ public partial class MonsterCharacter : BaseCharacter
 
     public bool CountsAs(MonsterCharacter wanted) => this == wanted || countsAs == wanted;
 
-    public override Dictionary<BaseSkill, int> CacheSkillLevels => cacheSkillLevels ??= GameDataHelpers.CombineSkills(skills, null);
+    public override Dictionary<BaseSkill, int> CacheSkillLevels => cacheSkillLevels ??= GameDataHelpers.CombineSkills([.. skills.SelectMany(FindRow)], null);
 }

@@ -88,9 +88,12 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>It can end a blow that one sees coming, and is no such blow itself.</summary>
     public bool StopsFoes => this is not HeavyBlow && (Stuns || Pins);
 
-    /// <summary>Whether he would break off the blow or the call that he is about to land: by a stun, or by an arrow in the foot that he needs for it.</summary>
+    /// <summary>
+    /// Whether he would break off the blow or the call that he is about to land: by a stun, or by an arrow in the foot that he needs for it.
+    /// After the first of several he would just go on.
+    /// </summary>
     public bool CanEnd(BaseCharacterEntity user) =>
-        user.Intent is HeavyBlow blow ? Stuns || Pins && blow.NeedsFeet(user) : Stuns && user.Intent is { offBalance: not null };
+        user.Intent is HeavyBlow blow ? blow.next is null && (Stuns || Pins && blow.NeedsFeet(user)) : Stuns && user.Intent is { offBalance: not null };
 
     /// <summary>It hits all who stand there.</summary>
     public virtual bool IsForSeveral => false;

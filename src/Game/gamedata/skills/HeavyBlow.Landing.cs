@@ -18,6 +18,7 @@ public partial class HeavyBlow
         var near = user.FindAliveEntities<DamageableEntity>(area.Middle, area.Size + FastestEscape * (LongestDelay + BetweenWords) / 1000, false, true, true, mask);
         var waited = 0;
         var isMet = false;
+        leaves?.ApplySkill(user, level, false, weapon, seed, 0, leaves.GetAttackDamages(user, level, false), 0, AimPosition.CreatePosition(area.Middle), null, null);
         near.RemoveAll(target => target.ObjectId != targetObjectId && !target.IsEnemy(info)); // bystanders
         foreach (var (delay, target) in near.Select(target => (GetDelay(target), target)).OrderBy(entry => entry.Item1))
         {
@@ -33,7 +34,9 @@ public partial class HeavyBlow
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
-        if (isMet || user.IsDead())
+        if (isMet && user.TryGet<MonsterActivityComponent>(out var activity))
+            activity.EndRow();
+        if (isMet || next.Exists() || user.IsDead())
             return;
         if (offBalance.Exists())
             user.ApplyBuff(offBalance.DataId, BuffType.StatusEffect, level, info, weapon);

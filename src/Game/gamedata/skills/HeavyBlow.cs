@@ -46,6 +46,15 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>Where it lands.</summary>
     public GameEffect? landingEffect;
 
+    /// <summary>What stays there and hurts, such as a fire.</summary>
+    public BaseAreaAttackSkill? leaves;
+
+    /// <summary>
+    /// Comes at once, to where its prey has got away from this one. A stun only delays it. Nothing but the last of a row leaves its user off
+    /// balance, and whoever is hit is spared the rest.
+    /// </summary>
+    public HeavyBlow? next;
+
     public override SkillType SkillType => SkillType.Active;
 
     public override bool IsAttack => true;
@@ -77,6 +86,7 @@ public partial class HeavyBlow : BaseSkill
         base.PrepareRelatesData();
         GameInstance.AddPoolingObjects([landingEffect, arrow]);
         GameInstance.AddStatusEffects([chance, cover]);
+        GameInstance.AddSkills([leaves]);
     }
 
     public override void WindUp(BaseCharacterEntity skillUser, int skillLevel, uint targetObjectId, AimPosition aimPosition, float seconds)

@@ -47,9 +47,7 @@ public sealed class BlowHint : Component
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
         var hunter = controller is { PlayingCharacterEntity: { IsInSafeArea: false } hero } && !hero.IsDead() ? controller.FindHunter() : null;
-        var blow = hunter is null ? null : FindBlow(hunter);
-        // It only is when its blow has hit nobody.
-        var isOffBalance = blow?.offBalance is { } effect && hunter!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
+        var isOffBalance = hunter is not null && IsOffBalance(hunter);
         hasAnswered = isOffBalance && (hasAnswered || GameInstance.PlayingCharacterEntity!.IsPlayingAttackOrUseSkillAnimation());
         WatchMark(controller);
         evade.SetActive(Time.Now - markedAt < TimeToRead && hunter is not null && !isOffBalance && !evading.IsOver && !answering.IsOver);
@@ -112,13 +110,17 @@ public sealed class BlowHint : Component
         }
     }
 
-    private static HeavyBlow? FindBlow(BaseMonsterCharacterEntity beast)
+    // It only is when its blow has hit nobody.
+    private static bool IsOffBalance(BaseMonsterCharacterEntity beast)
     {
         foreach (var entry in beast.CharacterDatabase.skills)
         {
-            if (entry.skill is HeavyBlow blow)
-                return blow;
+            for (var blow = entry.skill as HeavyBlow; blow is not null; blow = blow.next)
+            {
+                if (blow.offBalance is { } effect && beast.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0)
+                    return true;
+            }
         }
-        return null;
+        return false;
     }
 }
