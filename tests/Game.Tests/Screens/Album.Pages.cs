@@ -158,6 +158,7 @@ internal sealed partial class Album
         ("modes-tip", () => { Hero.Level = 10; LeaveSafety(); Step(10); MoveTo(First<UIAutoCombatManager>().ToggleAutoCombat!); Step(10); }),
         ("by-itself", () => { Hero.Level = 10; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
+        ("daily-pass", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hero.UserCash = 130; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("pad-pointer", () => { Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
         ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),

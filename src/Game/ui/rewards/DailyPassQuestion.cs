@@ -3,7 +3,7 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Asks before crystals go for the month's pass. Who holds it isn't offered another, nor is who has only just begun.</summary>
+/// <summary>Asks before crystals go for the month's pass. Who holds it isn't offered another.</summary>
 public sealed class DailyPassQuestion : Component
 {
     [Authored] private UIDailyReward panel = null!;
@@ -12,25 +12,23 @@ public sealed class DailyPassQuestion : Component
 
     private (int? Cash, string Words) shown;
 
-    private static int Price => GameInstance.Singleton.dailyRewardCalendar?.passCash ?? 0;
-
     protected override void OnCreated() => button.onClick.Add(Ask);
 
     protected override void OnFrame()
     {
         var player = GameInstance.PlayingCharacter;
-        button.GameObject.SetActive(Price > 0 && FirstDay.IsOver && CashShopPopup.IsCashOfUse && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
+        button.GameObject.SetActive(DailyPassOffer.IsOpen && player is not null && !DailyRewardPass.IsHeld(player, Time.UtcNow));
         var now = (player?.UserCash, LocalizeManager.Instance.GetText("TEXT_REWARD_PASS"));
         if (now == shown)
             return;
         shown = now;
-        text.text = $"{shown.Words} · {PriceText.Tell(Price, shown.Cash ?? 0)} ◆";
+        text.text = $"{shown.Words} · {PriceText.Tell(DailyPassOffer.Price, shown.Cash ?? 0)} ◆";
     }
 
     private void Ask()
     {
         var texts = LocalizeManager.Instance;
         UIManager.Instance?.ConfirmPopup(
-            texts.GetText("TEXT_REWARD_PASS"), TextFormat.Format(texts.GetText("TEXT_REWARD_PASS_QUESTION"), Price), panel.OnClickBuyPass, null);
+            texts.GetText("TEXT_REWARD_PASS"), TextFormat.Format(texts.GetText("TEXT_REWARD_PASS_QUESTION"), DailyPassOffer.Price), panel.OnClickBuyPass, null);
     }
 }

@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 using Engine.Widgets;
 
@@ -80,8 +81,10 @@ public partial class UIDailyReward : UIBase
     protected virtual void ResponseInfo(ResponseContext requestHandler, ResponseCode responseCode, ResponseCashShopInfoMessage response)
     {
         ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
-        if (!HasFailed(responseCode, response.message))
-            uiTextCash?.Write(formatKeyCash, TextFormat.Number(response.cash, "N0"));
+        if (HasFailed(responseCode, response.message))
+            return;
+        uiTextCash?.GameObject.SetActive(CashShopPopup.IsCashOfUse);
+        uiTextCash?.Write(formatKeyCash, TextFormat.Number(response.cash, "N0"));
     }
 
     protected virtual void ResponseInfoDailyClaim(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)

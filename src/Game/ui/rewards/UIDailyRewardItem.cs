@@ -51,7 +51,7 @@ public partial class UIDailyRewardItem : UIDataForCharacter<DailyRewardData>
         freeClaimedOverlay?.SetActive(Data.isClaimed);
         paidClaimedOverlay?.SetActive(Data.isClaimed && hasPass);
         var isOver = DateOf(Data) < Today;
-        paid?.SetActive(!isOver || Data.isClaimed && hasPass);
+        paid?.SetActive(!isOver && (hasPass || DailyPassOffer.IsOpen) || Data.isClaimed && hasPass);
         paidLockedOverlay?.SetActive(!hasPass && !isOver);
         todayIndicator?.SetActive(IsToday(Data));
         var isLost = !Data.isClaimed && isOver;
