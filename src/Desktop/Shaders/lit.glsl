@@ -122,7 +122,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
 #if defined(GROUND) || defined(GRASS)
         near *= tufted;
 #elif defined(PLANT)
-        near *= mix(1.0, 0.4 * smoothstep(0.3, 0.04, reach), night); // beyond the pool on the ground a lit crown would look sick
+        near *= mix(1.0, mix(0.4 * smoothstep(0.3, 0.04, reach), 1.0, grassy), night); // beyond the pool on the ground a lit crown would look sick
 #else
         near *= mix(1.0, 0.7, night); // walls keep their own colour around lit windows
 #endif
@@ -154,6 +154,25 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     return light * mix(vec3(0.62 + 0.38 * side), mix(0.55 + 0.86 * side, 0.95 + 0.42 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
+
+// How much more of the moon open ground gets than other things.
+float OnMeadow(float direct, vec3 place)
+{
+    return clamp(2.4 * direct - mix(0.8, 0.2, smoothstep(5.0, 35.0, distance(place, eye))), -0.25, 1.5);
+}
+
+// The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
+// Wider than thirty metres they would leave a whole view in one tone.
+float Clearing(vec3 place)
+{
+    return smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081)));
+}
+
+// What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
+float Stepped(vec3 seen)
+{
+    return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.35, 1.25);
+}
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
@@ -250,10 +269,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At night near crowns are darker than the ground, and those farther away paler, or all the land would have one value.
     float clear = night * (1.0 - smoke); // burnt trunks are dark before burnt ground
 #if defined(GROUND) || defined(GRASS)
-    sun *= 1.0 + clear * clamp(2.4 * direct - mix(0.8, 0.2, smoothstep(5.0, 35.0, distance(place, eye))), -0.25, 1.5); // most of all clearings, but not at one's feet, nor would a slope before the moon have any shape
+    sun *= 1.0 + clear * OnMeadow(direct, place); // most of all clearings, but not at one's feet, nor would a slope before the moon have any shape
     around *= 1.0 - 0.4 * clear;
 #elif defined(PLANT)
-    sun *= 1.0 + clear * mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye)));
+    sun *= 1.0 + clear * mix(mix(0.3, 1.6, smoothstep(10.0, 40.0, distance(place, eye))), OnMeadow(direct, place), grassy);
     around *= 1.0 - 0.3 * night;
 #endif
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
@@ -312,13 +331,14 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 {
     vec3 day = colour;
 #if defined(GROUND) || defined(GRASS)
-    // The night sky opens here and there, so that there are bright clearings to walk to and dark ground between them, also behind a hill.
-    float clearing = smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081))); // some thirty metres apart: wider ones would leave a whole view in one tone
+    float clearing = Clearing(place);
     float even = smoothstep(0.4, 0.7, paint.b); // snow is bright enough
 #ifdef GROUND
     even = max(even, sheer);
 #endif
     colour *= mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even);
+#elif defined(PLANT)
+    colour *= mix(1.0, 0.28 + 1.25 * Clearing(place), grassy);
 #endif
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
@@ -347,8 +367,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen *= mix(1.0, clamp(pow(max(Brightness(seen), 0.001) / 0.09, -0.3), 0.72, 1.6), sheer);
 #endif
 #if defined(GROUND) || defined(GRASS)
-    // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
-    seen *= mix(clamp(pow(Brightness(seen) / 0.1, 0.75), 0.35, 1.25), 1.0, even);
+    seen *= mix(Stepped(seen), 1.0, even);
     // Beside ash turf would shine by itself.
     seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
     seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
@@ -356,7 +375,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
 #elif defined(PLANT)
-    seen *= mix(0.75, 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
+    seen *= mix(1.0, 0.85 * Stepped(seen), grassy) * mix(mix(0.75, 0.55, grassy), 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
     vec3 least = vec3(0.009, 0.022, 0.057);
@@ -385,7 +404,7 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float grey = Brightness(paint);
     float green = night * smoothstep(0.75, 1.1, paint.g / max(paint.r, 0.001));
 #ifdef PLANT
-    paint = mix(paint, vec3(grey), 0.4 * night); // red leaves would be embers
+    paint = mix(paint, vec3(grey), 0.4 * night * (1.0 - grassy)); // red leaves would be embers
 #endif
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
@@ -399,7 +418,11 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     vec3 both = mix(colour, fire * (dim / bright), night * share * (2.0 - share)) + fire;
     both *= mix(1.0, sqrt(bright * bright + dim * dim) / (bright + dim), night);
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
-    both = KeepWarm(both, paint, mix(0.35, 0.9, smoothstep(0.3, 0.55, paint.b / max(paint.r, 0.001)))); // golden woods and dry turf would be as by day, but bones and bark are pale
+    float bare = smoothstep(0.3, 0.55, paint.b / max(paint.r, 0.001));
+#ifdef PLANT
+    bare *= 1.0 - grassy;
+#endif
+    both = KeepWarm(both, paint, mix(0.35, 0.9, bare)); // golden woods and dry turf would be as by day, but bones and bark are pale
 #endif
     return both;
 }

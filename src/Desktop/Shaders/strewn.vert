@@ -144,5 +144,5 @@ void main()
         up = normalize(up + tilt * way);
     else
         up = normalize(mix(up, way + way.y * vec3(up.x, 0.0, up.z) / up.y, tilt));
-    lit = Shown(paint * BelowFeet(world), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
+    lit = Shown(paint * pow(BelowFeet(world), 1.0 + night), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
 }

@@ -25,6 +25,14 @@ in vec4 dissolve;
 flat in float softness;
 #endif
 
+#ifdef PLANT
+#ifdef STONE
+const float grassy = 0.0;
+#else
+in float grassy;
+#endif
+#endif
+
 out vec4 result;
 
 //#include light
@@ -389,16 +397,18 @@ void main()
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
     float onSnow = icy * smoothstep(0.93, 0.99, normal.y); // tracks and drifts: they would be of soot
-    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night * (1.0 - onSnow));
+    colour *= mix(vec3(1.0), vec3(0.65, 1.1, 1.0) / (1.0 + 5.0 * Brightness(paint.rgb)), night * (1.0 - onSnow) * (1.0 - grassy));
 #endif
 #ifdef THING
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
-    colour = mix(colour, vec3(Brightness(colour)), 0.8 * night * outlined); // by moonlight brown fur would be bare skin
 #endif
     colour = Moonlit(colour, paint.rgb, worldPosition);
 #ifdef THING
-    colour *= 1.0 - 0.15 * night * outlined * (1.0 - smoke); // it is a step before the land, not a ghost
+    // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and bright brown bare skin.
+    float furred = max(Brightness(paint.rgb), 0.02);
+    float moonlit = Brightness(colour) * 0.57 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
+    colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
     colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
@@ -416,14 +426,16 @@ void main()
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
-        colour *= mix(1.0, mix(0.5 - 0.1 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.1, smoothstep(10.0, 40.0, away)), night * (1.0 - smoke)); // near ones are dark shapes before pale ones, most of all in a wood
+        colour *= mix(1.0, mix(0.5 - 0.1 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.1, smoothstep(10.0, 40.0, away)), night * (1.0 - smoke) * (1.0 - grassy)); // near ones are dark shapes before pale ones, most of all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust: they are dark, and keep more of it.
         float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.76, 0.8, 0.95), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
-        float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke); // olive ones, too
+        float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
+        // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
+        colour += vec3(0.012, 0.028, 0.046) * nightTint * (tufted * (1.0 - side) * (0.3 + 1.2 * shape) / (1.0 + 60.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind.
         colour += vec3(0.022, 0.042, 0.06) * nightTint * (tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
     }
@@ -432,6 +444,14 @@ void main()
     // Roofs and towers catch the moon over one's head, most on its side.
     float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
     colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.5 + max(-dot(normal, sunWay), 0.0)));
+#endif
+#if defined(STONE) && !defined(DAY)
+    // Each face of a rock has some of the sky's light, and those that look to the moon's side more, or it would be a hole in the land.
+    if (stone.w > 0.5)
+    {
+        float turned = 0.5 + 0.5 * dot(normal, normalize(vec3(-sunWay.x, 0.9, -sunWay.z)));
+        colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.15 + 1.1 * turned * turned) / (1.0 + 30.0 * Brightness(colour)));
+    }
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
@@ -449,7 +469,7 @@ void main()
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
-    float beneath = BelowFeet(worldPosition);
+    float beneath = pow(BelowFeet(worldPosition), 1.0 + night); // the moon shows less of what parts somebody from the ground
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.

@@ -164,6 +164,9 @@ out vec3 mass; // which way the side of the mountain looks that a rock belongs t
 #else
 centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
+#if defined(PLANT) && !defined(STONE)
+out float grassy; // 1 for what stands in the grass and takes a night's light as that does
+#endif
 centroid out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
 #ifdef SOFT
@@ -329,11 +332,13 @@ void main()
 #endif
 #if defined(PLANT) && !defined(STONE)
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
-    float sinks = 0.85 * night * smoothstep(1.3, 0.8, size);
-    worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), sinks);
-    sinks *= smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
+    grassy = smoothstep(1.3, 0.8, size);
+    worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
+    float sinks = 0.85 * night * grassy * smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
     painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
-    painted.rgb *= mix(1.0, clamp(0.1 / max(Brightness(painted.rgb), 0.01), 0.25, 1.2), sinks);
+    painted.rgb *= mix(1.0, clamp(pow(0.07 / max(Brightness(painted.rgb), 0.01), 0.8), 0.25, 1.2), sinks); // ears stay a little lighter than their stalks
+    if (effects.y == 0.0)
+        grassy = max(grassy, 0.7 * smoothstep(3.2, 2.4, size)); // so does a haystack, which has no leaves either
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
