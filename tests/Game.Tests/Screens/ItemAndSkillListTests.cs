@@ -507,5 +507,17 @@ public class ItemAndSkillListTests : ScreenTest
         static string On(string id) => Hero.Hotkeys.First(hotkey => hotkey.hotkeyId == id).relateId;
     }
 
+    [Fact]
+    public void WhoSetsAGemWhereThereIsNoSocketHearsWhyNot()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("BearClaw")];
+        Press(Key.I);
+        Step(10);
+        var sword = First<UICharacterItem>(slot => slot is { InventoryType: InventoryType.EquipWeaponRight, Item: not null } && slot.Get<UICharacterItemDragHandler>() is not null);
+        Drag(First<UICharacterItem>(slot => slot.Item?.Id == "BearClaw" && slot.Get<UICharacterItemDragHandler>() is not null), sword);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == $"{sword.Item!.Title} has no socket for a gem."), "nobody tells");
+    }
+
     private static CharacterItem Make(string id) => CharacterItem.Create(GameInstance.Items.Values.Single(item => item.Id == id));
 }
