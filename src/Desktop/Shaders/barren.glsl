@@ -37,7 +37,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float up = fract(along);
     float blur = Blur(along);
     float high = smoothstep(0.3, 0.62, Rounded(place.yx * 0.23 + 9.0).x);
-    float heaped = share * (1.0 - 0.6 * night) * (1.0 - 0.5 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces
+    float heaped = share * (1.0 - 0.6 * night) * (1.0 - 0.8 * low) * (1.0 - smoothstep(0.1, 0.35, blur)); // by moonlight slopes would be terraces, and rose and blue in turn they would mirror clouds
     float behind = high * smoothstep(0.42, 0.72, up) * (1.0 - smoothstep(0.72, 1.0, up)) * (1.0 - trodden);
     float crest = smoothstep(0.1, 0.45, up) * (1.0 - smoothstep(0.45, 0.72, up));
     normal.xz += Windward * (heaped * (0.25 * behind - 0.1 * crest)) - bend.yz * (0.15 * heaped);
@@ -46,7 +46,7 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float open = share * (1.0 - trodden) * (1.0 - behind);
     drifted = pow(vec3(Ripples(place, open)), vec3(1.4, 1.0, 0.5));
     drifted *= mix(vec3(1.0), vec3(0.7, 0.83, 0.96), heaped * behind);
-    drifted *= mix(vec3(1.0), vec3(0.62, 0.75, 0.9), shaded);
+    drifted *= mix(vec3(1.0), vec3(0.76, 0.85, 0.95), shaded);
     // Low ridges lie across the wind, also on slopes, where there is nothing else to see. Each ends after some metres.
     vec4 wide = texture(grain, place * 0.023);
     float ridge = dot(place, Windward) * 0.4 + wide.r * 2.5 + 0.5 * texture(grain, place * 0.09).r;

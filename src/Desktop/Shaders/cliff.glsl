@@ -136,15 +136,15 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
     paint *= 1.0 - shown * (0.14 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.3 * smoothstep(0.5, 0.05, high - 0.3 * waves.g)); // a higher dark band would be soot
-    float heap = 0.12 + 0.22 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
+    float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;
-    heap += 0.5 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
+    heap += 0.3 * (Angular(at.xz * 0.9).x - 0.5); // in straight pieces, or snow would be torn paper
     float blur = 0.03 + 0.002 * away;
     vec4 found = GroundColour(before);
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
     vec3 soil = found.rgb;
-    paint = mix(paint, soil * mix(vec3(0.7), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
+    paint = mix(paint, soil * mix(vec3(0.5), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

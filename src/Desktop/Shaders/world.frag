@@ -86,10 +86,15 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
     blur = max(blur, 0.4 * rise); // nearly a pixel of the map: a sharper one would show its corners
-    // Its rim is round and turns away from the light, and the ground before it is wet.
+    // It lies as thick as a hand: its rim is round, bright towards the sun and blue on the other side, where the wet ground before it is in its
+    // shade. With an even rim it would be a pool.
     float within = found.b - bare.b + (ragged - 0.5) * rise;
-    snow *= mix(vec3(0.7, 0.82, 0.95), vec3(1.0), smoothstep(0.0, 0.3 * rise, within));
-    bare *= mix(0.7, 0.95, smoothstep(0.0, -0.3 * rise, within));
+    vec2 span = vec2(1.4, 0.0);
+    vec2 inward = vec2(textureLod(map, (at + 0.5 + span) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span) / vec2(textureSize(map, 0)), 0.0).b,
+        textureLod(map, (at + 0.5 + span.yx) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span.yx) / vec2(textureSize(map, 0)), 0.0).b);
+    float away = 0.5 + 0.5 * dot(inward, -sunWay.xz) / max(length(inward) * length(sunWay.xz), 0.0001);
+    snow *= mix(mix(vec3(1.04, 1.02, 1.0), vec3(0.58, 0.73, 0.93), away), vec3(1.0), smoothstep(0.0, 0.45 * rise, within));
+    bare *= mix(0.85 - 0.35 * away, 0.95, smoothstep(0.0, -0.4 * rise, within));
     float lying = smoothstep(-blur, blur, within);
     return mix(bare, snow, lying) * (1.0 - 1.4 * lying * (1.0 - lying)); // half of both is slush: a low sun would draw a bright line there
 }

@@ -20,7 +20,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
-    private const float ThawWidth = 12; // before snow
+    private const float ThawWidth = 16; // before snow
+    private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
 
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
     private static readonly Colour rime = Colour.Parse("#a3a5a6");
@@ -178,9 +179,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float ShareOf(TerrainRegion? next, TerrainRegion own, float toBorder, Vector2 spot)
     {
-        if (next is null || toBorder >= BorderWidth)
+        if (next is null)
             return 0;
-        var share = 0.5f * MathF.Pow(1 - toBorder / BorderWidth, 1.5f);
+        var width = IsSnow(own) || IsSnow(next) && own.isBarren ? SnowWidth : BorderWidth;
+        if (toBorder >= width)
+            return 0;
+        var share = 0.5f * MathF.Pow(1 - toBorder / width, width > BorderWidth ? 1 : 1.5f);
         if (IsSnow(next) == IsSnow(own) && next.isBarren == own.isBarren)
             return share;
         if (!IsSnow(next) && !IsSnow(own))
@@ -194,7 +198,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Half snow would be dirt: it ends in tongues and lies in patches before them.
         var isNextFirst = IsSnow(next);
         // On green land a patch of snow would be a hole, but in snow the ground shows where it has thawed.
-        var melting = next.isBarren && own.isBarren ? 0.7f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
+        var melting = next.isBarren && own.isBarren ? 1.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
         first = Numbers.Smooth(0.49f, 0.51f, first);
@@ -212,6 +216,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             return colour;
         var ragged = toBorder + (Patches(spot, 7, 2.5f, Pattern.Drifts) - 0.5f) * DryWidth;
         colour = Colour.Mix(colour, dryGrass * relief, 0.92f * Numbers.Smooth(DryWidth, 3.5f, ragged));
+        if (!IsCharred(burnt))
+            return colour;
         return Colour.Mix(colour, ScorchedBy(burnt) * 1.2f, 0.7f * Numbers.Smooth(0.54f, 0.62f, Patches(spot, 2.6f, 1.1f, Pattern.Gaps)) * Numbers.Smooth(7, 2, toBorder));
     }
 
@@ -222,7 +228,10 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return Colour.Mix(colour, ScorchedBy(burnt) * relief, 0.85f * Numbers.Smooth(ScorchedWidth, 0, ragged));
     }
 
-    private static Colour ScorchedBy(TerrainRegion burnt) => Colour.Mix(burnt.colour with { A = 1 }, dryGrass, 0.4f);
+    // Stony land has no ash, which would be a grey stain there, and hardly another colour where it begins.
+    private static bool IsCharred(TerrainRegion land) => LightOf(land.colour) < 0.35f;
+
+    private static Colour ScorchedBy(TerrainRegion burnt) => Colour.Mix(burnt.colour with { A = 1 }, dryGrass, IsCharred(burnt) ? 0.4f : 0.2f);
 
     // Some of what lies beside a path lies on it, and feet carry that on into the next land.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -97,7 +97,7 @@ internal sealed class GroundShade
 
     /// <summary>What a shade leaves of a colour with so much blue. Grey snow would be dirt.</summary>
     public static Colour LightLeft(float blue, float shade) =>
-        blue > Snow ? new Colour(1 - shade * 0.8f, 1 - shade * 0.5f, 1 - shade * 0.2f) : new Colour(1 - shade, 1 - shade, 1 - shade);
+        blue > Snow ? new Colour(1 - shade * 0.66f, 1 - shade * 0.44f, 1 - shade * 0.2f) : new Colour(1 - shade, 1 - shade, 1 - shade);
 
     // A log is dark along its whole length.
     private static bool Lies(Mesh mesh) => Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z) > 2 * mesh.HalfSize.Y;

@@ -18,6 +18,7 @@ internal static class HangingTurf
     private const float Step = 0.8f; // between the corners of its edge
     private const float Tufted = 0.7f; // of them
     private const float Narrowest = 2.4f; // on which some stone stays bare
+    private const float Least = 3; // square metres: less of it would be a green scrap on a wall
     private const float Shade = 0.78f; // light on its lower edge
     private const float Side = 1.15f;
     private const float Tip = 1.35f; // and on tufts
@@ -28,7 +29,7 @@ internal static class HangingTurf
         var corners = new List<(Vector3, Vector3, float)>();
         var aside = new Vector3(-way.Y, 0, way.X);
         var edge = FindEdge(top, way, aside, isSnow, random);
-        if (edge.Count < 3)
+        if (edge.Count < 3 || !isSnow && AreaOf(edge) < Least)
             return corners;
         var middle = edge.Aggregate(Vector3.Add) / edge.Count;
         var thick = (isSnow ? ThickSnow : Thick) * (0.8f + 0.5f * Chance());
@@ -85,6 +86,17 @@ internal static class HangingTurf
             corners.AddRange(Vector3.Dot(Vector3.Cross(b.Place - a.Place, c.Place - a.Place), front) > 0 ? [a, b, c] : [a, c, b]);
 
         float Chance() => (float)random.NextDouble();
+    }
+
+    private static float AreaOf(List<Vector3> edge)
+    {
+        var twice = 0f;
+        for (var i = 0; i < edge.Count; i++)
+        {
+            var (one, next) = (edge[i] - edge[0], edge[(i + 1) % edge.Count] - edge[0]);
+            twice += one.X * next.Z - one.Z * next.X;
+        }
+        return Math.Abs(twice) / 2;
     }
 
     // That of the rock, but for a part to one side, and never straight for long.

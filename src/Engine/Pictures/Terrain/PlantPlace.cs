@@ -6,13 +6,14 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
 {
     internal float Height => Scale * (0.86f + Chance(29) * 0.3f);
 
-    /// <summary>No two trees are equally tall, and hardly one is upright.</summary>
-    internal Matrix4x4 Stand()
+    /// <summary>No two trees are equally tall, and hardly one is upright. Side by side in a wood they differ most, or they would be a row.</summary>
+    internal Matrix4x4 Stand(bool isInWood = false)
     {
         const float farthestLean = 0.075f;
+        var height = isInWood ? Scale * (0.8f + Chance(29) * 0.42f) : Height;
         var (sin, cos) = MathF.SinCos(Chance(7) * MathF.Tau);
         var lean = Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), Chance(13) * farthestLean);
-        var place = Matrix4x4.CreateScale(Scale, Height, Scale)
+        var place = Matrix4x4.CreateScale(Scale, height, Scale)
             * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
             * Matrix4x4.CreateFromQuaternion(lean);
         place.Translation = Position;

@@ -34,7 +34,7 @@ internal sealed class PlantPoses
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
         var (mesh, hasRoots, foot) = kinds[plant.Model];
-        var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand();
+        var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
         if (liesFlat)
             stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, IsDeepSlab(mesh) ? LeanOfSlabs : 1);
