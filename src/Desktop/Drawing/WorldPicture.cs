@@ -393,8 +393,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("wind", new Vector4(0.8f, 0.6f, Surroundings.Current.Wind, (float)(Time.Now % 10000)));
         program.Set("eye", camera.Transform.Position);
         program.Set("focus", new Vector4(camera.Focus ?? default, camera.Focus is null ? 0 : 1));
-        program.Set("foe", camera.Foe);
-        program.Set("others", camera.Others);
+        program.Set("shown", camera.Shown);
     }
 
     private void DrawSky(float opacity)

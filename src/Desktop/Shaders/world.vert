@@ -43,11 +43,12 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 #ifdef PLANT
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
-uniform vec4 foe; // who mustn't be hidden either, and by how much that counts
+uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that counts; first whom one fights
 
 // From afar a tuft hides who stands behind it. Over what is lower, or nearer to the lens, one sees him from his knees up.
 float SizeLeftBeforeFoe(vec3 root, float reach)
 {
+    vec4 foe = shown[0];
     if (foe.w == 0.0)
         return 1.0;
     vec2 way = foe.xz - eye.xz;
@@ -85,7 +86,6 @@ flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
 out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, and from its middle to its side; of a crown's heart the place, and 1
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
-uniform vec4 others[3]; // who else mustn't be hidden, as with the foe
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
 // What grows nearer to the lens would have leaves as large as a person. From close behind him one sees what is beside him.
@@ -98,10 +98,10 @@ float BesideLensLeft(float away)
 }
 
 // How much is left of a part of a crown that may hang before somebody.
-float PartLeft(vec3 middle, float reach, vec3 round, vec3 shown)
+float PartLeft(vec3 middle, float reach, vec3 round, vec3 somebody)
 {
     vec3 way = (middle - eye) * round;
-    vec3 sight = (shown - eye) * round;
+    vec3 sight = (somebody - eye) * round;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float near = clamp(share, 0.0, 1.0);
     float free = distance(way, sight * near) - 0.85 * reach - mix(1.9, 0.1, min(near * 2.0, 1.0));
@@ -113,12 +113,10 @@ float PartLeftBeside(int part, vec3 middle, float scale)
     float reach = crown[part].w * scale;
     vec3 round = vec3(1.0, crown[part].w / crown[part + 1].x, 1.0); // makes a ball of it
     float left = PartLeft(middle, reach, round, focus.xyz);
-    if (foe.w > 0.0)
-        left = min(left, mix(1.0, PartLeft(middle, reach, round, foe.xyz), foe.w));
-    for (int i = 0; i < 3; i++)
+    for (int i = 0; i < 4; i++)
     {
-        if (others[i].w > 0.0)
-            left = min(left, mix(1.0, PartLeft(middle, reach, round, others[i].xyz), others[i].w));
+        if (shown[i].w > 0.0)
+            left = min(left, mix(1.0, PartLeft(middle, reach, round, shown[i].xyz), shown[i].w));
     }
     return left;
 }
@@ -142,9 +140,9 @@ float WidthAtLens(float height, vec3 root, float scale)
     return clamp(1.15 * free / wide - 0.15, 0.0, 1.0); // all needles within the trunk are gone, or they would hang along it
 }
 
-float WidthBefore(vec3 shown, vec3 root, float scale)
+float WidthBefore(vec3 somebody, vec3 root, float scale)
 {
-    vec3 sight = shown - eye;
+    vec3 sight = somebody - eye;
     float share = clamp(dot(root.xz - eye.xz, sight.xz) / max(dot(sight.xz, sight.xz), 0.01), 0.0, 0.95);
     return min(WidthBeside(eye + sight * share, 0.2 + 0.3 * share, root, scale), WidthBeside(eye + sight * 0.95, 0.5, root, scale));
 }
@@ -263,12 +261,10 @@ void main()
         // A fir draws in all its boughs. With some of them cut off it would be a tip on a bare pole, and scraps in the air.
         float scale = length(y.xyz);
         float width = min(WidthBefore(focus.xyz, root, scale), WidthAtLens(world.y, root, scale));
-        if (foe.w > 0.0)
-            width = min(width, mix(1.0, WidthBefore(foe.xyz, root, scale), foe.w));
-        for (int i = 0; i < 3; i++)
+        for (int i = 0; i < 4; i++)
         {
-            if (others[i].w > 0.0)
-                width = min(width, mix(1.0, WidthBefore(others[i].xyz, root, scale), others[i].w));
+            if (shown[i].w > 0.0)
+                width = min(width, mix(1.0, WidthBefore(shown[i].xyz, root, scale), shown[i].w));
         }
         vec3 axis = vec3(0.0, position.y, 0.0);
         world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);

@@ -337,7 +337,7 @@ public sealed class SightlineTests : EngineTest
     [InlineData("behind the lens", 0, -12, false)]
     public void No_tree_hides_those_who_fight_far_away(string where, float x, float z, bool isThin)
     {
-        (camera.Foe, camera.Others[1]) = (new Vector4(0, 1, 16, 1), new Vector4(7, 1, 16, 1));
+        (camera.Foe, camera.Shown[2]) = (new Vector4(0, 1, 16, 1), new Vector4(7, 1, 16, 1));
         var wood = new GameObject("Wood").Add<Scatter>();
         wood.Clear(MakeTree().Mesh);
         wood.Add(new Vector3(x, 0, z), 0, 1, Colour.White);

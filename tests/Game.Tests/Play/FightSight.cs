@@ -14,7 +14,7 @@ internal sealed class FightSight
     private const float Near = 14;
 
     private const float LowerSixth = 1 / 6f;
-    private const float Aside = 0.3f; // of the picture's width
+    private const float Aside = 1 / 3f; // of the picture's width
     private const float Small = 0.14f; // of the picture's height
     private const float Height = 1.75f;
     private const float HalfWidth = 0.28f;

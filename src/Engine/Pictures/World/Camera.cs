@@ -68,10 +68,10 @@ public sealed class Camera : Component
     public Vector3? Focus { get; set; }
 
     /// <summary>Who mustn't be hidden either, and from 0 to 1 how much that counts.</summary>
-    public Vector4 Foe { get; set; }
+    public Vector4[] Shown { get; } = new Vector4[4];
 
-    /// <summary>Who else takes part in a fight, in the same way: trees mustn't hide them either.</summary>
-    public Vector4[] Others { get; } = new Vector4[3];
+    /// <summary>The first of them: things give way before him, not only trees.</summary>
+    public ref Vector4 Foe => ref Shown[0];
 
     /// <summary>They never vanish altogether, however near they stand: who isn't seen can't be fought.</summary>
     public IReadOnlyList<Transform> Fought { get; set; } = [];

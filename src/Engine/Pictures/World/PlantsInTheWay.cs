@@ -26,7 +26,6 @@ internal readonly struct PlantsInTheWay(Camera camera)
 
     private readonly Vector3 eye = camera.Transform.Position;
     private readonly Vector3? focus = camera.Focus;
-    private readonly Vector3? foe = camera.Foe.W > 0.5f ? camera.Foe.AsVector3() : null;
 
     /// <summary>Where the rock stands before which the camera has no room.</summary>
     public Vector3? Passed { get; } = camera.Passed.Exists() ? camera.Passed.Transform.Position : null;
@@ -55,9 +54,9 @@ internal readonly struct PlantsInTheWay(Camera camera)
         if (focus is not { } shown)
             return false;
         var room = radius + BesideLens + Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom) + Undecided;
-        if (IsBesideWay(shown, centre, room) || camera.Foe.W > 0 && IsBesideWay(camera.Foe.AsVector3(), centre, room))
+        if (IsBesideWay(shown, centre, room))
             return true;
-        foreach (var other in camera.Others)
+        foreach (var other in camera.Shown)
         {
             if (other.W > 0 && IsBesideWay(other.AsVector3(), centre, room))
                 return true;
@@ -67,9 +66,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
 
     private bool IsBeforeFighters(Vector3 root, float reach, float more)
     {
-        if (foe is { } one && IsBefore(one, root, reach, more))
-            return true;
-        foreach (var other in camera.Others)
+        foreach (var other in camera.Shown)
         {
             if (other.W > 0.5f && IsBefore(other.AsVector3(), root, reach, more))
                 return true;

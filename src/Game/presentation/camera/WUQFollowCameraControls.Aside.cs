@@ -7,7 +7,7 @@ namespace Torvane;
 public partial class WUQFollowCameraControls
 {
     private const float FarthestAside = 0.5f; // of half the picture: beyond, the target would stand below the panels
-    private const float FarthestFromMiddle = 0.34f; // of half the picture: farther, the ground around the target would be cut off
+    private const float FarthestFromMiddle = 0.2f; // of half the picture: farther, the ground around the target would be cut off
     private const float BesideTarget = 0.75f; // metres, as the camera sees them
     private const float Abreast = 0.4f; // hides nobody
     private const float WorthCrossing = 0.2f; // of the distance: so much more the other side has to show

@@ -23,10 +23,10 @@ public partial class WUQFollowCameraControls
     private const float DeepestBow = 18; // degrees: else the target itself would stand too high
     private const float FarthestRetreat = 0.4f; // of the distance
     private const float FarthestBack = 0.4f; // more, for a moment, as the target gets small
-    private const float FarthestBackOfArcher = 0.6f; // his foes stand farther away
-    private const float FarthestBackFromRoll = 0.95f; // who has rolled past his foe has him at the lens
+    private const float FarthestBackOfArcher = 0.45f; // his foes stand farther away
+    private const float FarthestBackFromRoll = 0.7f; // who has rolled past his foe has him at the lens
     private const float RestAfterSteps = 0.7f;
-    private const float CalmAfterRoll = 3;
+    private const float CalmAfterRoll = 2.5f;
     private const float BackSmoothing = 1.6f;
     private const float BackSmoothingInRoll = 4; // as if it stayed where it is while the target rolls away from it
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side

@@ -15,7 +15,7 @@ public partial class WUQFollowCameraControls
 
     private void ShowOthers()
     {
-        var shown = targetCamera.Others;
+        var shown = targetCamera.Shown.AsSpan(1);
         foreach (var other in Others)
         {
             if (Array.IndexOf(shownOthers, other) < 0 && Array.IndexOf(shownOthers, null) is >= 0 and var free)
