@@ -349,6 +349,10 @@ public class PlayScreenTests : ScreenTest
         Hero.StatPoint = 1;
         Step(3);
         Assert.Equal(["P", "K"], Keys());
+        Click(Sign()!);
+        StepUntil(() => Scenes.FindFirst<CharacterPopup>() is not null, "a press on it opens nothing");
+        Press(Key.P);
+        Step(10);
         Hero.StatPoint = 0;
         Hero.Skills = [.. Hero.GetDatabase()!.CacheSkillLevels.Keys.Select(skill => CharacterSkill.Create(skill, skill.maxLevel))];
         Step(20, 0.1);

@@ -30,6 +30,12 @@ public sealed class Vitals : Component
 
     public GameObject WaterBar => water.GameObject;
 
+    protected override void OnCreated() => points.Get<Button>()?.onClick.Add(OpenPoints);
+
+    // A press on the line does what the first of its keys does.
+    private void OpenPoints() => GenericLayoutPanel.Instance?.ToggleCharacterPage(
+        statPointKey.ActiveSelf ? CharacterPopup.ECharacterPopupPage.Attribute : CharacterPopup.ECharacterPopupPage.Skill);
+
     protected override void OnFrame()
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
