@@ -226,6 +226,24 @@ public sealed class FoeTests : PlayTest
     }
 
     [Fact]
+    public void WhereTheChiefsFireHasMissedNobodyStandsForAWhile()
+    {
+        MeetGuard("Guardian").NetworkDestroy();
+        var (stand, aside) = (Hero.EntityTransform.Position, Vector3.Cross(Vector3.UnitY, Hero.EntityTransform.Forward) * 5);
+        var chief = Put("CampChief", stand + Hero.EntityTransform.Forward * 3);
+        chief.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(5);
+        Assert.True(chief.UseSkill(BaseGameData.MakeDataId("LastFire"), false, Hero.ObjectId, AimPosition.CreatePosition(stand)));
+        Hero.Teleport(stand + aside, Hero.EntityTransform.Rotation, false);
+        Hero.CurrentHp = Hero.MaxHp;
+        StepUntil(() => chief.IsOpen, "the pot has hit somebody");
+        Step(40);
+        Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
+        Hero.Teleport(stand, Hero.EntityTransform.Rotation, false);
+        StepUntil(() => Hero.CurrentHp < Hero.MaxHp, "nothing burns there");
+    }
+
+    [Fact]
     public void OfArrowsInHasteAGuardStopsEverySecond()
     {
         var foe = MeetGuard("Hunter", 18);

@@ -3,7 +3,6 @@ namespace Torvane;
 public partial class HeavyBlow
 {
     private const float Hands = 1.7f;
-    private const float LowestPeak = 8;
     private const float Steepness = 0.4f; // the farther it flies, the higher
     private const float Length = 0.7f;
 
@@ -17,7 +16,7 @@ public partial class HeavyBlow
             return;
         var from = user.EntityTransform.Position + Vector3.UnitY * Hands;
         var way = place - from;
-        var rise = 4 * (LowestPeak + way.Length() * Steepness);
+        var rise = 4 * (arrowPeak + way.Length() * Steepness);
         var flying = PoolSystem.GetInstance(arrow, from, Angles.LookRotation(way + Vector3.UnitY * rise))!;
         for (var share = 0f; share < 1; await Wait.Frame)
         {

@@ -37,6 +37,9 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>When the arrow leaves, as a share of the time until it lands.</summary>
     public float arrowLeaves;
 
+    /// <summary>Metres that it rises at least.</summary>
+    public float arrowPeak = 8;
+
     /// <summary>What he has then for whom it was, so that he is back in time to use it.</summary>
     public StatusEffect? chance;
 
