@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Widgets;
 
 namespace Torvane;
@@ -39,6 +40,8 @@ public static class PriceText
             button.Refuse(UITextKeys.NONE);
         else if (text.text.Contains('●', StringComparison.Ordinal))
             button.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        else if (!CashShopPopup.IsCashOfUse)
+            button.GameObject.SetActive(false); // nobody alone or on a LAN can ever pay it
         else
             button.Lack(LocalizeManager.Instance.GetText("TEXT_TOO_FEW_CRYSTALS"));
     }
