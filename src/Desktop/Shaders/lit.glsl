@@ -347,6 +347,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     deep *= 1.0 - 0.75 * sheer; // the dark side of a mountain would be a hole in it
     dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer * smoothstep(90.0, 40.0, distance(place, eye))); // the foot of a wall is slate, or it would stand in water
 #endif
+#ifdef STONE
+    dark = mix(dark, vec3(0.5, 0.98, 1.7), 0.8 * step(0.5, stone.w)); // so is any other stone, or it would be a scrap of the sky
+#endif
     vec3 silver = light * mix(dark * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     float own = 0.22; // of its colour by day

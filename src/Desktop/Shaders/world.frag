@@ -456,6 +456,7 @@ void main()
     {
         float turned = 0.5 + 0.5 * dot(normal, normalize(vec3(-sunWay.x, 0.9, -sunWay.z)));
         colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.15 + 1.1 * turned * turned) / (1.0 + 30.0 * Brightness(colour)));
+        colour = mix(colour, Brightness(colour) * vec3(0.82, 1.0, 1.28), 0.6 * night * (1.0 - smoke)); // on a pale slope it is slate, not a scrap of blue paper
     }
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
@@ -463,7 +464,7 @@ void main()
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
     shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
-    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0) * smoothstep(0.1, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
+    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0) * smoothstep(0.2, 0.9, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
