@@ -5,11 +5,11 @@ using Engine.Pictures;
 public class StoneWayTests : ContentTest
 {
     [Theory]
-    [InlineData("paving with a sharp bend", 0.8f, false, "-14 -14, -10 -14, -10 -8")]
-    [InlineData("up and down again", 0.45f, true, "-12 1, 12 1")]
-    [InlineData("along a slope", 0.45f, true, "-6 -6, -6 6")]
-    [InlineData("around a corner on it", 0.45f, true, "-12 0, -6 0, -6 8, -12 8")]
-    public void Neither_ground_nor_a_gap_is_seen_between_its_stones(string _, float length, bool hasCopings, string way)
+    [InlineData("paving with a sharp bend", false, "-14 -14, -10 -14, -10 -8")]
+    [InlineData("up and down again", true, "-12 1, 12 1")]
+    [InlineData("along a slope", true, "-6 -6, -6 6")]
+    [InlineData("around a corner on it", true, "-12 0, -6 0, -6 8, -12 8")]
+    public void Neither_ground_nor_a_gap_is_seen_between_its_stones(string _, bool hasCopings, string way)
     {
         Open(("Hill", """
             definition Terrain
@@ -21,7 +21,7 @@ public class StoneWayTests : ContentTest
             """));
         var terrain = Assets.Load<Terrain>("Hill")!;
         var corners = way.Split(", ").Select(corner => corner.Split(' ')).Select(corner => new Vector2(float.Parse(corner[0]), float.Parse(corner[1]))).ToList();
-        var rows = new StoneWayRows(terrain, corners, 2.6f, length);
+        var rows = new StoneWayRows(terrain, corners, 2.6f, 0.8f);
         var (mesh, origin) = StoneWayMesh.Make(terrain, rows, [Colour.White], hasCopings);
         var random = new SeededRandom(5);
         for (var i = 0; i < 4000; i++)

@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>Slabs laid along a way: paving where the ground is level, and steps where it climbs.</summary>
 public sealed class StoneWay : Component
 {
+    private const float RowLength = 0.8f;
+
     private static readonly Colour dust = Colour.Parse("#968b7c");
 
     [Authored] private Terrain terrain = null!;
@@ -14,10 +16,7 @@ public sealed class StoneWay : Component
 
     [Authored] private float width = 2.4f;
 
-    /// <summary>Metres from one row of slabs to the next.</summary>
-    [Authored] private float length = 0.8f;
-
-    /// <summary>Copings at both sides hold the slope.</summary>
+    /// <summary>Beside its steps copings hold the slope.</summary>
     [Authored] private bool hasCopings;
 
     /// <summary>Each slab has one of them.</summary>
@@ -30,7 +29,7 @@ public sealed class StoneWay : Component
     {
         if (!MainLoop.HasWindow || way.Count < 2)
             return;
-        var (mesh, origin) = StoneWayMesh.Make(terrain, new StoneWayRows(terrain, way, width, length), colours, hasCopings);
+        var (mesh, origin) = StoneWayMesh.Make(terrain, new StoneWayRows(terrain, way, width, RowLength), colours, hasCopings);
         var view = new GameObject("stones", GameObject).Add<MeshView>();
         view.Transform.Position = origin;
         view.CastsShadow = false;

@@ -14,12 +14,13 @@ internal sealed class StoneWayMesh
     private const float Joint = 0.1f; // deep
     private const float Foot = 0.75f; // deep
 
+    private const int Flight = 3; // fewer steps hold no slope
     private const int CopedRows = 2; // by one stone
     private const float CopingWidth = 0.34f;
     private const float CopingHeight = 0.13f;
     private const float CopingLaps = 0.06f; // over the slabs, whose edge is bent and not straight
 
-    private const byte Dark = 44; // of 63: the foot of a step
+    private const byte Dark = 58; // of 63: the foot of a step
 
     private readonly StoneWayRows rows;
     private readonly List<Colour> colours;
@@ -37,12 +38,19 @@ internal sealed class StoneWayMesh
     public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings)
     {
         var made = new StoneWayMesh(rows, colours);
-        for (var row = 0; row < rows.Count; row++)
-            made.AddRow(terrain, row, hasCopings);
-        for (var row = 0; hasCopings && row < rows.Count; row += CopedRows)
+        for (int row = 0, end; row < rows.Count; row = end)
         {
-            made.AddCoping(terrain, row, Math.Min(row + CopedRows, rows.Count), -1);
-            made.AddCoping(terrain, row, Math.Min(row + CopedRows, rows.Count), 1);
+            // A flight of steps, or what lies between two of them.
+            for (end = row + 1; end < rows.Count && rows.IsStep(end) == rows.IsStep(row);)
+                end++;
+            var isCoped = hasCopings && rows.IsStep(row) && end - row >= Flight;
+            for (var i = row; i < end; i++)
+                made.AddRow(terrain, i, isCoped);
+            for (var i = row; isCoped && i < end; i += CopedRows)
+            {
+                made.AddCoping(terrain, i, Math.Min(i + CopedRows, end), -1);
+                made.AddCoping(terrain, i, Math.Min(i + CopedRows, end), 1);
+            }
         }
         var mesh = new Mesh { Name = "stone way" };
         mesh.Set([.. made.corners], [.. made.indices]);
@@ -134,7 +142,7 @@ internal sealed class StoneWayMesh
             var outward = (from + to) / 2 - middle;
             var down = Vector3.UnitY * (i % 2 == 0 ? deep : deepAside);
             AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * 1.05f, 0, 0);
-            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.86f, 0, Dark);
+            AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, 0, Dark);
         }
 
         static float Share(Vector3 side, ref Dice dice) =>

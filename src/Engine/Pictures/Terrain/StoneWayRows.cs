@@ -11,6 +11,8 @@ internal sealed class StoneWayRows
     private const float Bend = 0.75f; // of its width, to both sides of a corner: less, and the lines would cross inside it
     private const int Samples = 6; // of the ground, along and across a row
     private const float Steep = 0.2f; // rather steps than slabs that lean
+    private const float Rise = 0.18f; // of one step
+    private const float Shortest = 0.4f; // for a foot
     public const float Lift = 0.05f; // as their worn edges lie lower
     private const float Level = 0.12f; // metres: what the ground rises more than that to one side a step leans with it, or feet would sink in
     private const float Pitch = 0.3f; // and so much of it ahead: rain runs off, and feet don't sink in
@@ -18,21 +20,18 @@ internal sealed class StoneWayRows
     private readonly Terrain terrain;
     private readonly List<Vector2> way;
     private readonly float width;
-    private readonly float total;
     private readonly (Vector2 Middle, Vector2 Right)[] lines;
     private readonly Row[] rows;
 
+    /// <param name="length">Of a row on level ground.</param>
     public StoneWayRows(Terrain terrain, List<Vector2> way, float width, float length)
     {
         (this.terrain, this.way, this.width) = (terrain, way, width);
-        for (var i = 1; i < way.Count; i++)
-            total += Vector2.Distance(way[i - 1], way[i]);
-        rows = new Row[Math.Max(1, Numbers.RoundToInt(total / length))];
-        lines = new (Vector2, Vector2)[rows.Length + 1];
-        for (var i = 0; i < lines.Length; i++)
-            lines[i] = Cross(total * i / rows.Length);
+        var begins = Divide(length);
+        rows = new Row[begins.Count - 1];
+        lines = [.. begins.Select(Cross)];
         for (var i = 0; i < rows.Length; i++)
-            rows[i] = Lay(i);
+            rows[i] = Lay(i, begins[i + 1] - begins[i]);
     }
 
     public int Count => rows.Length;
@@ -58,6 +57,27 @@ internal sealed class StoneWayRows
 
     private float GroundAt(Vector2 place) => terrain.HeightAt(place.X, place.Y);
 
+    // The steeper, the shorter each row is: all steps are as high as feet like them.
+    private List<float> Divide(float length)
+    {
+        var total = 0f;
+        for (var i = 1; i < way.Count; i++)
+            total += Vector2.Distance(way[i - 1], way[i]);
+        var begins = new List<float> { 0 };
+        for (var at = 0f; ;)
+        {
+            var (own, height) = (length, GroundAt(Along(at)));
+            while (own > Shortest && Math.Abs(GroundAt(Along(at + own)) - height) > Rise)
+                own -= 0.05f;
+            at += own;
+            if (at + own / 2 >= total)
+                break;
+            begins.Add(at);
+        }
+        begins.Add(total);
+        return begins;
+    }
+
     // The mean of the way around a place, so that corners are rounded.
     private (Vector2 Middle, Vector2 Right) Cross(float at)
     {
@@ -78,7 +98,7 @@ internal sealed class StoneWayRows
         return way[i - 1] + Vector2.Normalize(way[i] - way[i - 1]) * at;
     }
 
-    private Row Lay(int row)
+    private Row Lay(int row, float length)
     {
         var (begins, ends, left, right) = (0f, 0f, 0f, 0f);
         for (var i = 0; i <= Samples; i++)
@@ -99,7 +119,7 @@ internal sealed class StoneWayRows
                 height = Math.Max(height, GroundAt(PlaceOf(row, u, v)) - ahead * u - aside * v);
             }
         }
-        return new Row(Math.Abs(ends - begins) > Steep * total / rows.Length, height + Lift, ahead, aside);
+        return new Row(Math.Abs(ends - begins) > Steep * length, height + Lift, ahead, aside);
     }
 
     private readonly record struct Row(bool IsStep, float Height, float Ahead, float Aside);
