@@ -135,7 +135,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     high = max(high - 0.25, at.y - Surface(at.xz).x); // it rises towards a wall, and under it farther still
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
-    paint *= 1.0 - shown * (0.14 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.3 * smoothstep(0.5, 0.05, high - 0.3 * waves.g)); // a higher dark band would be soot
+    paint *= 1.0 - shown * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;

@@ -204,7 +204,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
     float risen = dot(normal.xz, -normalize(sunWay.xz + vec2(0.0001)));
     direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
-    direct = min(direct, 1.4); // or grass would be lemon
+    direct = min(direct, 1.28); // or grass would be lemon
 #endif
 #ifdef GROUND
     hidden *= 1.0 - sheer;

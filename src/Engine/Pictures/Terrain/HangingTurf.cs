@@ -18,7 +18,8 @@ internal static class HangingTurf
     private const float Step = 0.8f; // between the corners of its edge
     private const float Tufted = 0.7f; // of them
     private const float Narrowest = 2.4f; // on which some stone stays bare
-    private const float Least = 3; // square metres: less of it would be a green scrap on a wall
+    private const float Least = 6; // square metres: less of it would be a green scrap on a wall
+    private const float LeastFront = 2.6f; // metres of its edge that one sees
     private const float Shade = 0.78f; // light on its lower edge
     private const float Side = 1.15f;
     private const float Tip = 1.35f; // and on tufts
@@ -56,6 +57,11 @@ internal static class HangingTurf
             if (!isSnow && Chance() < Tufted)
                 Sprout(i % 2 == 0 ? crowns[i] : feet[i], Vector3.Normalize(along), outward, i % 2 == 0 ? 1 : -1); // every other one hangs down
         }
+        var front = 0f;
+        for (var i = 0; i < edge.Count; i++)
+            front += isFree[i] ? (Vector3.Distance(edge[i], edge[(i + 1) % edge.Count]) + Vector3.Distance(edge[i], edge[(i + edge.Count - 1) % edge.Count])) / 2 : 0;
+        if (!isSnow && front < LeastFront)
+            return [];
         for (var i = 0; i < edge.Count; i++)
         {
             var next = (i + 1) % edge.Count;

@@ -14,6 +14,7 @@ internal sealed class PlantPoses
     private const float Deep = 1; // metres below its own ground
     private const float LeanOfSlabs = 0.4f; // of the slope's: with all of it their lower side would be an underside, and they would hang in the air
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
+    private const float MostBend = 0.4f; // metres, of the ground below small stones
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
 
@@ -40,6 +41,9 @@ internal sealed class PlantPoses
             stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, IsDeepSlab(mesh) ? LeanOfSlabs : 1);
         var isMat = liesFlat && plants.IsSmall && mesh.Sway > 0;
         if (isMat && !LieOnTop(ref stand, mesh))
+            return null;
+        // At the foot of a wall half of them would stick in it like raisins.
+        if (liesFlat && plants.IsSmall && mesh.IsStony && !IsDeepSlab(mesh) && FindBend(stand, mesh) is var bend && bend.Highest - bend.Lowest > MostBend)
             return null;
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
@@ -92,18 +96,25 @@ internal sealed class PlantPoses
     // Over a hump a mat of leaves would be scattered tips with bare earth between them. Nothing grows where the ground bends more than it is thick.
     private bool LieOnTop(ref Matrix4x4 stand, Mesh mesh)
     {
+        var (lowest, highest) = FindBend(stand, mesh);
+        stand.M42 += highest;
+        return highest - lowest < (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
+    }
+
+    // How far the ground is from the plane on which a thing lies.
+    private (float Lowest, float Highest) FindBend(in Matrix4x4 stand, Mesh mesh)
+    {
         const float within = 0.75f; // of its size, where it is thick
         const int around = 6;
-        var (highest, lowest) = (0f, 0f);
+        var (lowest, highest) = (0f, 0f);
         for (var i = 0; i < around; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
             var place = Vector3.Transform(new Vector3(mesh.Centre.X + sin * within * mesh.HalfSize.X, 0, mesh.Centre.Z + cos * within * mesh.HalfSize.Z), stand);
             var over = terrain.HeightAt(place.X, place.Z) - place.Y;
-            (highest, lowest) = (Math.Max(highest, over), Math.Min(lowest, over));
+            (lowest, highest) = (Math.Min(lowest, over), Math.Max(highest, over));
         }
-        stand.M42 += highest;
-        return highest - lowest < (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
+        return (lowest, highest);
     }
 
     // What a buttress covers grows on top of it, unless that would be at its edge. A boulder up there would look balanced.

@@ -8,7 +8,8 @@ internal static class Scree
     private const float EachMetre = 1f;
     private const float Farthest = 3.4f; // the small ones have rolled on
     private const float Sunk = 0.42f; // of its size
-    private const float Steepest = 0.55f; // turf holds it right below the wall
+    private const float Steepest = 0.75f; // turf holds it right below the wall
+    private const float MostRock = 0.05f; // of the ground below it: on a bare hump it would be stuck like raisins
 
     public static List<HewnBlock> Make(Terrain terrain, Buttress rock)
     {
@@ -21,7 +22,8 @@ internal static class Scree
             var place = rock.At(across, rock.FootAt(terrain, across) + far * Farthest, 0);
             var size = (0.16f + 0.44f * Chance() * Chance()) * (1.3f - far);
             place.Y = terrain.HeightAt(place.X, place.Z) - Sunk * size;
-            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest || terrain.Clefts.Has(place))
+            if (terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > place.Y || terrain.NormalAt(place.X, place.Z).Y < Steepest
+                || terrain.Crags.At(place.X, place.Z) > MostRock || terrain.Clefts.Has(place))
                 continue;
             var block = new HewnBlock(place, new Vector3(1 + 0.5f * Chance(), 0.7f + 0.4f * Chance(), 1 + 0.5f * Chance()) * size);
             // So many and so deep that nothing is left of its level sides, or bricks would lie there.
