@@ -243,6 +243,26 @@ public sealed class FoeTests : PlayTest
         StepUntil(() => Hero.CurrentHp < Hero.MaxHp, "nothing burns there");
     }
 
+    /// <summary>He reads first what has happened to him. An ember is worth nothing if the fight begins anew.</summary>
+    [Theory]
+    [InlineData("CampGuard", 8, true)]
+    [InlineData("Wolf", 8, true)]
+    [InlineData("CampGuard", 22, false)]
+    public void WhoeverRisesInTimeFindsHisFoeAsWoundedAsHeWas(string kind, int seconds, bool isInTime)
+    {
+        var foe = MeetGuard("Guardian", name: kind);
+        Hero.NonEquipItems = [CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("LastEmber")])];
+        Step(10);
+        foe.CurrentHp = foe.MaxHp / 3;
+        Hero.CurrentHp = 0;
+        Hero.Killed(foe.GetInfo());
+        Step(seconds * 20);
+        Assert.Equal(!isInTime, foe.CurrentHp > foe.MaxHp / 2);
+        Hero.CallServerUseItem(0);
+        Step(5);
+        Assert.Equal((false, isInTime), (Hero.IsDead(), foe.GetTargetEntity() == Hero && foe.CurrentHp < foe.MaxHp / 2));
+    }
+
     [Fact]
     public void OfArrowsInHasteAGuardStopsEverySecond()
     {

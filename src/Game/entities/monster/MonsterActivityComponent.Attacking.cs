@@ -34,7 +34,12 @@ public partial class MonsterActivityComponent
             UpdateMoveBackToSpawnPointActivity(deltaTime);
             return false;
         }
-        if (target.IsInSafeArea || target.IsDead())
+        if (target.IsDead() && StaysWith(target))
+        {
+            UpdateEnemyFindingActivity(deltaTime);
+            return true;
+        }
+        if (target.IsInSafeArea || target.IsDead() || HasRisenElsewhere(target))
         {
             _randomedWanderCountDown = 0;
             UpdateMoveBackToSpawnPointActivity(deltaTime);

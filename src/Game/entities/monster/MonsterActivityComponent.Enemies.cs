@@ -181,7 +181,8 @@ public partial class MonsterActivityComponent
 
     // Only who leaves is left alone: neither who strikes or shoots at it or its mates, nor who is back on its land.
     private bool IsStillFought =>
-        Entity.CountAttackers(HuntersTurn.Lull) > 0
+        StaysWithFallen
+        || Entity.CountAttackers(HuntersTurn.Lull) > 0
         || Entity.TryGetTargetEntity(out DamageableEntity? prey)
         && (prey.HuntersTurn.IsPreyFighting || Vector3.Distance(prey.EntityTransform.Position, Entity.SpawnPosition) < maxDistanceFromSpawnPoint);
 
