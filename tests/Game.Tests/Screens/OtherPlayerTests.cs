@@ -1025,10 +1025,10 @@ public class OtherPlayerTests : ScreenTest
         Assert.NotNull(Saying("Fight!"));
         Hero.IsInSafeArea = true;
         Step(8, 0.1);
-        Assert.NotNull(Saying("Back out, or the duel is lost"));
+        Assert.NotNull(Saying("Leave the safe area, or you lose"));
         Hero.IsInSafeArea = false;
         Step(8, 0.1);
-        Assert.Null(Saying("Back out, or the duel is lost"));
+        Assert.Null(Saying("Leave the safe area, or you lose"));
         Assert.NotEqual(friendly, plate.Colour);
         bob.Dueling.EndDueling(bob);
         Step(3);

@@ -27,6 +27,9 @@ public class Image : Graphic
     /// <summary>Drawn without its colours.</summary>
     public bool IsGrey { get => isGrey; set => Redraw(ref isGrey, value); }
 
+    /// <summary>As its ground it has a disc.</summary>
+    public bool IsRound { get => isRound; set => Redraw(ref isRound, value); }
+
     /// <summary>Takes the size that the sprite is drawn for.</summary>
     public void SetOwnSize()
     {

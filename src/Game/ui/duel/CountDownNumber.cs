@@ -2,10 +2,24 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>The large number of a count-down; nothing at 0.</summary>
+/// <summary>The large number of a count-down, on a plate that goes with it at 0.</summary>
 public sealed class CountDownNumber : Component
 {
-    [Authored] private TextWrapper text = null!;
+    private static readonly LiveList<CountDownNumber> shown = [];
 
-    public void Show(int seconds) => text.text = seconds > 0 ? TextFormat.Number(seconds, "N0") : "";
+    [Authored] private TextWrapper text = null!;
+    [Authored] private GameObject plate = null!;
+
+    /// <summary>These seconds are for nothing else.</summary>
+    public static bool IsSeen => shown.Count > 0;
+
+    protected override void OnEnabled() => shown.Add(this);
+
+    protected override void OnDisabled() => shown.Remove(this);
+
+    public void Show(int seconds)
+    {
+        text.text = TextFormat.Number(seconds, "N0");
+        plate.SetActive(seconds > 0);
+    }
 }

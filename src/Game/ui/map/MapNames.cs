@@ -37,7 +37,7 @@ public sealed class MapNames : Component
         taken.Clear();
         MapMarks.AddPlaces(signs, taken);
         for (var i = 0; i < regions.Count; i++)
-            regions[i].Name.Transform.LocalPosition = regions[i].Home + new Vector3(0, FindShift(i), 0);
+            regions[i].Name.Transform.LocalPosition = regions[i].Home + FindShift(i);
     }
 
     /// <summary>The one whose name or dot lies there. Names of parts are wide, and whoever presses one means the land below.</summary>
@@ -79,21 +79,28 @@ public sealed class MapNames : Component
         }
     }
 
-    /// <summary>How far up or down the name of a part has to go until nothing lies on it.</summary>
-    private float FindShift(int region) => FindShift(region, isUp: true) ?? FindShift(region, isUp: false) ?? 0;
+    /// <summary>How far the name of a part has to go until nothing lies on it: rather up or down, where it still seems to stand on its part.</summary>
+    private Vector3 FindShift(int region) =>
+        FindShift(region, Vector2.UnitY) ?? FindShift(region, -Vector2.UnitY) ?? FindShift(region, -Vector2.UnitX) ?? FindShift(region, Vector2.UnitX) ?? default;
 
-    private float? FindShift(int region, bool isUp)
+    private Vector3? FindShift(int region, Vector2 way)
     {
         var area = AreaOf(regions[region].Name, regions[region].Home);
         area = area with { X = area.X - Beside, Width = area.Width + 2 * Beside };
-        var home = area.Y;
+        var home = new Vector2(area.X, area.Y);
         while (FindCover(area, region) is { } cover)
         {
-            area = area with { Y = isUp ? cover.Top + Gap : cover.Y - area.Height - Gap };
-            if (Math.Abs(area.Y - home) > MostShift)
+            area = way switch
+            {
+                { Y: > 0 } => area with { Y = cover.Top + Gap },
+                { Y: < 0 } => area with { Y = cover.Y - area.Height - Gap },
+                { X: > 0 } => area with { X = cover.Right + Gap },
+                _ => area with { X = cover.X - area.Width - Gap },
+            };
+            if (Vector2.Distance(new(area.X, area.Y), home) > MostShift)
                 return null;
         }
-        return area.Y - home;
+        return new Vector3(new Vector2(area.X, area.Y) - home, 0);
     }
 
     private static Rectangle AreaOf(Label name, Vector3 middle)

@@ -17,14 +17,23 @@ public sealed class PadHints : Component
     /// <summary>Around the pointer, which is small for whoever sits far from the screen.</summary>
     [Authored] private RectTransform ring = null!;
 
+    private const float Inside = 24; // its half, and a little
+
+    private bool wereUsed;
+
     protected override void OnFrame()
     {
+        // Whoever has put down the mouse doesn't look for it.
+        if (Gamepads.AreUsed && !wereUsed)
+            PanelAccess.GiveFocus();
+        wereUsed = Gamepads.AreUsed;
         var isSeen = Gamepads.AreUsed && Gamepads.Use != PadUse.Play && GameInstance.PlayingCharacterEntity.Exists();
         row.SetActive(isSeen);
         ring.GameObject.SetActive(isSeen && Gamepads.Use == PadUse.Menu && !(Focus.IsVisible && Focus.Current.Exists()));
         if (!isSeen)
             return;
-        ring.Position = new Vector3(Mouse.Position, 0);
+        var edge = new Vector2(Inside * Canvas.ScreenScale);
+        ring.Position = new Vector3(Vector2.Clamp(Mouse.Position, edge, new Vector2(Screen.Width, Screen.Height) - edge), 0);
         var deed = Gamepads.Use == PadUse.Menu ? QuickUse.PointedDeed : "";
         second.SetActive(deed.Length > 0);
         if (deed.Length == 0 || secondText.key == deed)

@@ -2,13 +2,15 @@ namespace Brevant;
 
 /// <summary>
 /// Where lines above the hotkeys begin: short ones beside the hero's boots. Longer ones begin further left, so that none reaches over
-/// the buttons beside the hotkeys.
+/// what stands at the right.
 /// </summary>
 internal static class BesideBoots
 {
     // From the middle of the screen.
     private const float Boots = -44;
     private const float HotkeysEnd = 284;
+    private const float PinsBegin = 540;
 
-    public static float FindLeft(float width) => MathF.Min(Boots, HotkeysEnd - width);
+    /// <param name="isHigh">There is room above the buttons beside the hotkeys.</param>
+    public static float FindLeft(float width, bool isHigh = false) => MathF.Min(Boots, (isHigh ? PinsBegin : HotkeysEnd) - width);
 }

@@ -16,12 +16,16 @@ public sealed class FriendOutOfSight : Component
     private const float Gap = 8; // to pins and whatever else stands there
     private const float WhoStands = 10000; // comes after all who lie
     private const float WhoIsWell = 20000;
+    private const float BesideHero = 64; // whoever is far away isn't the one who stands here
 
     [Authored] private RectTransform sign = null!;
     [Authored] private Label text = null!;
 
     /// <summary>Over the player's head or a neighbour's the name alone would seem to be theirs.</summary>
     [Authored] private Label far = null!;
+
+    /// <summary>That it's one of the party, where nothing worse is said.</summary>
+    [Authored] private GameObject company = null!;
 
     [Authored] private GameObject heart = null!;
     [Authored] private GameObject sword = null!;
@@ -33,7 +37,7 @@ public sealed class FriendOutOfSight : Component
     private double nextLook;
     private int metres = -1;
 
-    protected override void OnCreated() => toLeft.Transform.SiblingIndex = 0;
+    protected override void OnCreated() => company.Transform.SiblingIndex = toLeft.Transform.SiblingIndex = 0;
 
     protected override void OnLateFrame()
     {
@@ -50,6 +54,7 @@ public sealed class FriendOutOfSight : Component
         TellDistance(friend);
         heart.SetActive(friend.IsDead());
         sword.SetActive(!friend.IsDead() && BesetFriend.IsBeset(friend));
+        company.SetActive(!IsInNeed(friend));
         sign.GameObject.SetActive(true);
         var at = camera.WorldToScreen(friend.EntityTransform.Position);
         // What lies behind is seen mirrored.
@@ -61,6 +66,8 @@ public sealed class FriendOutOfSight : Component
         toLeft.SetActive(isOutOfSight && !isAtRight);
         toRight.SetActive(isOutOfSight && isAtRight);
         FreeRoom.TakeNamesAndPins();
+        if (!IsInNeed(friend))
+            FreeRoom.Take(FindRoomOfHero());
         var half = sign.WorldRect.Size / 2;
         var gap = Gap * Canvas.ScreenScale;
         var room = new Rectangle(-half.X, -half.Y - gap, half.X * 2, (half.Y + gap) * 2);
@@ -82,6 +89,12 @@ public sealed class FriendOutOfSight : Component
         metres = now;
         far.Text = $"{metres} M";
         far.GameObject.SetActive(metres >= Whereabouts.InSight);
+    }
+
+    private static Rectangle FindRoomOfHero()
+    {
+        var (hero, beside) = (SeenBodies.HeroFigure, BesideHero * Canvas.ScreenScale);
+        return new(hero.X - beside, hero.Y, hero.Width + beside * 2, hero.Height + beside);
     }
 
     private static bool IsInNeed(BasePlayerCharacterEntity friend) => friend.IsDead() || BesetFriend.IsBeset(friend);

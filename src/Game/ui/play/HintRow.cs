@@ -23,7 +23,7 @@ public sealed class HintRow : Component
             if (row.Children[i] is RectTransform { GameObject.ActiveSelf: true } hint && hint.GameObject.Get<Prompt>() is { IsSeen: true })
                 right = MathF.Max(right, hint.WorldRect.Right);
         }
-        var start = BesideBoots.FindLeft((right - left) / Canvas.ScreenScale);
+        var start = BesideBoots.FindLeft((right - left) / Canvas.ScreenScale, isHigh: InputManager.UseNonMobileInput()); // else a thumb is there
         GiveWay(row.WorldRect with { X = Screen.Width / 2f + start * Canvas.ScreenScale, Width = right - left });
         if (Time.Now - coveredAt < Rest)
             start = otherSide;

@@ -16,15 +16,16 @@ public sealed class SunkenWhileEmpty : Component
     [Authored] private GameObject? plus;
 
     private Sprite? raised;
+    private Sprite? other;
 
-    /// <summary>Another plate, whether something lies on it or not.</summary>
-    public void Use(Sprite look) => (raised, sunken) = (look, look);
+    /// <summary>Another plate, whether something lies on it or not; none for its own.</summary>
+    public void Use(Sprite? look) => other = look;
 
     protected override void OnCreated() => raised = plate.Sprite;
 
     protected override void OnLateFrame()
     {
-        plate.Sprite = free.ActiveSelf ? sunken : raised;
+        plate.Sprite = other ?? (free.ActiveSelf ? sunken : raised);
         plus?.SetActive(UIDragHandler.DraggingObjects.Count > 0);
     }
 }

@@ -190,6 +190,9 @@ public sealed class PanelAccess : Component, IKeyTaker
         return left + place.Width <= Screen.Width && !IsTaken(place with { X = left }, null) ? left - place.X : 0;
     }
 
+    /// <summary>To the panel that was opened last, for whoever has a gamepad in hand.</summary>
+    public static void GiveFocus() => open.FindLast(static panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
+
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
     public void GoWith(PanelAccess other) => leader = other;
 
@@ -251,7 +254,7 @@ public sealed class PanelAccess : Component, IKeyTaker
         }
         leader = null;
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
-        open.FindLast(panel => panel.Exists() && !panel.standsBy)?.TakeFocus().Forget();
+        GiveFocus();
     }
 
     private bool IsClosable => !standsBy && !isAskedByOther;
@@ -301,7 +304,7 @@ public sealed class PanelAccess : Component, IKeyTaker
         await Wait.Frames(2); // until its rows are there
         if (!Gamepads.AreUsed || !this.Exists() || !IsRunning || HasFocus || UISceneGlobal.Singleton is { IsAsking: true })
             return;
-        Focus.Set(left is { ActiveInHierarchy: true } ? left : Selectable.FindFirst(Transform)?.GameObject);
+        Focus.Set(left is { ActiveInHierarchy: true } ? left : GameObject.GetInChildren<FirstFocus>()?.GameObject ?? Selectable.FindFirst(Transform)?.GameObject);
         left = null;
     }
 

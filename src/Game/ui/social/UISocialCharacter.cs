@@ -12,6 +12,10 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     public UILocaleKeySetting formatKeyName = new(UIFormatKeys.UI_FORMAT_SIMPLE);
     public UILocaleKeySetting formatKeyLevel = new(UIFormatKeys.UI_FORMAT_LEVEL);
     public UISocialGroup? uiSocialGroup;
+
+    /// <summary>Beside a name alone nobody knows of what the time tells.</summary>
+    public UILocaleKeySetting formatKeyOffline = new(UIFormatKeys.UI_FORMAT_SIMPLE);
+
     public TextWrapper? uiTextName;
     public TextWrapper? uiTextLevel;
     public TextWrapper? uiTextOnlineStatus;
@@ -75,9 +79,14 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         if (uiSocialGroup.Exists())
             uiSocialGroup.UpdateOnlineMember(Data.id, isOnline);
         var seconds = online.GetCharacterOfflineOffsets(Data.id);
-        uiTextOnlineStatus?.text = !online.IsKnown(Data.id) ? ""
-            : seconds < SecondsUntilForgotten ? GetOnlineStatusText(isOnline, seconds)
-            : LanguageManager.Translate("Far away");
+        if (!online.IsKnown(Data.id))
+            uiTextOnlineStatus?.text = "";
+        else if (seconds >= SecondsUntilForgotten)
+            uiTextOnlineStatus?.text = LanguageManager.Translate("Far away");
+        else if (isOnline)
+            uiTextOnlineStatus?.text = GetOnlineStatusText(isOnline, seconds);
+        else
+            uiTextOnlineStatus?.Write(formatKeyOffline, GetOnlineStatusText(isOnline, seconds));
         memberIsOnlineObjects.SetActive(isOnline, otherwise: memberIsNotOnlineObjects);
         uiPlayerIcon?.characterId = Data.id;
         uiPlayerIcon?.SetDataByDataId(Data.iconDataId);

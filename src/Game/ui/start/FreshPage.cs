@@ -12,7 +12,10 @@ public sealed class FreshPage : Component
     private double openedAt;
     private Vector2 pointer;
 
-    protected override void OnEnabled()
+    protected override void OnEnabled() => Begin();
+
+    /// <summary>When it has come to another place, too.</summary>
+    public void Begin()
     {
         (openedAt, pointer) = (Time.UnscaledNow, Mouse.Position);
         Get<WidgetGroup>()!.TakesPointer = false;

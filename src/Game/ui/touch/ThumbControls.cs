@@ -29,10 +29,14 @@ public sealed class ThumbControls : Component
 
     [Authored] private Sprite ring = null!;
 
+    private readonly List<(Image Image, Sprite? Square)> marks = [];
     private int page;
     private WidgetGroup group = null!;
     private LayoutElement[] elements = [];
     private UICharacterHotkey[] hotkeys = [];
+
+    /// <summary>Whether the keys stand around the attack button, and not in the bar below an open panel.</summary>
+    public static bool AreSpread { get; private set; } = true;
 
     /// <summary>For a button.</summary>
     public void TurnPage() => page = (page + 1) * places.Length < keys.Length ? page + 1 : 0;
@@ -44,19 +48,18 @@ public sealed class ThumbControls : Component
         hotkeys = [.. keys.Select(key => key.GameObject.Get<UICharacterHotkey>()!)];
         foreach (var hotkey in hotkeys)
         {
-            hotkey.Get<SunkenWhileEmpty>()?.Use(plate);
             foreach (var mark in (ReadOnlySpan<GameObject?>)[hotkey.choosingMark, hotkey.pressedMark])
-            {
-                foreach (var image in mark?.GetAllInChildren<Image>(includeInactive: true) ?? [])
-                    image.Sprite = ring;
-            }
+                marks.AddRange((mark?.GetAllInChildren<Image>(includeInactive: true) ?? []).Select(image => (image, image.Sprite)));
         }
+        Spread(true);
     }
 
     protected override void OnLateFrame()
     {
         var isArranging = arranging.ActiveInHierarchy;
         var areHandsFree = isArranging || PanelAccess.IsNoneOpen;
+        if (areHandsFree != AreSpread)
+            Spread(areHandsFree);
         controls.SetActive(areHandsFree);
         ground.SetActive(!areHandsFree);
         group.TakesPointer = !isArranging;
@@ -66,6 +69,16 @@ public sealed class ThumbControls : Component
             if (areHandsFree)
                 Place(keys[i], isArranging || IsTaken(hotkeys[i]) ? i - page * places.Length : -1);
         }
+    }
+
+    // In the bar they look like the slots beside them.
+    private void Spread(bool areSpread)
+    {
+        AreSpread = areSpread;
+        foreach (var hotkey in hotkeys)
+            hotkey.Get<SunkenWhileEmpty>()?.Use(areSpread ? plate : null);
+        foreach (var (image, square) in marks)
+            image.Sprite = areSpread ? ring : square;
     }
 
     // A black hole in the picture helps nobody. Things are put there from the bag, and then all places are seen.

@@ -23,6 +23,9 @@ public sealed class QuestionLine : Component
     private Vector2 size;
     private bool isLine;
 
+    /// <summary>Where there is room for it.</summary>
+    internal float PanelHeight => size.Y;
+
     /// <param name="isLow">A line that stands right above a panel.</param>
     public void Lay(bool asLine, bool isLow)
     {
@@ -31,9 +34,6 @@ public sealed class QuestionLine : Component
         {
             isLine = asLine;
             LayPanel(rect);
-            // What lay under the pointer before was meant, not this.
-            if (Get<FreshPage>() is { } fresh)
-                (fresh.IsEnabled, fresh.IsEnabled) = (false, true);
         }
         if (asLine)
             LayLine(rect, isLow ? LowHeight : Height, isLow ? LowButtonHeight : ButtonHeight);

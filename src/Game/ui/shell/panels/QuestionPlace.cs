@@ -5,18 +5,23 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What others ask stands beside the middle. While a panel lies there, or somebody's words, it's a single line above all panels, where no
-/// press that was meant for them answers it, and further questions wait behind it.
+/// What others ask stands between the player's own panels and those of others, at the top, or at the foot if he talks to somebody, whose
+/// face is up there. Where a panel leaves no room it's a single line above all of them, and further questions wait behind it.
 /// </summary>
 public sealed class QuestionPlace : Component
 {
     private const float Above = 8; // to the edge of the picture
     private const float AboveLow = 2;
     private const float WidestLine = 720;
+    private const float FootOfPanels = 124; // clear of what is refused
+    private const float Gap = 8;
 
     private RectTransform rect = null!;
     private Vector2 home;
     private Vector2 room;
+    private Stand stand;
+
+    private enum Stand { Top, Foot, Line, LowLine }
 
     protected override void OnCreated()
     {
@@ -26,25 +31,63 @@ public sealed class QuestionPlace : Component
 
     protected override void OnLateFrame()
     {
-        var isDead = GameInstance.PlayingCharacterEntity is { } player && player.IsDead(); // and reads what he can do about it
-        var ownPlace = FindOnScreen(home, room);
-        var isBusy = rect.ChildCount > 0 && (isDead || PanelAccess.IsPressedAt(ownPlace, Transform) || DialogueSystemPopup.IsAt(ownPlace));
-        // Most panels begin right below the edge.
-        var isLow = isBusy && PanelAccess.IsPressedAt(FindOnScreen(new(0, -Above), new(WidestLine, QuestionLine.Height)), Transform);
-        (rect.AnchoredPosition, rect.Size) = isBusy ? (new(0, isLow ? -AboveLow : -Above), room with { X = WidestLine }) : (home, room);
-        var hasTurn = true;
+        var height = FindHeight();
+        var before = stand;
+        stand = height > 0 ? FindStand(height) : Stand.Top;
+        var isLine = stand is Stand.Line or Stand.LowLine;
+        (rect.AnchoredPosition, rect.Size) = stand switch
+        {
+            Stand.Top => (home, room),
+            Stand.Foot => (FindFoot(height), room),
+            _ => (new(0, stand == Stand.LowLine ? -AboveLow : -Above), room with { X = WidestLine }),
+        };
+        var hasTurn = !CountDownNumber.IsSeen;
         foreach (var child in rect.Children)
         {
             if (!child.GameObject.ActiveSelf)
                 continue;
-            child.GameObject.Get<QuestionLine>()?.Lay(isBusy, isLow);
+            child.GameObject.Get<QuestionLine>()?.Lay(isLine, stand == Stand.LowLine);
+            // What lay under the pointer before was meant, not this.
+            if (stand != before)
+                child.GameObject.Get<FreshPage>()?.Begin();
             var group = child.GameObject.GetOrAdd<WidgetGroup>();
             group.Opacity = hasTurn ? 1 : 0;
             if (!hasTurn)
                 group.TakesPointer = false; // its FreshPage gives that back
-            hasTurn &= !isBusy;
+            hasTurn &= !isLine;
         }
     }
+
+    private Stand FindStand(float height)
+    {
+        // Most panels begin right below the edge.
+        var line = IsFree(new(0, -Above), new(WidestLine, QuestionLine.Height)) ? Stand.Line : Stand.LowLine;
+        var size = room with { Y = height };
+        if (GameInstance.PlayingCharacterEntity is { } player && player.IsDead()) // and reads what he can do about it
+            return line;
+        var isTopFree = IsFree(home, size) && !DialogueSystemPopup.IsAt(FindOnScreen(home, size));
+        var isTalking = PanelAccess.IsAnyOfOthersOpen;
+        if (isTopFree && !isTalking)
+            return Stand.Top;
+        if (!PanelAccess.IsNoneOpenButQuestions && IsFree(FindFoot(height), size))
+            return Stand.Foot;
+        return isTopFree && line == Stand.LowLine ? Stand.Top : line;
+    }
+
+    private float FindHeight()
+    {
+        var height = 0f;
+        foreach (var child in rect.Children)
+        {
+            if (child.GameObject.ActiveSelf)
+                height += (height > 0 ? Gap : 0) + (child.GameObject.Get<QuestionLine>()?.PanelHeight ?? ((RectTransform)child).Size.Y);
+        }
+        return height;
+    }
+
+    private Vector2 FindFoot(float height) => home with { Y = FootOfPanels + height - Screen.Height / Canvas.ScreenScale };
+
+    private bool IsFree(Vector2 top, Vector2 size) => !PanelAccess.IsPressedAt(FindOnScreen(top, size), Transform);
 
     private static Rectangle FindOnScreen(Vector2 top, Vector2 size)
     {

@@ -1,0 +1,25 @@
+using Engine.Widgets;
+
+namespace Brevant;
+
+/// <summary>A card stands beside the panel that the player has open, and in its place if there is none: never over the hero.</summary>
+public sealed class BesideOwnPanel : Component
+{
+    private const float Alone = -20; // where those panels end
+
+    private RectTransform rect = null!;
+    private float beside;
+
+    protected override void OnCreated()
+    {
+        rect = (RectTransform)Transform;
+        beside = rect.AnchoredPosition.X;
+    }
+
+    protected override void OnEnabled() => Place();
+
+    protected override void OnLateFrame() => Place();
+
+    private void Place() =>
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = PanelAccess.OwnPlace is null && !PanelAccess.IsMiddleTaken ? Alone : beside };
+}
