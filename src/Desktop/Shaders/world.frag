@@ -413,6 +413,7 @@ void main()
     // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and bright brown bare skin.
     float furred = max(Brightness(paint.rgb), 0.02);
     float moonlit = Brightness(colour) * 0.57 * clamp(pow(furred / 0.25, 0.3), 0.75, 1.1);
+    moonlit += 0.035 / (1.0 + 30.0 * moonlit); // whoever lurks in the shade is seen in time
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
@@ -455,7 +456,7 @@ void main()
     if (stone.w > 0.5)
     {
         float turned = 0.5 + 0.5 * dot(normal, normalize(vec3(-sunWay.x, 0.9, -sunWay.z)));
-        colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.15 + 1.1 * turned * turned) / (1.0 + 30.0 * Brightness(colour)));
+        colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.45 + 1.3 * turned * turned) / (1.0 + 45.0 * Brightness(colour)));
         colour = mix(colour, Brightness(colour) * vec3(0.82, 1.0, 1.28), 0.6 * night * (1.0 - smoke)); // on a pale slope it is slate, not a scrap of blue paper
     }
 #endif
@@ -463,7 +464,7 @@ void main()
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
-    shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 0.9 * pale) + 0.15;
+    shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 1.1 * pale) + 0.15;
     colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0) * smoothstep(0.2, 0.9, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
