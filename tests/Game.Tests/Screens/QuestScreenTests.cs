@@ -405,10 +405,18 @@ public class QuestScreenTests : ScreenTest
         var rows = Scenes.FindAll<QuestDistance>().OrderBy(row => row.Number).ToArray();
         Assert.Equal([(rows[1].Place!.Value, 2), (rows[0].Place!.Value, 1)], First<MapPins>().Places);
         Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Select(sign => sign.pin!.Number).Order());
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 6)); // done, but where it was
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Hide")], 1, 4)); // done, but where it was
         Step(80);
-        Assert.Equal("Hides for Mira", First<QuestDistance>(row => row.Number == 2).GameObject.GetInParent<UICharacterQuest>()!.Quest!.Title);
+        Assert.Equal("Hides for Mira", Read(2));
         Assert.Equal([1, 2], Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf).Select(sign => sign.pin!.Number).Order());
+        Hero.Quests.RemoveAt(0);
+        Step(80);
+        Assert.Equal("Hides for Mira", Read(2));
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("StrayForRhea") });
+        Step(80);
+        Assert.Equal(("A stray for Rhea", "Hides for Mira"), (Read(1), Read(2)));
+
+        static string Read(int number) => First<QuestDistance>(row => row.Number == number).GameObject.GetInParent<UICharacterQuest>()!.Quest!.Title;
     }
 
     [Fact]
@@ -421,7 +429,7 @@ public class QuestScreenTests : ScreenTest
         Step(120);
         var rows = Scenes.FindAll<QuestDistance>().ToDictionary(
             row => row.GameObject.GetInParent<UICharacterQuest>()!.GameObject.GetInChildren<NumberedPin>()!.Number, row => row.Get<Label>()!.Text);
-        Assert.Equal([0, 1, 2, 3, 4], rows.Keys.Order()); // what can be done every day is last, and one can cook anywhere
+        Assert.Equal([0, 1, 3, 4, 5], rows.Keys.Order()); // one can cook anywhere
         var signs = Scenes.FindAll<NavigatorIconUI>().Where(sign => sign.GameObject.ActiveSelf && sign.look!.Opacity == 1 && sign.distance!.ActiveSelf).ToArray();
         Assert.InRange(signs.Length, 2, 4); // there isn't always room at the edge
         Assert.All(signs, sign => Assert.Equal(rows[sign.pin!.Number], sign.distanceText!.Text));

@@ -31,7 +31,7 @@ public sealed class QuestDistance : DistanceText
 
     private QuestPlaces? Goal => quest.Data is { } entry ? QuestPlaces.Of(entry) : null;
 
-    /// <summary>Its row, counted from the first. All its pins say the same.</summary>
+    /// <summary>Of its quest, while that is open. All its pins say the same.</summary>
     internal int Number => quest.IndexOfData + 1;
 
     internal static LiveList<QuestDistance> Rows => rows;

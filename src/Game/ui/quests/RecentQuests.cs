@@ -3,12 +3,15 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. They keep the order in which they
-/// were taken, so that none moves while its player looks for it. Only what can be done again every day stands below the story.
+/// Chooses the quests that there is room for: those that were taken, worked on or asked for last. Each keeps its number while it's open,
+/// also while it isn't shown, because pins say the same.
 /// </summary>
 internal sealed class RecentQuests
 {
+    private const int Free = 0;
+
     private readonly Dictionary<int, (int Progress, int Turn)> known = [];
+    private readonly List<int> numbered = [];
     private int turn;
     private int asked;
 
@@ -18,6 +21,9 @@ internal sealed class RecentQuests
             known[quest] = entry with { Turn = ++turn };
         asked = quest;
     }
+
+    /// <summary>Counted from 0.</summary>
+    public int FindPlace(int quest) => numbered.IndexOf(quest);
 
     /// <summary>None: 0.</summary>
     public int FindLatest(UICharacterQuestSelectionManager rows)
@@ -58,10 +64,26 @@ internal sealed class RecentQuests
             known[quest] = (progress, ++turn);
         }
         var recent = found.OrderByDescending(entry => known[entry.dataId].Turn).Take(most).ToHashSet();
-        return [.. found.Where(recent.Contains).OrderBy(IsChore)];
+        Number(found.Where(recent.Contains));
+        return [.. recent.OrderBy(entry => FindPlace(entry.dataId))];
     }
 
-    private static bool IsChore(CharacterQuest entry) => entry.GetQuest() is { repeatType: not QuestRepeatType.None };
+    // What is over leaves its number to the next.
+    private void Number(IEnumerable<CharacterQuest> shown)
+    {
+        for (var i = 0; i < numbered.Count; i++)
+        {
+            if (GameInstance.PlayingCharacter is not { } player || player.IndexOfQuest(numbered[i]) is not (>= 0 and var index) || player.Quests[index].isComplete)
+                numbered[i] = Free;
+        }
+        foreach (var entry in shown.Where(entry => !numbered.Contains(entry.dataId)))
+        {
+            if (numbered.IndexOf(Free) is >= 0 and var free)
+                numbered[free] = entry.dataId;
+            else
+                numbered.Add(entry.dataId);
+        }
+    }
 
     private static bool HasComeByItself(int quest) =>
         GameInstance.Quests[quest] is { repeatType: not QuestRepeatType.None } chore && QuestPlaces.FindGiver(chore) is null;

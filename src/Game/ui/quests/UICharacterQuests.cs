@@ -80,6 +80,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
 
     protected override object? IdOf(CharacterQuest? record) => record?.dataId;
 
+    protected override void Fill(UICharacterQuest row, CharacterQuest? record, int index) =>
+        base.Fill(row, record, HasRoomForAll || record is null ? index : recent.FindPlace(record.dataId));
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
