@@ -20,6 +20,7 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
         Offer,
         TakeBack,
         Sell,
+        PutInStall,
         Store,
         PutOn,
         Use,
@@ -61,6 +62,9 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
                 GameInstance.PlayingCharacterEntity?.Dealing.CallServerSetDealingItem(item.CharacterItem.id, 0);
                 break;
             case Deed.Sell:
+                item.OnClickSell();
+                break;
+            case Deed.PutInStall:
                 item.OnClickAddVendingItem();
                 break;
             case Deed.Store:
@@ -101,7 +105,8 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
     private static string KeyOf(Deed deed) => deed switch
     {
         Deed.None => "",
-        Deed.Sell => "TEXT_PUT_IN_STALL",
+        Deed.Sell => "TEXT_CONFIRM_SALE",
+        Deed.PutInStall => "TEXT_PUT_IN_STALL",
         Deed.Offer => "TEXT_OFFER",
         Deed.Store => "TEXT_PUT_AWAY",
         Deed.PutOn => "TEXT_PUT_ON",
@@ -118,8 +123,9 @@ public sealed class QuickUse : Component, IPointerClick, IPointerEnter, IPointer
         return item.InventoryType switch
         {
             InventoryType.NonEquipItems when TradePopup.Instance is not null => item.IndexOfData >= 0 ? Deed.Offer : Deed.TakeBack,
-            InventoryType.NonEquipItems when GameInstance.ItemUIVisibilityManager?.IsStartVendingDialogVisible() == true => Deed.Sell,
+            InventoryType.NonEquipItems when GameInstance.ItemUIVisibilityManager?.IsStartVendingDialogVisible() == true => Deed.PutInStall,
             InventoryType.NonEquipItems when OpenedStorage.CanPut => Deed.Store,
+            InventoryType.NonEquipItems when NpcDialogPopup.Instance is { IsShopOpen: true } => item.Item.restrictSelling ? Deed.Explain : Deed.Sell,
             InventoryType.NonEquipItems when item.EquipmentItem is not null => Deed.PutOn,
             InventoryType.NonEquipItems when item.UsableItem is not null => Deed.Use,
             InventoryType.NonEquipItems when item.SocketEnhancerItem is not null => Deed.SetGem,
