@@ -24,11 +24,22 @@ internal sealed class Errands(Func<BasePlayerCharacterEntity> player, Action<Npc
             foreach (var person in Scenes.FindAll<NpcEntity>().Where(person => person.Identity.IsSpawned))
             {
                 while (Help(person))
+                {
                     hasHelped = true;
+                    Assert.Empty(FindWrongSigns());
+                }
             }
         }
         while (hasHelped);
     }
+
+    /// <summary>Who has a sign for new work over his head and offers none, or offers some without it.</summary>
+    public IEnumerable<string> FindWrongSigns() =>
+        from person in Scenes.FindAll<NpcEntity>()
+        where person.Identity.IsSpawned && !person.HaveInProgressQuests(Player).Result && !person.HaveTasksDoneQuests(Player).Result
+        let isOffered = FindWay(person, (NpcDialog)person.StartDialog!, [])?[^1] == NpcDialog.QUEST_ACCEPT_MENU_INDEX
+        where person.HaveNewQuests(Player).Result != isOffered
+        select $"{person.Title} at level {Player.Level} after {Player.Quests.LastOrDefault()?.GetQuest()?.Id}";
 
     /// <summary>Takes a quest and does it, or hands one in. False if there is none.</summary>
     private bool Help(NpcEntity person)

@@ -208,7 +208,7 @@ public partial class BrevantCharacterController
         if (((guard is null ? null : FindBehind(guard, least, out _)) ?? FindWatcher(character, least, way: way)) is not { } beast)
             return;
         _passedLevel = beast.Level;
-        TellWhile(() => !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
+        TellWhile(() => _isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)

@@ -43,6 +43,17 @@ internal sealed class ConversationCheck : IContentCheck
         return null;
     }
 
+    // Where notices hang they come first: lessons point at the first answer.
+    private static string? FindShifting(NpcDialogMenu[] answers)
+    {
+        if (Array.Exists(answers, answer => answer.dialog is NpcDialog { quest: { repeatType: not QuestRepeatType.None } }))
+            return null;
+        var first = Array.FindIndex(answers, IsAboutWork);
+        return first < 0 ? null : answers.Skip(first).FirstOrDefault(answer => !answer.isCloseMenu && !IsAboutWork(answer)).title;
+    }
+
+    private static bool IsAboutWork(NpcDialogMenu answer) => Array.Exists(answer.showConditions ?? [], condition => condition.quest is not null);
+
     private IEnumerable<string> CheckDialog(NpcDialog dialog)
     {
         // The window takes two dialogs with one title for the same.
@@ -65,6 +76,8 @@ internal sealed class ConversationCheck : IContentCheck
             yield return "whoever has been asked for something here would be greeted like a stranger: it needs whileAtWork and onceDone";
         if (work > 1 && dialog.thanks.Length == 1)
             yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
+        if (dialog.whileAtWork.Length > 0 && FindShifting(dialog.menus) is { } shifting)
+            yield return $"'{shifting}' would change its number whenever work comes or goes: it belongs before the work";
         if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
             yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
         if (dialog is { type: NpcDialogType.Quest, description: "", quest: { } asked } && asked.Exists() && FindUnheard(asked) is { } done)

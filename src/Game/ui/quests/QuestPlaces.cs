@@ -122,7 +122,7 @@ internal sealed class QuestPlaces : IGoal
             (isWanted, isLeftForPlayer, home) = (null, null, null);
             isRiddle = task.isRiddle;
             if (index == HandIn)
-                AddPeople(map, person => Knows(person, quest));
+                AddPeople(map, person => Rewards(person, quest));
             else if (sources.Count > 0)
                 AddSources(sources); // what somebody may have on him by chance is no way to get it
             else
@@ -217,7 +217,7 @@ internal sealed class QuestPlaces : IGoal
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
             var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared() * (identity.Transform == chosen ? 0.25f : 1);
-            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isMeant(thing) && !IsTooStrong(thing, strongest))
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isMeant(thing) && !IsTooStrong(thing, strongest) && !IsAtPeace(thing))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
@@ -228,6 +228,9 @@ internal sealed class QuestPlaces : IGoal
         GameInstance.PlayingCharacterEntity is { } player && IsTooStrong(thing, player.Level + MostAbove);
 
     private static bool IsTooStrong(BaseGameEntity thing, int strongest) => thing is BaseMonsterCharacterEntity beast && beast.Level > strongest;
+
+    // Nobody can hurt it there, and it will come out again.
+    private static bool IsAtPeace(BaseGameEntity thing) => thing is BaseMonsterCharacterEntity { IsInSafeArea: true };
 
     private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
     {
@@ -339,6 +342,13 @@ internal sealed class QuestPlaces : IGoal
             places.Add((area.Transform.Position, level, bites, task.areas?.Contains(area.GameObject.Name) == true));
         }
     }
+
+    // Whoever only asks for it on somebody else's behalf can't be told that it's done.
+    private static bool Rewards(in Npc person, Quest quest) => Rewards(person.graph, quest) || Rewards(person.entityPrefab?.Graph, quest);
+
+    private static bool Rewards(NpcDialogGraph? graph, Quest quest) => Knows(graph, quest)
+        && (!Offers(graph, quest) || graph!.GetDialogs().Exists(dialog => dialog is NpcDialog talk
+            && Array.Exists(talk.menus, answer => answer.dialog is NpcDialog { type: NpcDialogType.Quest } work && work.quest == quest && !answer.Offers(quest))));
 
     private static bool Knows(in Npc person, Quest quest) => Knows(person.graph, quest) || Knows(person.entityPrefab?.Graph, quest);
 
