@@ -225,6 +225,23 @@ public sealed class FoeTests : PlayTest
         }, "he doesn't strike");
     }
 
+    /// <summary>Whatever grows or stands around it leaves him room to leap.</summary>
+    [Fact]
+    public void TheChiefRisesFromHisThroneAndLeapsAtWhoeverComes()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Teleport(new(-41, 0, -43), Quaternion.Identity, false);
+        BaseMonsterCharacterEntity? chief = null;
+        StepUntil(() => (chief = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(foe => foe.GameObject.Name == "CampChief" && foe.Identity.IsSpawned)) is not null, "there is none");
+        StepUntil(() => chief!.ExtraMovementState == ExtraMovementState.IsCrouching, "he doesn't sit");
+        var home = chief!.EntityTransform.Position;
+        Hero.Teleport(home + chief.EntityTransform.Forward * 7, Quaternion.Identity, false);
+        StepUntil(() => chief.UsingSkill is HeavyBlow, "he doesn't care");
+        Assert.Equal(("WhoDares", ExtraMovementState.None), (chief.UsingSkill!.Name, chief.ExtraMovementState));
+        StepUntil(() => chief.UsingSkill is null, "he never lands");
+        Assert.InRange(Vector3.Distance(chief.EntityTransform.Position, home), 4, 7);
+    }
+
     [Fact]
     public void WhereTheChiefsFireHasMissedNobodyStandsForAWhile()
     {

@@ -1,0 +1,26 @@
+namespace Torvane;
+
+/// <summary>At home it sits until somebody comes, in the pose in which others duck.</summary>
+public partial class SeatAtHome : BaseGameEntityComponent<BaseMonsterCharacterEntity>
+{
+    private const float AStep = 0.6f;
+
+    /// <summary>Where it looks then, in degrees.</summary>
+    public float turn;
+
+    public override void EntityUpdate()
+    {
+        if (!Entity.IsServer || Entity.IsDead())
+            return;
+        if (Entity.GetTargetEntity() is not null)
+        {
+            if (Entity.ExtraMovementState == ExtraMovementState.IsCrouching)
+                Entity.SetExtraMovementState(ExtraMovementState.None);
+        }
+        else if (MapPlane.Along(Entity.EntityTransform.Position - Entity.SpawnPosition).Length() < AStep)
+        {
+            Entity.SetLookRotation(Angles.FromEuler(0, turn, 0));
+            Entity.SetExtraMovementState(ExtraMovementState.IsCrouching);
+        }
+    }
+}
