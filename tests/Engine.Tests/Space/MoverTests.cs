@@ -37,6 +37,30 @@ public class MoverTests : EngineTest
         void IContactListener.OnContact(in Contact contact) => Met.Add($"{contact.Other.Name} {contact.Normal}");
     }
 
+    [Theory]
+    [InlineData(0.3f, 0, true)]
+    [InlineData(0.9f, 0.1f, true)]
+    [InlineData(0.9f, -0.2f, true)]
+    [InlineData(6, 0, false)]
+    public void Who_walks_straight_at_something_slim_goes_around_it(float width, float beside, bool isPassed)
+    {
+        CastTests.Place<BoxCollider>("post", new Vector3(2, 1, beside), box => box.Size = new Vector3(0.3f, 2, width));
+        for (var i = 0; i < 60; i++)
+            mover.Move(new Vector3(0.08f, -0.1f, 0));
+        Assert.Equal(isPassed, mover.Transform.Position.X > 3);
+        Assert.InRange(MathF.Abs(mover.Transform.Position.Z), 0, 1);
+    }
+
+    [Fact]
+    public void A_bough_stops_arrows_but_no_walker()
+    {
+        var bough = CastTests.Place<BoxCollider>("bough", new Vector3(1, 1, 0), box => box.Size = new Vector3(0.2f, 0.2f, 20));
+        bough.LetsWalkersPass = true;
+        mover.Move(new Vector3(3, -0.1f, 0));
+        Assert.Equal(3, mover.Transform.Position.X, 0.01f);
+        Assert.True(Physics.Raycast(new Vector3(0, 1, 0), Vector3.UnitX, 2, out _));
+    }
+
     [Fact]
     public void It_jumps_only_as_high_as_the_ceiling()
     {

@@ -29,6 +29,9 @@ public abstract class Collider : Component
     /// <summary>It walks by itself: movers bump into it, but aren't pushed out of its way.</summary>
     public bool GivesWay { get; set; }
 
+    /// <summary>It stops arrows, but nobody who walks: he bends it aside.</summary>
+    public bool LetsWalkersPass { get; set; }
+
     /// <summary>The upright box around it in the world, as its object stands now.</summary>
     public Bounds Bounds => leaf.IsUpToDate() ? Bounds.Between(leaf.Low, leaf.High) : new Bounds(Transform.Position, default);
 

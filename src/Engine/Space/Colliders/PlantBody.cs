@@ -14,6 +14,10 @@ internal sealed class PlantBody
     private const float Beyond = 0.08f;
     private const float Roots = 0.6f; // lower, nobody shoots
 
+    // A bough stops arrows, but nobody gets caught in a tree that may have vanished before his lens.
+    private const float ThickestBough = 0.2f;
+    private const float Upright = 0.85f;
+
     private readonly Mesh? rock;
     private readonly List<(Ring Low, Ring High, float Radius)> stems = [];
     private readonly bool isLying; // nobody stands with his legs in a log
@@ -71,6 +75,7 @@ internal sealed class PlantBody
             part.Axis = 2;
             part.Radius = radius * scale.X;
             part.Height = Vector3.Distance(from, to) + part.Radius;
+            part.LetsWalkersPass = !isLying && part.Radius < ThickestBough && (to - from).Normalized().Y < Upright;
         }
     }
 

@@ -91,7 +91,8 @@ public sealed partial class Mover
                 continue;
             Note(contact);
             var against = (contact.Normal with { Y = 0 }).Normalized();
-            way -= against * Vector3.Dot(way, against);
+            var along = way - against * Vector3.Dot(way, against);
+            way = wall == Vector3.Zero && against != Vector3.Zero && IsGrounded ? FindWayAround(contact, way, along) ?? along : along;
             if (against == Vector3.Zero || Vector3.Dot(way, wall) < 0)
                 return; // a low ceiling or a corner
             wall = against;

@@ -19,7 +19,7 @@ internal sealed class Obstacles
         var area = new Sweep((low + high) / 2, Vector3.Zero, (high - low) / 2, 0);
         foreach (var leaf in ColliderIndex.Near(area, true, false))
         {
-            if (!leaf.Collider.IsDestroyed && Physics.Meet(mover, leaf.Collider) && !leaf.Collider.Transform.IsWithin(mover.Transform))
+            if (!leaf.Collider.IsDestroyed && !leaf.Collider.LetsWalkersPass && Physics.Meet(mover, leaf.Collider) && !leaf.Collider.Transform.IsWithin(mover.Transform))
                 Add(leaf, area);
         }
     }

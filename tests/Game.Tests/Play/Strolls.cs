@@ -1,0 +1,101 @@
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>
+/// Somebody holds W in chance directions, all over the land. It tells how long he stands still although he walks, before what, and
+/// whether he sees that.
+/// </summary>
+internal sealed class Strolls : Screens.ScreenTest
+{
+    private const double Frame = 1 / 30.0;
+    private const int Length = 150; // frames
+    private const int Look = 10;
+    private const float Slow = 0.25f; // of his speed
+    private const float Ahead = 0.5f;
+
+    private readonly Hit[] hits = new Hit[4];
+    private readonly Dictionary<string, int> causes = [];
+    private readonly Random random;
+    private int looks;
+    private int still;
+    private int unseen;
+    private int caught;
+
+    private Strolls(int seed)
+    {
+        random = new(seed);
+        Enter();
+        EndBeasts();
+        foreach (var portal in Scenes.FindAll<WarpPortalEntity>().ToArray())
+            portal.GameObject.Destroy();
+    }
+
+    public static int Run(int times, int seed)
+    {
+        Log.ToConsole = false;
+        using var trial = new Strolls(seed);
+        for (var i = 0; i < times; i++)
+            trial.Walk();
+        Console.WriteLine(
+            $"{times} ways: he stands still for {100.0 * trial.still / trial.looks:0.0} % of the time, before what he doesn't see for {100.0 * trial.unseen / trial.looks:0.0} %, and until the end of {trial.caught}");
+        foreach (var (cause, count) in trial.causes.OrderByDescending(cause => cause.Value))
+            Console.WriteLine($"{count * Look * Frame,6:0.0} s {cause}");
+        return 0;
+    }
+
+    private void Walk()
+    {
+        var (start, yaw) = (Anywhere.Find(random), (float)random.NextDouble() * 360);
+        Hero.Teleport(start, Angles.FromEuler(0, yaw, 0), false);
+        Scenes.FindFirst<FollowCameraControls>()!.yRotation = yaw;
+        Step(10, Frame);
+        Keyboard.Set(Key.W, true);
+        Step(Look, Frame);
+        var stands = 0;
+        for (var passed = 0; passed < Length; passed += Look)
+        {
+            var from = Hero.EntityTransform.Position;
+            Hero.CurrentHp = Hero.MaxHp;
+            Step(Look, Frame);
+            looks++;
+            var wanted = Hero.GetMoveSpeed(MovementState.Forward, ExtraMovementState.None) * (float)(Look * Frame);
+            if (MapPlane.Along(Hero.EntityTransform.Position - from).Length() > wanted * Slow)
+            {
+                stands = 0;
+                continue;
+            }
+            still++;
+            stands++;
+            var cause = FindCause(out var isSeen);
+            unseen += isSeen ? 0 : 1;
+            causes[cause] = causes.GetValueOrDefault(cause) + 1;
+            if (stands == 3)
+                Console.WriteLine($"{Hero.EntityTransform.Position:0.0} {Scenes.FindFirst<FollowCameraControls>()!.yRotation:0}: {cause}");
+        }
+        caught += stands > 2 ? 1 : 0;
+        Keyboard.Set(Key.W, false);
+    }
+
+    private string FindCause(out bool isSeen)
+    {
+        isSeen = true;
+        var (feet, way) = (Hero.EntityTransform.Position, MapPlane.Along(Camera.Main!.Transform.Forward).Normalized());
+        var mask = Physics.DefaultLayers;
+        for (var height = 0.45f; height < 1.8f; height += 0.3f)
+        {
+            var count = Physics.SphereCast(feet + new Vector3(0, height, 0) - way * 0.3f, 0.3f, way, Ahead + 0.3f, hits, mask, Triggers.Ignore, inside: true);
+            for (var i = 0; i < count; i++)
+            {
+                if (hits[i].Transform.IsWithin(Hero.EntityTransform))
+                    continue;
+                var thing = hits[i].Collider;
+                isSeen = !Scenery.IsLeftOut(thing.GameObject, Camera.Main!);
+                return $"{thing.GetType().Name} {thing.GameObject.Name} of {thing.Transform.Parent?.GameObject.Name}{(isSeen ? "" : ", unseen")}";
+            }
+        }
+        return "nothing";
+    }
+}
