@@ -61,7 +61,7 @@ float SizeLeftBeforeFoe(vec3 root, float reach)
 }
 
 // Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
-// shrinks with its shadow.
+// shrinks with its shadow, and so does that of a log or a barrel which has vanished.
 float SizeLeft(vec3 root, float reach, bool isLeafy)
 {
     if (focus.w == 0.0 || reach >= 2.4)
@@ -208,6 +208,11 @@ void main()
         world.y += dot(rise.xy, world.xz - root.xz) * (1.0 - smoothstep(0.1, 0.7, position.y));
     float size = effects.z * length(y.xyz);
     world = mix(root, world, SizeLeft(root, size, effects.y > 0.0));
+#ifdef SHADOW
+    // The shadow of a log is dark ground beside nothing. That of a tree stays.
+    if (effects.y == 0.0 && size < 2.4)
+        world = mix(world, root, effects.w * focus.w);
+#endif
 #ifdef FADE
     absence = effects.w * focus.w;
     // One form takes another's place face by face: dots would draw the eye.
@@ -277,6 +282,9 @@ void main()
 #if defined(SHADOW) && defined(THING)
     // Legs and arms are thinner than what a shadow can show; widened, but moved back by as much, they don't shade themselves.
     float width = stride > 6 ? 0.05 : 0.0;
+    vec4 given = Row(at + 2);
+    if (stride == 6 && given.z * length(y.xyz) < 2.4)
+        world = mix(world, vec3(x.w, y.w, z.w), given.w);
     world += normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))) * width + sunk;
 #endif
     gl_Position = toClip * vec4(world, 1.0);

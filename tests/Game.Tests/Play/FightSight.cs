@@ -27,6 +27,10 @@ internal sealed class FightSight
     private const float BeforeHero = 0.5f; // of the way
     private const float MostCutOff = 0.15f;
 
+    // So much nearer or farther within so many frames, and the hero is large, small, large.
+    private const int AtOnce = 15;
+    private const float Jump = 1.35f;
+
     private const int Turns = 16;
     private static readonly float[] rings = [0.3f, 0.65f, 0.95f];
     private static readonly float[] body = [0.5f, 1, 1.4f];
@@ -38,7 +42,12 @@ internal sealed class FightSight
     private int marks;
     private int spots;
 
-    private enum Fault { HeroLow, HeroAside, HeroSmall, HeroBehind, FoeBehind, Slab, Mark }
+    private readonly float[] distances = new float[AtOnce];
+    private int jumps;
+    private int calmFrom;
+    private Terrain? land;
+
+    private enum Fault { HeroLow, HeroAside, HeroSmall, HeroBehind, FoeBehind, Slab, Underground, Mark }
 
     private enum Cause { None, Panels, Himself, Faint }
 
@@ -55,6 +64,8 @@ internal sealed class FightSight
         told = Note(Fault.HeroBehind, IsBehind(feet)) ?? told;
         told = Note(Fault.FoeBehind, foe.Exists() && !foe.IsDead() && IsBehind(foe.EntityTransform.Position)) ?? told;
         told = Note(Fault.Slab, IsCutOff(feet)) ?? told;
+        told = Note(Fault.Underground, IsUnderground(Camera.Main.Transform.Position)) ?? told;
+        told = HasJumped(Vector3.Distance(Camera.Main.Transform.Position, feet)) ? "Jump" : told;
         var (seen, all) = (0, 0);
         foreach (var striker in foes)
         {
@@ -82,6 +93,21 @@ internal sealed class FightSight
         lasting[(int)fault] = isThere ? lasting[(int)fault] + 1 : 0;
         return lasting[(int)fault] == Lasts ? fault.ToString() : null;
     }
+
+    /// <summary>Another fight begins, somewhere else.</summary>
+    public void Begin() => (calmFrom, land) = (frames + AtOnce, Scenes.FindFirst<TerrainCollider>()?.Terrain);
+
+    private bool HasJumped(float distance)
+    {
+        var before = distances[frames % AtOnce];
+        distances[frames % AtOnce] = distance;
+        if (frames <= calmFrom || Math.Max(distance / before, before / distance) < Jump)
+            return false;
+        (jumps, calmFrom) = (jumps + 1, frames + AtOnce);
+        return true;
+    }
+
+    private bool IsUnderground(Vector3 eye) => land?.HeightAt(eye.X, eye.Z) > eye.Y;
 
     private static bool IsBehind(Vector3 feet) => body.Count(height => Scenery.Hides(feet + new Vector3(0, height, 0), Camera.Main!)) > 1;
 
@@ -156,7 +182,7 @@ internal sealed class FightSight
 
     public override string ToString() =>
         $"the hero stands in the lower sixth or below panels in {Share(Fault.HeroLow, frames)}, far aside in {Share(Fault.HeroAside, frames)}, is small in {Share(Fault.HeroSmall, frames)}, behind something in {Share(Fault.HeroBehind, frames)}, "
-        + $"his foe in {Share(Fault.FoeBehind, frames)}, and something stands right before the lens in {Share(Fault.Slab, frames)} of {frames} frames; too little is seen of marks in {Share(Fault.Mark, marks)} of {marks} ("
+        + $"his foe in {Share(Fault.FoeBehind, frames)}, and something stands right before the lens in {Share(Fault.Slab, frames)} of {frames} frames, the lens is below the ground in {Share(Fault.Underground, frames)}, and the distance jumps {jumps * 1800.0 / Math.Max(frames, 1):0.0} times a minute; too little is seen of marks in {Share(Fault.Mark, marks)} of {marks} ("
         + string.Join(", ", Enum.GetValues<Cause>().Skip(1).Select(cause => $"{cause} {100.0 * missing[(int)cause] / Math.Max(spots, 1):0.0} %")) + ")";
 
     private string Share(Fault fault, int of) => $"{100.0 * faults[(int)fault] / Math.Max(of, 1):0.0} %";

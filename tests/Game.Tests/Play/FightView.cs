@@ -92,12 +92,14 @@ internal sealed partial class FightView : Screens.ScreenTest
         PhysicUtils.FindGroundedPosition(new(x, 30, z), new Engine.Space.Hit[16], 100, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());
 
     /// <param name="folder">For a picture of whatever the player misses in a fight.</param>
-    /// <param name="only">Where they fight, or everywhere: the name of a place, or x, z and the way they look.</param>
+    /// <param name="only">Where they fight, or everywhere: the name of a place, x, z, the way they look and how far down, or "chance" for other places with each seed.</param>
     public static int Run(string className, int times, int seed, string? folder = null, string? only = null)
     {
         Log.ToConsole = false;
         using var trial = new FightView(className, seed, folder == "-" ? null : folder);
-        if (only is not null)
+        if (only == "chance")
+            trial.places = Array.ConvertAll(trial.places, _ => trial.FindAnywhere());
+        else if (only is not null)
             trial.places = [trial.places.FirstOrDefault(place => place.Name == only) ?? Find(only)];
         for (var i = 0; i < times * packs.Length; i++)
             trial.Fight(packs[i % packs.Length], trial.places[i % trial.places.Length]);
@@ -111,10 +113,16 @@ internal sealed partial class FightView : Screens.ScreenTest
         return 0;
     }
 
+    private Place FindAnywhere()
+    {
+        var (stand, turn) = (Anywhere.Find(random), random.Next(360));
+        return new($"{stand.X:0} {stand.Z:0} {turn}", stand, Look(turn));
+    }
+
     private static Place Find(string place)
     {
         var parts = Array.ConvertAll(place.Split(' '), part => float.Parse(part, CultureInfo.InvariantCulture));
-        return new(place, Ground(parts[0], parts[1]), Look(parts[2]));
+        return new(place, Ground(parts[0], parts[1]), Look(parts[2]), parts is [_, _, _, var down] ? down : Level);
     }
 
     private void Fight(string[] pack, Place place)
@@ -128,6 +136,7 @@ internal sealed partial class FightView : Screens.ScreenTest
         foreach (var beast in pack)
             Release(beast, place);
         var tally = tallies[pack.Length - 1];
+        place.Sight.Begin();
         var (begun, next, released) = (Time.Now, Time.Now + 1, 0.0);
         Key? held = null;
         Keyboard.Set(Key.V, true);

@@ -23,6 +23,8 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float BesideShown = 0.95f; // of the way
     private const float Undecided = 0.4f; // or it would come and go with each step
     private const float Thin = 0.75f;
+    private const float BelowLens = 0.6f;
+    private const float ToFeet = 1.3f;
 
     private readonly Vector3 eye = camera.Transform.Position;
     private readonly Vector3? focus = camera.Focus;
@@ -42,6 +44,16 @@ internal readonly struct PlantsInTheWay(Camera camera)
         if (distance < BesideLens + Math.Min(reach * 0.7f, Math.Max(MostBesideLens, Distance(shown, eye) * MostPerRoom)) + more || IsBefore(shown, root, reach, more))
             return 1;
         return IsBeforeFighters(root, reach, more) ? distance > Distance(shown, eye) ? Thin : 1 : 0;
+    }
+
+    /// <summary>Whether it is so low that one sees the feet of who is looked at over it, like a log on the ground.</summary>
+    public bool LooksOver(Vector3 top, bool isLeftOut)
+    {
+        if (focus is not { } shown)
+            return true;
+        var way = new Vector2(shown.X - eye.X, shown.Z - eye.Z);
+        var share = Vector2.Dot(new Vector2(top.X - eye.X, top.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
+        return top.Y + (isLeftOut ? Undecided / 2 : 0) < float.Lerp(eye.Y - BelowLens, shown.Y - ToFeet, Math.Clamp(share, 0, 1));
     }
 
     /// <summary>What share of it vanishes or comes back in this frame. What stands at the lens goes faster.</summary>

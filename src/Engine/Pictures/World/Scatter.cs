@@ -83,7 +83,9 @@ public sealed class Scatter : ManyView
             var reach = mesh.Radius * plant.Row1.AsVector3().Length();
             var absence = plant.Effects.W;
             var root = new Vector3(plant.Row0.W, plant.Row1.W, plant.Row2.W);
-            var wanted = !IsWall ? way.FindAbsence(root, reach, absence > 0) : way.Passed is { } passed && Vector3.Distance(passed, root) < SamePlace ? 1 : 0;
+            var wanted = IsWall ? way.Passed is { } passed && Vector3.Distance(passed, root) < SamePlace ? 1 : 0
+                : mesh.Sway == 0 && way.LooksOver(root + new Vector3(0, (mesh.Centre.Y + mesh.HalfSize.Y) * plant.Row1.AsVector3().Length(), 0), absence > 0) ? 0
+                : way.FindAbsence(root, reach, absence > 0);
             if (wanted == absence)
             {
                 isThinned |= absence > 0;

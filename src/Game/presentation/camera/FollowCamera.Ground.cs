@@ -7,6 +7,7 @@ namespace Torvane;
 public partial class FollowCamera
 {
     private const float DeepestWater = 5;
+    private const float HighestSlope = 8;
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
     private const float LookingUp = 10;
@@ -27,14 +28,15 @@ public partial class FollowCamera
     /// <summary>As a share of the picture's height: so far above its lower edge the target's feet stay. Below are the hotkeys.</summary>
     public float roomBelowFeet;
 
+    /// <summary>So much more, while prompts stand above the hotkeys.</summary>
+    protected float moreBelowFeet;
+
     private float overCrest;
 
     private Vector3 StayAboveGround(Vector3 place)
     {
         var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
-        if (roomBelow <= 0
-            || !Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore)
-            || ground.Collider is not TerrainCollider { Terrain: { } terrain })
+        if (roomBelow <= 0 || FindGround(place) is not { Collider: TerrainCollider { Terrain: { } terrain } } ground)
             return place;
         var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
         if (highest > place.Y - room)
@@ -43,12 +45,20 @@ public partial class FollowCamera
         return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
     }
 
+    // Right behind a target with its back to a steep slope there is only the inside of that, where nothing is drawn.
+    private Hit? FindGround(Vector3 place)
+    {
+        if (Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore))
+            return ground;
+        return Physics.Raycast(place + Vector3.UnitY * HighestSlope, -Vector3.UnitY, HighestSlope, out ground, wallHitLayerMask, Triggers.Ignore) ? ground : null;
+    }
+
     private Quaternion LookAtFeet(Vector3 place, Quaternion view)
     {
         if (roomBelowFeet <= 0)
             return view;
         var feet = Vector3.Transform(shown - Vector3.UnitY * targetOffset.Y - place, Quaternion.Conjugate(view));
-        var lowest = MathF.Atan((1 - 2 * roomBelowFeet) * targetCamera.HalfHeight);
+        var lowest = MathF.Atan((1 - 2 * (roomBelowFeet + moreBelowFeet)) * targetCamera.HalfHeight);
         var missing = float.RadiansToDegrees(MathF.Atan2(-feet.Y, feet.Z) - lowest);
         return view * Angles.FromEuler(Math.Clamp(missing, 0, FarthestToFeet) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1), 0, 0);
     }

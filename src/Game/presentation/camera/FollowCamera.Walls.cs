@@ -10,6 +10,7 @@ public partial class FollowCamera
     private const float RoomBehind = 1.5f;
     private const float LeastRoomBehind = 0.1f;
     private const float ReturnSpeed = 12;
+    private const float ReturnSpeedInFight = 1.5f; // or he would be large and small with each step before a bank
     private const float NearingSpeed = 15;
     private const float SlideSpeed = 5;
 
@@ -59,6 +60,8 @@ public partial class FollowCamera
     protected bool keepsDistance;
 
     private float reach = float.PositiveInfinity;
+    private float unhindered; // where there are no walls
+    private float taken = float.NegativeInfinity; // by walls
     private float slide;
     private float rise;
     private GameObject? gone;
@@ -82,7 +85,12 @@ public partial class FollowCamera
             room = Math.Max(room, reach - NearingSpeed * Time.Delta); // before it is seen again
         // It comes near before a corner is between and goes away gently, or the picture would jump each time.
         var free = isShoulderViewEnabled ? length : FeelCorners(back, length, walls);
-        reach = Math.Min(room, free < reach ? Math.Max(free, reach - NearingSpeed * Time.Delta) : Math.Min(free, reach + ReturnSpeed * Time.Delta));
+        taken += Math.Min(0, length - unhindered);
+        taken = length - free > taken
+            ? Math.Min(length - free, taken + NearingSpeed * Time.Delta)
+            : Math.Max(length - free, taken - (keepsDistance ? ReturnSpeedInFight : ReturnSpeed) * Time.Delta);
+        taken = Math.Max(taken, length - room);
+        (reach, unhindered) = (length - taken, length);
         targetCamera.Passed = gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
         if (wall is null || targetCamera.Passed is not null || reach >= minDistanceFromPlayer)
         {

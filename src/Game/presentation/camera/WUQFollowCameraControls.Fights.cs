@@ -29,6 +29,7 @@ public partial class WUQFollowCameraControls
     private const float CalmAfterRoll = 2.5f;
     private const float BackSmoothing = 1.6f;
     private const float BackSmoothingInRoll = 4; // as if it stayed where it is while the target rolls away from it
+    private const float RoomForPrompts = 0.07f; // of the picture's height
     private const float Ahead = 0.7f; // of 1: 45 degrees to each side
 
     /// <summary>Degrees less that it looks above the target in a fight: all who take part should be seen whole.</summary>
@@ -103,6 +104,7 @@ public partial class WUQFollowCameraControls
         retreat = zoomDistance * Math.Max(Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow), fightRetreat * fightShare + stepBack);
         lift = calmLift - fightLowering * fightShare - bow;
         raised = fightRise * fightShare;
+        moreBelowFeet = RoomForPrompts * fightShare;
         keepsDistance = IsInFight;
         targetCamera.Fought = Foes;
         var isShown = distance < FarthestFreed;
