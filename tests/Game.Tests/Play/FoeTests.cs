@@ -591,7 +591,7 @@ public sealed class FoeTests : PlayTest
     [InlineData("Hunter", "PowerShot", 0.3, false)]
     public void AKeyThatIsLitForAnAnswerKeepsItsPromise(string className, string deed, double after, bool isLit)
     {
-        var (end, blow, distance) = className == "Guardian" ? ("StunningBlow", "ReapingSpear", 1.8f) : ("LegShot", "ShieldRush", 9);
+        var (end, blow, distance) = className == "Guardian" ? ("StunningBlow", "ReapingSpear", 1.5f) : ("LegShot", "ShieldRush", 9);
         var foe = MeetGuard(className, distance);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
         (Hero.CurrentStamina, foe.Level) = (Hero.MaxStamina, 12);
