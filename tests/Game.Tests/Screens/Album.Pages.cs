@@ -35,7 +35,7 @@ internal sealed partial class Album
         ("handicraft-tip", () => { Hero.NonEquipItems = []; Press(Key.H); Step(10); Click(Item("Campfire").Title); Step(10); MoveTo(First<StoryTip>(row => row.Missing?.Id == "Stone")); Step(10); }),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
-        ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
+        ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
         ("menu", () => Open<MainMenuPopup>()),
         ("menu-host", () => { Host.startType = GameStartType.Host; Open<MainMenuPopup>(); }),
         ("guests-leave", AskBeforeGuestsLeave),
@@ -109,22 +109,22 @@ internal sealed partial class Album
         ("talk-speech-short", () => { TalkTo("Mira"); SpeakHere(); }),
         ("talk-quests", () => { TakeQuests(); TalkTo("Rhea"); Press(Key.J); Step(10); }),
         ("talk-news", () => { TakeQuests(); TalkTo("Rhea"); TellNews(); }),
-        ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); TellNews(); }),
+        ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); TellNews(); }),
         ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),
         ("loot", () => { LieAbout(); TurnClock(12); }),
         ("loot-night", () => { LieAbout(); TurnClock(0); }),
         ("harvest", Harvest),
         ("pick-up", () => StandBefore(First<ItemDropEntity>(thing => thing.Name.StartsWith("Comfrey_Ground", StringComparison.Ordinal)), 1.5f)),
         ("bag-news", () => { TakeQuests(); Press(Key.I); TellNews(); }),
-        ("shop", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); }),
-        ("shop-ware", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); }),
+        ("shop", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); }),
+        ("shop-ware", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); }),
         ("shop-too-high", () => { TalkTo("Brom"); First<UINpcDialog>().Data = Assets.Load<NpcDialog>("Talk/Berit/Wares"); Step(10); Click(Item("SteelHelmet").Title); }),
         ("shop-tip", () => { TalkTo("Brom"); Click(Localize("TALK_WARES")); Step(10); MoveTo(First<UINpcSellItem>()); }),
         ("shop-points", () => { TalkTo("Odo"); Click(Localize("TALK_ODO_ASK_POT")); }),
-        ("shop-several", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),
-        ("shop-sell-one", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("BearClaw").OnClickSell(); }),
-        ("shop-sell", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); InBag("Log").OnClickSell(); }),
-        ("shop-buy", () => { TalkTo("Mira"); Click(First<UINpcDialogMenu>()); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(First<UINpcSellItem>(ware => ware.buyButton is not null).buyButton!); Type("7"); Step(5); }),
+        ("shop-several", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(Localize("TEXT_SELL_SEVERAL")); }),
+        ("shop-sell-one", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); InBag("BearClaw").OnClickSell(); }),
+        ("shop-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); InBag("Log").OnClickSell(); }),
+        ("shop-buy", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(First<UINpcSellItem>(ware => ware.buyButton is not null).buyButton!); Type("7"); Step(5); }),
         ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("password", () => Controller.SetBuildingPassword(Build<StorageEntity>("StorageChest"))),
@@ -668,7 +668,7 @@ internal sealed partial class Album
         foreach (var day in days)
         {
             day.Data.isClaimed |= day.Day < today && day.Day % 4 != 1;
-            day.WasAwaited = day.Day > 2;
+            day.WasAwaited = day.Day > Math.Min(2, today - 3);
             day.ForceUpdate();
         }
     }

@@ -966,6 +966,26 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void ACardABagAndAQuestionStandBesideEachOtherAndTheHero()
+    {
+        Meet();
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        ItemDetailPopup.Open(GameInstance.Items[BaseGameData.MakeDataId("Log")]).Forget();
+        StepUntil(() => ItemDetailPopup.Instance is not null && Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nothing opens");
+        Step(8);
+        Assert.True(Place(ItemDetailPopup.Instance!).X > Screen.Width * 0.6f, "the card lies over the hero");
+
+        Press(Key.I);
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Step(8);
+        Rectangle[] places = [Place(ItemDetailPopup.Instance!), Place(CharacterPopup.Instance!), Place(First<UIDealingRequest>())];
+        for (var i = 0; i < places.Length; i++)
+            Assert.DoesNotContain(places[(i + 1)..], other => other.Meet(places[i]) is { Width: > 0, Height: > 0 });
+
+        static Rectangle Place(Component panel) => ((RectTransform)panel.Transform).WorldRect;
+    }
+
+    [Fact]
     public void WhatIsSomebodyElsesLootShinesOnceItIsFreeForAll()
     {
         Meet();
