@@ -641,7 +641,7 @@ public sealed class FightingTests : ControlTest
         var nearest = float.PositiveInfinity;
         for (var i = 0; i < 400; i++, Step())
             nearest = MathF.Min(nearest, Vector3.Distance(Ann.EntityTransform.Position, guard.EntityTransform.Position));
-        Assert.InRange(nearest, 7, 9);
+        Assert.InRange(nearest, 10, 13);
     }
 
     [Theory]

@@ -395,9 +395,9 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(60, hits.Count(kind => kind == CombatAmountType.CriticalDamage || !isOpen && kind == CombatAmountType.NormalDamage));
     }
 
-    /// <summary>It was chosen and timed for that, so chance has no say in it.</summary>
+    /// <summary>It was chosen and timed for that, so chance has no say in it. Nor has it before there is a fight.</summary>
     [Fact]
-    public void WhatEndsABlowNeverMissesIt()
+    public void WhatEndsABlowNeverMissesItAndNobodyStepsAsideFromTheFirst()
     {
         var foe = MeetGuard("Hunter", 9);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
@@ -407,6 +407,8 @@ public sealed class FoeTests : PlayTest
         Step(4);
         Assert.Equal(60, CountHits("LegShot"));
         Assert.InRange(CountHits("PowerShot"), 1, 59);
+        foe.SetTargetEntity(null);
+        Assert.Equal(60, CountHits("PowerShot"));
 
         int CountHits(string skill) => Enumerable.Range(0, 60).Count(seed => GameInstance.Singleton.GameplayRule.RandomAttackHitOccurs(
             default, Hero, foe, Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, GameInstance.FindSkill(skill), 1, seed, out _, out _));

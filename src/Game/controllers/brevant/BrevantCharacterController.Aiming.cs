@@ -160,7 +160,7 @@ public partial class BrevantCharacterController
             if (_led is null)
                 base.UpdateAim(character);
             else
-                AimAt(character, _led.OpponentAimTransform.Position);
+                AimAt(character, _led);
             return;
         }
         Watch(FindAimTarget(character));
@@ -178,6 +178,15 @@ public partial class BrevantCharacterController
 
     private void AimAt(BasePlayerCharacterEntity character, Vector3 point) =>
         character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, FindMeetingPlace(character, point));
+
+    private void AimAt(BasePlayerCharacterEntity character, DamageableEntity foe)
+    {
+        AimAt(character, foe.OpponentAimTransform.Position);
+        if (IsRangeWeapon() && character.AimPosition is { type: AimPositionType.Direction, position: var hand }
+            && FindMeetingPlace(character, foe.OpponentAimTransform.Position) is var place
+            && FindFreeStart(hand, place, foe) is { } start && start != hand)
+            character.AimPosition = BaseCharacterEntity.GetAttackAimPosition(start, place);
+    }
 
     private DamageableEntity? FindAimTarget(BasePlayerCharacterEntity character)
     {

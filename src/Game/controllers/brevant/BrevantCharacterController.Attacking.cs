@@ -187,9 +187,9 @@ public partial class BrevantCharacterController
                 (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);
             else
             {
+                OweArrow();
                 if (!IsShoulderViewEnabled && FindMark() is { } mark)
                     FollowMark(mark);
-                OweArrow();
             }
         }
         else

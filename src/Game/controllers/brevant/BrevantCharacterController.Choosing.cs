@@ -95,7 +95,7 @@ public partial class BrevantCharacterController
 
     /// <summary>
     /// As long as an attack goes on it is for the same one, until he falls or gets away. Else who fights the character comes before who
-    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides. Among those whoever is dazed is meant while
+    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides, if there is anybody else. Among those whoever is dazed is meant while
     /// it lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
@@ -105,6 +105,7 @@ public partial class BrevantCharacterController
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
         var least = (IsNew: true, Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
+        var (behind, nearest) = ((BaseCharacterEntity?)null, float.PositiveInfinity);
         if (last is not null)
             Weigh(last); // who leaps far isn't among the others for a moment
         foreach (var enemy in EnemyEntityDetector.characters)
@@ -112,7 +113,7 @@ public partial class BrevantCharacterController
             if (enemy != last)
                 Weigh(enemy);
         }
-        return most;
+        return most ?? behind;
 
         void Weigh(BaseCharacterEntity enemy)
         {
@@ -134,7 +135,11 @@ public partial class BrevantCharacterController
             var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
             if (isHidden && isDrawn && !isFighting && enemy != last)
+            {
+                if (distance < nearest && !autoCombat && IsSeen(enemy)) // from a step beside he can be hit
+                    (behind, nearest) = (enemy, distance);
                 return;
+            }
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
             // Whom he fights doesn't change because another one has come up to him between two arrows, unless a trunk stops them. Whoever is open
             // is worth more than any other, but not for long.
@@ -231,10 +236,7 @@ public partial class BrevantCharacterController
 
     private bool IsFoeSeenFarOff()
     {
-        if (CacheGameplayCameraController.CameraTransform is not { } camera)
-            return false;
         var reach = MathF.Max(lockAttackTargetDistance, PlayingCharacterEntity!.GetAttackDistance(false));
-        var ground = CurrentGameInstance.GetGameEntityGroundDetectionLayerMask();
         var count = _physicFunctions.OverlapObjects(EntityTransform.Position, FarthestFight, 1 << CurrentGameInstance.monsterLayer);
         for (var i = 0; i < count; i++)
         {
@@ -243,13 +245,23 @@ public partial class BrevantCharacterController
                 && !IsHarmless(beast)
                 && !IsWithin(beast, reach)
                 && IsAttackable(beast)
-                && IsInPicture(beast)
                 && !IsBehindWall(beast)
-                && beast.OpponentAimTransform.Position - camera.Position is var way
-                && !Physics.Raycast(camera.Position, way.Normalized(), way.Length(), out _, ground, Triggers.Ignore))
+                && IsSeen(beast))
                 return true;
         }
         return false;
+    }
+
+    // What stands between the lens and the character vanishes.
+    private bool IsSeen(BaseCharacterEntity enemy)
+    {
+        if (!IsInPicture(enemy) || CacheGameplayCameraController.CameraTransform is not { } camera)
+            return false;
+        var way = enemy.OpponentAimTransform.Position - camera.Position;
+        var vanishing = MathF.Min(Vector3.Distance(camera.Position, EntityTransform.Position), way.Length());
+        return !Physics.Raycast(
+            camera.Position + way.Normalized() * vanishing, way.Normalized(), way.Length() - vanishing, out _,
+            CurrentGameInstance.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore);
     }
 
     private bool IsWithin(BaseGameEntity enemy, float distance) =>

@@ -24,9 +24,13 @@ public partial class BrevantCharacterController
 
     private void OweArrow()
     {
-        (_isForOneArrow, _owesArrow) = (true, true);
+        (_isForOneArrow, _owesArrow) = (_isForOneArrow || !IsShootingOn(), true);
         SendToFoe();
     }
+
+    // Whoever presses V then wants more arrows, not less.
+    private bool IsShootingOn() =>
+        (_isFollowingTarget || _isFightingOn) && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && !foe.IsHideOrDead() && IsFoughtBy(foe);
 
     // One that was drawn already when the key went down isn't the one that was asked for.
     private void NoteArrow()

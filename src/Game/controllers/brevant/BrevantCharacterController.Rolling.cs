@@ -137,7 +137,9 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        if (TargetGameEntity is BaseCharacterEntity foe && KeepsPlaceBefore(foe))
+        if (IsSteppingAside && ReadMoveDirection() == Vector3.Zero)
+            base.UpdateTargetEntityPosition(EntityTransform.Position, _freePlace!.Value, 0);
+        else if (TargetGameEntity is BaseCharacterEntity foe && KeepsPlaceBefore(foe))
         {
             if (ReadMoveDirection() == Vector3.Zero)
                 Stop();

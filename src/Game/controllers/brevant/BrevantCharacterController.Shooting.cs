@@ -14,6 +14,8 @@ public partial class BrevantCharacterController
     private const float Respect = 8; // metres, from who strikes back; nearer she would be the next whom he strikes
     private const float TimeToDraw = 0.4f;
 
+    private static readonly float[] lifts = [0.35f, 0.7f]; // metres above the shoulders
+
     private readonly Hit[] _obstacles = new Hit[16];
     private readonly MissedShots _misses = new();
     private int _waitsInFrame = -1;
@@ -27,6 +29,8 @@ public partial class BrevantCharacterController
             return StepsAround(target, damageInfo) ? 0 : reach;
         _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
         var foe = target.Entity as BaseCharacterEntity;
+        if (IsSteppingAside && foe == _hidden)
+            return 0;
         if (!IsBehindWall(target))
         {
             _obstructedFrom = Nowhere;
@@ -37,8 +41,15 @@ public partial class BrevantCharacterController
             (_obstructedFrom, _waitsInFrame) = (Nowhere, Time.Frame);
             return IsBehindWall(target, soon: TimeToDraw) ? 0 : reach;
         }
+        else if (foe is not null && !autoCombat && !autoHarvest && IsInReach(foe, reach) && (StepAsideFor(foe) || !IsHarmless(foe) || KeepsPlaceBefore(foe)))
+        {
+            _waitsInFrame = Time.Frame;
+            if (!IsSteppingAside)
+                TellOfNoLine(foe);
+            return 0;
+        }
         else if (foe is not null && KeepsPlaceBefore(foe))
-            return reach; // the bark tells him to step aside
+            return reach;
         else if (IsWayRound())
             _obstructedUntil = Time.Now + StepBeyondTrunk;
         if (_obstructedFrom == Nowhere && IsBeforeMark(target.Entity.EntityTransform.Position))
@@ -82,15 +93,35 @@ public partial class BrevantCharacterController
         // Not from the weapon itself: the hand isn't there yet where it shoots from.
         var source = PlayingCharacterEntity!.MissileDamageTransform.Position;
         var place = target.OpponentAimTransform.Position + (target.Entity == _led ? _course * soon : Vector3.Zero);
-        var way = (target.Entity == _led ? FindMeetingPlace(PlayingCharacterEntity, place) : place) - source;
+        return FindFreeStart(source, target.Entity == _led ? FindMeetingPlace(PlayingCharacterEntity, place) : place, target, mustBeSeen) is null;
+    }
+
+    // Behind an edge of the ground the bow is raised until the arrow clears it.
+    private Vector3? FindFreeStart(Vector3 hand, Vector3 place, IDamageableEntity target, bool mustBeSeen = false)
+    {
+        if (!IsStopped(hand, place, target, mustBeSeen))
+            return hand;
+        var shoulders = PlayingCharacterEntity!.MissileDamageTransform.Position.Y;
+        foreach (var lift in lifts)
+        {
+            var start = hand with { Y = shoulders + lift };
+            if (!IsStopped(start, place, target, mustBeSeen))
+                return start;
+        }
+        return null;
+    }
+
+    private bool IsStopped(Vector3 from, Vector3 place, IDamageableEntity target, bool mustBeSeen)
+    {
+        var way = place - from;
         Vector3 aim = new CompactDirection(way.Normalized()); // as exact as shots are
         var layers = CurrentGameInstance.MixWithAttackObstacleLayers(
             1 << CurrentGameInstance.buildingLayer | 1 << CurrentGameInstance.harvestableLayer | (mustBeSeen ? 1 << CurrentGameInstance.monsterLayer : 0));
-        var count = Physics.Raycast(source, aim.Normalized(), way.Length(), _obstacles, layers);
-        var fliesPast = !mustBeSeen && PlayingCharacterEntity.GetWeaponDamageInfo(ref _isLeftHandAttacking).damageType == DamageType.Missile;
+        var count = Physics.Raycast(from, aim.Normalized(), way.Length(), _obstacles, layers);
+        var fliesPast = !mustBeSeen && PlayingCharacterEntity!.GetWeaponDamageInfo(ref _isLeftHandAttacking).damageType == DamageType.Missile;
         for (var i = 0; i < count; i++)
         {
-            if (IsStoppingShots(_obstacles[i].GameObject, target) && !(fliesPast && MissileDamageEntity.IsOwnCover(_obstacles[i].GameObject, PlayingCharacterEntity.GetInfo(), _obstacles[i].Point)))
+            if (IsStoppingShots(_obstacles[i].GameObject, target) && !(fliesPast && MissileDamageEntity.IsOwnCover(_obstacles[i].GameObject, PlayingCharacterEntity!.GetInfo(), _obstacles[i].Point)))
                 return true;
         }
         return false;

@@ -25,7 +25,8 @@ public partial class CommonGameplayRule
         var isHit = skill is HeavyBlow || SharedRandom.Unit <= GetHitChance(attacker, damageReceiver); // that one is evaded on foot
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;
-        isHit |= skill?.CanEnd(damageReceiver) == true; // it was chosen and timed for that
+        isHit |= skill?.CanEnd(damageReceiver) == true // it was chosen and timed for that
+            || damageReceiver is BaseMonsterCharacterEntity && Bowshot.IsUnexpected(damageReceiver); // nobody steps aside from what he doesn't expect
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
         isCritical |= damageReceiver.IsOpen;
         if (!damageReceiver.IsStunned && !damageReceiver.IsOpen)
