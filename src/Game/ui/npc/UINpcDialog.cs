@@ -37,8 +37,15 @@ public partial class UINpcDialog : UISelectionEntry<BaseNpcDialog?>
 
     public UIList CacheMenuList => field ??= Add<UIList>().With(uiMenuPrefab?.GameObject, uiMenuContainer);
 
-    public UINpcDialogMenu? FindAnswer(int number) =>
-        uiMenuRoot is { ActiveInHierarchy: true } && number < CacheMenuList.ListCount ? CacheMenuList.Uis[number].Get<UINpcDialogMenu>() : null;
+    public UINpcDialogMenu? FindAnswer(int number)
+    {
+        for (var i = uiMenuRoot is { ActiveInHierarchy: true } ? CacheMenuList.ListCount - 1 : -1; i >= 0; i--)
+        {
+            if (CacheMenuList.Uis[i].Get<UINpcDialogMenu>() is { } answer && answer.Number == number)
+                return answer;
+        }
+        return null;
+    }
 
     protected override void OnEnabled()
     {

@@ -18,13 +18,24 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     public Sprite? leavingSign;
     public Sprite? talkSign;
 
-    /// <summary>Its number among the answers.</summary>
+    /// <summary>Shows its number.</summary>
     public KeyCap? key;
 
     /// <summary>Of the answer that agrees to something.</summary>
     [Authored] private OtherLook? mainLook;
 
     private BaseItem? reward;
+
+    /// <summary>Of the key that gives it.</summary>
+    public int Number
+    {
+        get;
+        set
+        {
+            field = value;
+            key?.Show("", TextFormat.Number(value, "0"));
+        }
+    }
 
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu()

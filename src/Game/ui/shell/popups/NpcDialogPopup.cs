@@ -31,10 +31,10 @@ public partial class NpcDialogPopup : BaseDialog
     /// <summary>Each answer has its number.</summary>
     public override void TakeKeys()
     {
-        for (var key = Key.Digit1; key <= Key.Digit9; key++)
+        for (var key = Key.Digit0; key <= Key.Digit9; key++)
         {
             if (Keyboard.WentDown(key))
-                uiNpcDialog?.FindAnswer(key - Key.Digit1)?.Get<Button>()?.Press();
+                uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>()?.Press();
         }
     }
 
