@@ -282,6 +282,20 @@ public sealed class FollowCameraTests : EngineTest
         float FindApart() => MathF.Abs(Vector3.Dot(partner.Position - target.Position, camera.Transform.Right));
     }
 
+    [Theory]
+    [InlineData(-20)]
+    [InlineData(20)]
+    public void In_a_talk_no_tent_stands_right_beside_the_lens(float turn)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.zoomDistance, camera.yRotation) = (6, turn);
+        var tent = new GameObject("Tent").Add<BoxCollider>();
+        (tent.Size, tent.Transform.Position) = (new Vector3(0.8f, 8, 1.6f), new Vector3(-2.6f, 0, -1.2f));
+        (camera.Partner = new GameObject("Joss").Transform).Position = new Vector3(0, 0, 3);
+        Step(90);
+        Assert.True(camera.Transform.Position.X > 0);
+    }
+
     [Fact]
     public void It_glides_past_corners()
     {

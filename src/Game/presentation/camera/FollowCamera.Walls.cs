@@ -170,6 +170,13 @@ public partial class FollowCamera
     }
 
     // A leg of something large beside the lens would cut off a side of the picture.
+    /// <summary>Metres that are missing at both edges of the picture.</summary>
+    protected float FindCovered(Vector3 lens, Quaternion rotation)
+    {
+        var walls = wallHitLayerMask | roofLayerMask;
+        return 2 * RoomAtEdge - FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls);
+    }
+
     private float FindRoomAtEdge(Vector3 lens, Quaternion rotation, float degrees, int walls)
     {
         var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, degrees, 0)), rotation);

@@ -81,8 +81,10 @@ public partial class WUQFollowCameraControls
             for (var turn = 1; turn >= -1; turn -= 2)
             {
                 var yaw = ahead + side * near * turn;
-                var back = Vector3.Transform(-Vector3.UnitZ, Angles.FromEuler(xRotation, yaw, 0));
+                var view = Angles.FromEuler(xRotation, yaw, 0);
+                var back = Vector3.Transform(-Vector3.UnitZ, view);
                 var room = FindRoom(middle, back, TalkDistance, wallHitLayerMask | roofLayerMask, out _);
+                room -= FindCovered(middle + back * room, view); // a tent beside the lens would fill half of the picture
                 if (room > most + 0.3f)
                     (best, most) = (yaw, room);
             }
