@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Space;
 
 namespace Play;
@@ -43,6 +44,28 @@ public class CountrysideTests : PlayTest
                 Assert.True((apart with { Y = 0 }).Length() > reach, $"{area.Name} see who fetches water");
             }
         }
+    }
+
+    [Fact]
+    public void NobodyWalksBelowTheRockThatHeSees()
+    {
+        const float Knee = 0.6f;
+        Enter();
+        var (land, route, below) = (Scenes.FindFirst<TerrainCollider>()!.Terrain!, new Route(), new List<Vector3>());
+        var drawn = new CragShape(land, new GroundMap(land));
+        for (var row = 0; row <= land.Rows; row++)
+        {
+            for (var column = 0; column <= land.Columns; column++)
+            {
+                var solid = land.CornerAt(column, row);
+                if (drawn.CornerAt(column, row).Y > solid.Y + Knee
+                    && Navigation.NearestPoint(solid, 0.3f, out var near)
+                    && Navigation.FindRoute(Hero.EntityTransform.Position, near, route)
+                    && route.Status == RouteStatus.Complete)
+                    below.Add(solid);
+            }
+        }
+        Assert.Empty(below);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ internal sealed class CragShape
     private const int Face = 5; // squares that one is wide
     private const float Stray = 0.2f; // of a face: no row of edges runs straight
     private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
+    private const float LeastUpright = 0.85f; // steeper, nobody climbs for long
     private const int Reach = 2; // squares over which they begin, so that none turns over
 
     private readonly Terrain terrain;
@@ -18,10 +19,12 @@ internal sealed class CragShape
     private readonly Vector3[] soft;
     private readonly Vector3[] ends; // where faces meet
     private readonly float[] shares;
+    private readonly bool[] walked;
 
     public CragShape(Terrain terrain, GroundMap map)
     {
         (this.terrain, this.map) = (terrain, map);
+        walked = FindWalked();
         soft = Find(terrain.Columns, terrain.Rows, map.NormalAt);
         ends = Find((terrain.Columns + Face - 1) / Face, (terrain.Rows + Face - 1) / Face, FindEnd);
         shares = Find(terrain.Columns, terrain.Rows, FindShare);
@@ -37,6 +40,9 @@ internal sealed class CragShape
         var (a, b, c) = EndsOf(column / Face, row / Face, u > v);
         return Vector3.Lerp(corner, u > v ? a + (b - a) * u + (c - b) * v : a + (b - a) * v + (c - b) * u, share);
     }
+
+    /// <summary>How high the ground is drawn at each corner.</summary>
+    public float[] FindHeights() => Array.ConvertAll(Find(terrain.Columns, terrain.Rows, CornerAt), corner => corner.Y);
 
     /// <summary>On the side of one of the two faces of each square.</summary>
     public Vector3 NormalAt(int column, int row, (int Column, int Row, bool IsFirst) face)
@@ -85,9 +91,38 @@ internal sealed class CragShape
         for (var z = row - Reach; z <= row + Reach; z++)
         {
             for (var x = column - Reach; x <= column + Reach; x++)
-                sum += map.Crags.At(x, z);
+                sum += walked[z * (terrain.Columns + 1) + x] ? 0 : map.Crags.At(x, z);
         }
         return Numbers.Smooth(0.5f, 1, sum / ((2 * Reach + 1) * (2 * Reach + 1)));
+    }
+
+    // Where one gets on foot the rock is as solid as it looks: nobody walks below what is drawn.
+    private bool[] FindWalked()
+    {
+        var (across, along) = (terrain.Columns + 1, terrain.Rows + 1);
+        var found = new bool[across * along];
+        var next = new Queue<(int Column, int Row)>();
+        Enter(terrain.Columns / 2, terrain.Rows / 2);
+        while (next.TryDequeue(out var at))
+        {
+            var from = terrain.CornerAt(at.Column, at.Row);
+            for (var i = 0; i < 9; i++)
+            {
+                var (column, row) = (at.Column + i % 3 - 1, at.Row + i / 3 - 1);
+                if (column < 0 || row < 0 || column >= across || row >= along || found[row * across + column])
+                    continue;
+                var to = terrain.CornerAt(column, row);
+                if (to.Y < from.Y || terrain.NormalAt((from.X + to.X) / 2, (from.Z + to.Z) / 2, terrain.step / 2).Y > LeastUpright)
+                    Enter(column, row);
+            }
+        }
+        return found;
+
+        void Enter(int column, int row)
+        {
+            found[row * across + column] = true;
+            next.Enqueue((column, row));
+        }
     }
 
     private static T[] Find<T>(int columns, int rows, Func<int, int, T> at)

@@ -88,6 +88,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<Buttress>> buttresses;
     private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
     private readonly Lazy<RockTops> rockTops;
+    internal float[]? drawn;
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
@@ -154,8 +155,11 @@ public sealed partial class Terrain : Definition
 
     public int Rows => Math.Max(1, (int)(size.Y / step));
 
-    /// <summary>The height of the ground as it is drawn and stood on.</summary>
+    /// <summary>The height of the ground as it is stood on, and drawn wherever one gets.</summary>
     public float HeightAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
+
+    /// <summary>As it is drawn: bare rock at the rim stands some metres higher than what is solid.</summary>
+    public float DrawnHeightAt(float x, float z) => HeightAt(drawn ?? relief.Value.Heights, x, z);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float HeightAt(float[] corners, float x, float z)

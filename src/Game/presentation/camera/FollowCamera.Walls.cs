@@ -10,7 +10,7 @@ public partial class FollowCamera
     private const float RoomBehind = 1.5f;
     private const float LeastRoomBehind = 0.1f;
     private const float ReturnSpeed = 12;
-    private const float ReturnSpeedInFight = 1.5f; // or he would be large and small with each step before a bank
+    private const float ReturnSpeedInFight = 2.5f; // or he would be large and small with each step before a bank
     private const float NearingSpeed = 15;
     private const float SlideSpeed = 5;
 
@@ -40,8 +40,9 @@ public partial class FollowCamera
     private const double LeastPassing = 0.7;
 
     // With less room behind a fighter, what stands there goes, and comes back only with some more.
-    private const float FightRoom = 3;
-    private const float FightRoomAgain = 4;
+    private const float FightRoom = 0.65f; // of the distance
+    private const float FightRoomAgain = 0.8f;
+    private const float LeastGain = 1; // metres
 
     private static readonly Hit[] met = new Hit[8];
 
@@ -109,13 +110,13 @@ public partial class FollowCamera
         var last = gone;
         gone = null;
         var room = FindRoom(back, length, walls, out wall);
-        if (wall is null || !keepsDistance && last is null || room >= (last is null ? FightRoom : FightRoomAgain))
+        if (wall is null || !keepsDistance && last is null || room >= length * (keepsDistance && last is not null ? FightRoomAgain : FightRoom))
             return room;
         gone = FindPassable(wall);
         if (gone is null)
             return room;
         var past = FindRoom(back, length, walls, out var next);
-        if (past < FightRoom)
+        if (past < room + LeastGain)
         {
             gone = null;
             return room;
@@ -198,11 +199,13 @@ public partial class FollowCamera
                 continue;
             if (gone is not null && (found.Transform.IsWithin(gone.Transform) || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
                 continue;
-            wall = found;
-            return met[i].Distance;
+            var crag = FindRoomBeforeCrag(from, way, met[i].Distance);
+            wall = crag < met[i].Distance ? land : found;
+            return crag;
         }
-        wall = null;
-        return length;
+        var room = FindRoomBeforeCrag(from, way, length);
+        wall = room < length ? land : null;
+        return room;
     }
 
     // What people sit on has its collider below it, on a layer of its own, and never vanishes.
