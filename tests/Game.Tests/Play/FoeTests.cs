@@ -225,6 +225,34 @@ public sealed class FoeTests : PlayTest
         }, "he doesn't strike");
     }
 
+    [Theory]
+    [InlineData("Wolf")]
+    [InlineData("Bear")]
+    [InlineData("Otto")]
+    public void WhoeverStepsAroundAPlainBlowFindsItsUserOpen(string kind)
+    {
+        var foe = MeetGuard("Guardian", 2, kind, isWide: true);
+        var (blows, openings) = (0, 0);
+        for (; blows < 8; blows++)
+        {
+            Await(() => foe.IsAttacking);
+            Step(5); // to see it coming
+            var way = MapPlane.Along(Hero.EntityTransform.Position - foe.EntityTransform.Position).Normalized();
+            Hero.PointClickMovement(Hero.EntityTransform.Position + Vector3.Cross(way, Vector3.UnitY) * 2.5f);
+            Await(() => !foe.IsAttacking);
+            Step(8);
+            openings += foe.IsOpen ? 1 : 0;
+        }
+        Assert.InRange(openings, 4, 8);
+
+        void Await(Func<bool> isSo) => StepUntil(() =>
+        {
+            Hero.HuntersTurn.TakeHeavyBlow(foe.ObjectId);
+            (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            return isSo();
+        }, "it doesn't strike");
+    }
+
     /// <summary>Whatever grows or stands around it leaves him room to leap.</summary>
     [Fact]
     public void TheChiefRisesFromHisThroneAndLeapsAtWhoeverComes()
@@ -235,7 +263,7 @@ public sealed class FoeTests : PlayTest
         StepUntil(() => (chief = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(foe => foe.GameObject.Name == "CampChief" && foe.Identity.IsSpawned)) is not null, "there is none");
         StepUntil(() => chief!.ExtraMovementState == ExtraMovementState.IsCrouching, "he doesn't sit");
         var home = chief!.EntityTransform.Position;
-        Hero.Teleport(home + chief.EntityTransform.Forward * 7, Quaternion.Identity, false);
+        Hero.Teleport(home + new Vector3(5, 0, 5), Quaternion.Identity, false);
         StepUntil(() => chief.UsingSkill is HeavyBlow, "he doesn't care");
         Assert.Equal(("WhoDares", ExtraMovementState.None), (chief.UsingSkill!.Name, chief.ExtraMovementState));
         StepUntil(() => chief.UsingSkill is null, "he never lands");
