@@ -36,7 +36,7 @@ public static class OtherProcess
             ["lead", var folder, var port] => Play.School.Lead(folder, int.Parse(port)),
             ["follow", var folder, var port] => Play.School.Learn(folder, null, int.Parse(port)),
             ["arrows", var arrows, var ofGuest] => Play.ArcheryTests.Run(int.Parse(arrows), int.Parse(ofGuest)),
-            ["shots", var shots, var seed] => Play.ShotLines.Run(int.Parse(shots), int.Parse(seed)),
+            ["shots", var shots, var seed] => Play.ShotLineTests.Run(int.Parse(shots), int.Parse(seed)),
             ["blades", var blows, var loss, var seed] => Play.GuestBlowTests.Run(int.Parse(blows), int.Parse(loss) / 100.0, int.Parse(seed)),
             ["steady", var className, var deeds, var seed] => Play.SteadyFighterTests.Run(className, int.Parse(deeds), int.Parse(seed)),
             ["landings", var seconds] => Play.LandingTests.Run(int.Parse(seconds)),

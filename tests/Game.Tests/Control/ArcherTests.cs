@@ -318,6 +318,23 @@ public class ArcherTests : ControlTest
         Assert.Same(wolf, Controller.SelectedGameEntity);
     }
 
+    /// <summary>Whoever presses V wants more arrows.</summary>
+    [Fact]
+    public void A_press_doesnt_end_a_fight_that_goes_on()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Controller.SetTarget(wolf);
+        Step(20);
+        Press(Key.V);
+        Step(20);
+        var shots = 0;
+        Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        Step(300);
+        Assert.InRange(shots, 4, 400);
+    }
+
     public enum Next { Fighting, Idle, Game }
 
     /// <summary>Else he would bring the next pack upon himself. That takes a press, also if he lets go at last, and nobody tells him so.</summary>

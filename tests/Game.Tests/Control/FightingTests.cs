@@ -624,6 +624,7 @@ public sealed class FightingTests : ControlTest
         Controller.SetTarget(wolf);
         Step(200);
         Assert.Equal((true, 1), (wolf.IsDead(), shots));
+        Assert.InRange(Ann.EntityTransform.Position.Length(), 0.5f, 3);
     }
 
     /// <summary>Somebody else holds him, and a long wall stands between.</summary>

@@ -84,7 +84,15 @@ internal sealed class QuestCheck : IContentCheck
         }
         if (quest.selectableRewardItems.Length > byte.MaxValue)
             yield return "nobody can choose among so many rewards";
+        var gifts = quest.selectableRewardItems.Select(gift => gift.item).ToList();
+        if (gifts.Exists(IsForBlades) && !gifts.Exists(IsForArchers))
+            yield return "its rewards hold a weapon for who fights with a blade, and nothing for a bow";
     }
+
+    private static bool IsForBlades(BaseItem? gift) => gift is IWeaponItem && !IsForArchers(gift);
+
+    private static bool IsForArchers(BaseItem? gift) =>
+        gift is AmmoItem or IWeaponItem { WeaponType.DamageInfo.damageType: DamageType.Missile };
 
     private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task, bool isLesson)
     {

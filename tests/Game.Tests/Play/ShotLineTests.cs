@@ -8,7 +8,7 @@ namespace Play;
 /// An archer presses V or a skill wherever foes live, on slopes and beside rocks, with one before her whom the player sees. Each arrow should
 /// get there, and she should hardly move for it.
 /// </summary>
-internal sealed class ShotLines : PlayTest
+public sealed class ShotLineTests : PlayTest
 {
     private const float Nearest = 6;
     private const float Farthest = 20;
@@ -23,11 +23,35 @@ internal sealed class ShotLines : PlayTest
         ["Map01_New_Dawn_MapInfo"] = new(365, 21.1f, 461),
     };
 
-    private readonly Random random;
-    private readonly (Vector3 Centre, float Radius)[] grounds;
+    private Random random = new(1);
+    private (Vector3 Centre, float Radius)[] grounds = [];
     private static int Solid => GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
 
-    private ShotLines(string map, int seed)
+    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+
+    public static int Run(int shots, int seed)
+    {
+        Log.ToConsole = false;
+        foreach (var map in maps.Keys)
+        {
+            using var trial = new ShotLineTests();
+            var results = new Dictionary<string, int>();
+            trial.Shoot(map, shots, seed, results);
+            Console.WriteLine($"{map}: {string.Join(", ", results.OrderByDescending(pair => pair.Value).Select(pair => $"{pair.Value} {pair.Key}"))}");
+        }
+        return 0;
+    }
+
+    [Fact]
+    public void ArrowsArriveWhereverFoesLive()
+    {
+        var results = new Dictionary<string, int>();
+        Shoot(maps.Keys.First(), 24, 2, results);
+        Assert.InRange(results.GetValueOrDefault("met"), 22, 24);
+        Assert.False(results.ContainsKey("ended elsewhere") || results.ContainsKey("walked there"));
+    }
+
+    private void Enter(string map, int seed)
     {
         random = new Random(seed);
         var archer = NewCharacter("Hunter", "Ada");
@@ -43,25 +67,16 @@ internal sealed class ShotLines : PlayTest
         Hero.ForceMakeCaches();
     }
 
-    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
-
-    public static int Run(int shots, int seed)
+    private void Shoot(string map, int shots, int seed, Dictionary<string, int> results)
     {
-        Log.ToConsole = false;
-        foreach (var map in maps.Keys)
+        Enter(map, seed);
+        for (var i = 0; i < shots; i++)
         {
-            using var trial = new ShotLines(map, seed);
-            var results = new Dictionary<string, int>();
-            for (var i = 0; i < shots; i++)
-            {
-                var (result, detail) = trial.Shoot(isSkill: i % 3 == 2, isChosen: i % 2 == 1);
-                results[result] = results.GetValueOrDefault(result) + 1;
-                if (detail != "")
-                    Console.WriteLine($"{result}: {detail}");
-            }
-            Console.WriteLine($"{map}: {string.Join(", ", results.OrderByDescending(pair => pair.Value).Select(pair => $"{pair.Value} {pair.Key}"))}");
+            var (result, detail) = Shoot(isSkill: i % 3 == 2, isChosen: i % 2 == 1);
+            results[result] = results.GetValueOrDefault(result) + 1;
+            if (detail != "")
+                Console.WriteLine($"{result}: {detail}");
         }
-        return 0;
     }
 
     private (string Result, string Detail) Shoot(bool isSkill, bool isChosen)
