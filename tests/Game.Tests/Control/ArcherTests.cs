@@ -319,13 +319,19 @@ public class ArcherTests : ControlTest
     }
 
     /// <summary>Whoever presses V wants more arrows.</summary>
-    [Fact]
-    public void A_press_doesnt_end_a_fight_that_goes_on()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_press_doesnt_end_a_fight_that_a_click_or_a_skill_began(bool isSkill)
     {
+        Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
         wolf.SetTargetEntity(Ann);
         Step(3);
-        Controller.SetTarget(wolf);
+        if (isSkill)
+            Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        else
+            Controller.SetTarget(wolf);
         Step(20);
         Press(Key.V);
         Step(20);

@@ -96,6 +96,7 @@ public partial class BrevantCharacterController
 
     public override void OnUseSkillOnEntity()
     {
+        _isForOneArrow = false;
         (_isFightingOn, _isSentToFoe) = (true, false);
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
         NoteSkill(target?.Entity as BaseCharacterEntity);

@@ -4,7 +4,7 @@ namespace Torvane;
 
 /// <summary>
 /// With a bow each press of the attack is one arrow, and so the next is the player's own choice. Who still holds the key after that one,
-/// or has clicked on his foe, has begun a fight and shoots on, also once he lets go. A skill changes nothing about that.
+/// has clicked on his foe or used a skill on him has begun a fight and shoots on, also once he lets go.
 /// </summary>
 public partial class BrevantCharacterController
 {
