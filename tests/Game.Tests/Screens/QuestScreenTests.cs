@@ -496,10 +496,10 @@ public class QuestScreenTests : ScreenTest
     public void WhatIsToBePickedUpHasASignUntilItIsTaken()
     {
         Enter();
-        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }];
-        var wanted = GameInstance.Items[BaseGameData.MakeDataId("Wheat")];
-        var wheat = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
-        var place = wheat.EntityTransform.Position;
+        Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("HoneyForHanna") }];
+        var wanted = GameInstance.Items[BaseGameData.MakeDataId("Honey")];
+        StepUntil(() => Find() is not null, "no honey comes to lie there");
+        var place = Find()!.EntityTransform.Position;
         Step(60);
         Assert.True(First<NavigatorIconUI>().GameObject.ActiveInHierarchy); // from afar it shows the way
         Hero.Teleport(place + new Vector3(0.2f, 0, 0), Quaternion.Identity, false); // others may grow beside it
@@ -512,6 +512,8 @@ public class QuestScreenTests : ScreenTest
             Step(20);
         }
         Assert.NotEqual(place, First<QuestDistance>().Place);
+
+        ItemDropEntity? Find() => Scenes.FindAll<ItemDropEntity>().FirstOrDefault(thing => thing.Identity.IsSpawned && thing.itemDropManager.MayGive(wanted));
     }
 
     [Fact]
