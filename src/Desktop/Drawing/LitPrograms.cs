@@ -6,8 +6,8 @@ namespace Desktop.Drawing;
 /// </summary>
 internal sealed class LitPrograms(string hours)
 {
-    public readonly ShaderProgram Stiff = new("world.vert", "world.frag", "THING", hours);
-    public readonly ShaderProgram Bending = new("world.vert", "world.frag", "THING", "BEND", hours);
+    public readonly ShaderProgram Stiff = new("world.vert", "world.frag", "THING", "FOOT", hours);
+    public readonly ShaderProgram Bending = new("world.vert", "world.frag", "THING", "BEND", "FOOT", hours);
     public readonly ShaderProgram Translucent = new("world.vert", "world.frag", "THING", "BEND", "SOFT", hours);
     public readonly ShaderProgram Dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE", hours);
     public readonly ShaderProgram Fading = new("world.vert", "world.frag", "THING", "BEND", "FADE", "STONE", hours);

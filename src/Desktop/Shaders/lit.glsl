@@ -322,7 +322,21 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     light = mix(light, vec3(0.45, 0.46, 0.48) * Brightness(light), 0.9 * loose * (1.0 - night) * smoothstep(0.6, 0.1, direct * (1.0 - hidden)));
     light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)), sheer);
 #endif
-    return paint * light;
+    vec3 seen = paint * light;
+#if defined(GROUND) || defined(GRASS) || defined(STONE)
+    // Right in the sun a boulder would be a white block and a lawn one lime sheet: what is bright keeps its faces and tufts apart. Snow is white.
+    float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
+#ifdef STONE
+    dazzling *= step(0.5, stone.w);
+#else
+    dazzling *= 1.0 - low; // a low sun gilds a meadow
+#endif
+#ifdef GROUND
+    dazzling *= 1.0 - sheer;
+#endif
+    seen /= 1.0 + 1.4 * dazzling * max(Brightness(seen) - 0.34, 0.0);
+#endif
+    return seen;
 }
 
 // The moon draws the same light and shade as the sun, but eyes see little colour by it: what it reaches is silver, all else blue.

@@ -55,6 +55,13 @@ uniform sampler2D grain;
 //#include borders
 //#include stone
 #endif
+#ifdef FOOT
+//#include ground
+uniform float hasGround; // 0 or 1
+#endif
+#if defined(THING) && (defined(FOOT) || defined(STONE))
+//#include planted
+#endif
 
 #ifdef SOFT
 //#include ground
@@ -211,6 +218,7 @@ vec3 FindGround(float level, out float trodden)
 
 #ifdef THING
 flat in float outlined; // how clearly it must stand out from the dark
+flat in float rooted; // 1 for what stands where it is, without bones
 flat in float landmark; // by day one finds the way by it, so haze takes only half of it
 #endif
 
@@ -330,6 +338,21 @@ void main()
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
+#ifdef THING
+    float edged = outlined; // how much light draws its edge
+#if defined(FOOT) || defined(STONE)
+    float lifted = Lifted();
+#ifdef STONE
+    bool isSettled = stone.w > 0.5;
+#else
+    const bool isSettled = false;
+#endif
+    if (rooted > 0.5 && !isSettled)
+        paint.rgb = Planted(paint.rgb, normal, lifted);
+    // Around boots and paws a bright edge would cut them out of the grass.
+    edged *= smoothstep(0.1, 0.9, lifted);
+#endif
+#endif
 #ifdef PLANT
     // Nor do single leaves shade one another, or crowns would look torn.
     // Their shadows have fewer and larger ones than they have, which from afar would be black holes in them.
@@ -383,7 +406,7 @@ void main()
 #ifdef THING
     // From face to face it must not jump, or clothes would look like broken glass.
     float turned = 1.0 - max(dot(normal, toEye), 0.0);
-    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - 0.7 * night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * outlined;
+    colour += sunColour * mix(vec3(0.1), paint.rgb, 0.7) * (0.12 + 3.2 * (1.0 - 0.7 * night) * turned * turned * max(0.3 - 0.7 * dot(normal, sunWay), 0.0)) * edged;
 #endif
 #ifdef GROUND
     // Snow in the sun keeps its slopes: all in full white it would be a hole in the picture. On heights its shaded sides are blue.
@@ -469,7 +492,7 @@ void main()
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
-    colour += vec3(0.14, 0.23, 0.34) * ((outlined - ghostly) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
+    colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
     colour = KeepWarm(colour, paint.rgb, 1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0)));

@@ -34,6 +34,7 @@ uniform vec3 sunk; // the ground lies this much deeper, or it would shade itself
 uniform float low;
 flat out float outlined;
 flat out float landmark;
+flat out float rooted;
 #endif
 #else
 uniform sampler2D instances;
@@ -314,6 +315,7 @@ void main()
     glow = vec4(0.0);
     outlined = 0.0;
     landmark = 0.0;
+    rooted = 0.0;
     // One form of a rock takes another's place face by face.
     float change = Row(at + 2).x;
     if (change != 0.0)
@@ -333,6 +335,7 @@ void main()
     // Towers and arches, but not whole mountains.
     float reach = Row(at + 2).z * length(y.xyz);
     landmark = reach > 8.0 && reach < 45.0 ? 1.0 - night : 0.0;
+    rooted = stride > 6 ? 0.0 : smoothstep(0.3, 0.7, reach);
 #endif
 #if defined(PLANT) && !defined(STONE)
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.

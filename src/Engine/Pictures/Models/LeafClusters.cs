@@ -10,6 +10,8 @@ internal sealed class LeafClusters
 {
     private const float Cover = 1.7f; // how far leaves overlap
     private const float Within = 0.9f; // how large its heart is
+    private const float WithinTop = 0.97f; // there leaves are few, and from below one would see the sky through a wreath of them
+    private const float Closed = 0.75f; // of its creases up there
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
     private const float Topmost = 0.75f;
@@ -116,7 +118,10 @@ internal sealed class LeafClusters
             Lower(face.C, face.A);
         }
         for (var i = 0; i < points.Length; i++)
-            points[i] *= shares[i];
+        {
+            var high = isOverhead ? Numbers.Smooth(0, 0.4f, Vector3.Normalize(ball.Points[i] / half).Y) : 0;
+            points[i] *= float.Lerp(shares[i], 1, Closed * high) * float.Lerp(1, WithinTop / Within, high);
+        }
         return points;
 
         void Lower(params ReadOnlySpan<int> corners)

@@ -9,6 +9,8 @@ namespace Engine.Pictures;
 internal static class SprigCushion
 {
     private const float Lowest = -0.4f; // the rest is in the ground, also on a slope
+    private const float Buried = 0.15f; // of a sprig at most: of deeper ones only the tips would lie around the cushion, like crumbs
+    private const float Highest = 1.5f; // as an angle
     private const float FarWidth = 3;
     private const float RingsPerLength = 0.54f; // the next looks out above
     private const float FarRingsPerLength = 0.7f;
@@ -28,10 +30,12 @@ internal static class SprigCushion
         }
         var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
         var wide = (half.X + half.Z) / 2;
-        var rings = Math.Max(2, (int)(1.25f * wide / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
+        var lowest = MathF.Asin(Math.Clamp((-Buried * shape.leaf.Y - shape.at.Y) / half.Y, Lowest, 0.75f));
+        var share = (Highest - lowest) / (Highest - MathF.Asin(Lowest));
+        var rings = Math.Max(2, (int)(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
         for (var ring = 0; ring < rings; ring++)
         {
-            var (high, reach) = MathF.SinCos(float.Lerp(MathF.Asin(Lowest), 1.5f, ring / (rings - 0.5f)));
+            var (high, reach) = MathF.SinCos(float.Lerp(lowest, Highest, ring / (rings - 0.5f)));
             var count = Math.Max(4, (int)(MathF.Tau * reach * wide / leaf.X));
             var (first, start) = (solid.Points.Count, chance.Around(3));
             for (var i = 0; i < count; i++)
