@@ -32,7 +32,7 @@ internal static class SprigCushion
         var wide = (half.X + half.Z) / 2;
         var lowest = MathF.Asin(Math.Clamp((-Buried * shape.leaf.Y - shape.at.Y) / half.Y, Lowest, 0.75f));
         var share = (Highest - lowest) / (Highest - MathF.Asin(Lowest));
-        var rings = Math.Max(2, (int)(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
+        var rings = Math.Max(2, (int)MathF.Ceiling(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
         for (var ring = 0; ring < rings; ring++)
         {
             var (high, reach) = MathF.SinCos(float.Lerp(lowest, Highest, ring / (rings - 0.5f)));
