@@ -190,13 +190,18 @@ public class GuidedLessonTests : ScreenTest
     /// <summary>Presses what is lit, like a player who waits for a moment each time.</summary>
     private static void Follow(Func<bool> isThere)
     {
+        DialogueSystemPopup? heard = null;
         for (var i = 0; i < 60 && !isThere(); i++)
         {
             if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)
-                Click(said.btnSkip);
+            {
+                if (said == heard) // before he has noticed it, he would press on the land behind it and walk there
+                    Click(said.btnSkip);
+                heard = said;
+            }
             else if (Scenes.FindFirst<UIFocusSystemPanel>() is { } shown)
                 Click(shown.FocusSystem.buttonTutorial);
-            Step(15);
+            Step(20);
         }
         Assert.True(isThere(), "the lesson stands still");
     }

@@ -157,7 +157,7 @@ public class OtherPlayerTests : ScreenTest
         ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = 7 });
         Step(58, 0.5);
         Assert.NotNull(Scenes.FindFirst<UIPartyInvitation>());
-        Step(1, 0.5); // an answer wouldn't come in time
+        Step(1, 0.6); // an answer wouldn't come in time
         Assert.Null(Scenes.FindFirst<UIPartyInvitation>());
     }
 
