@@ -155,6 +155,31 @@ public sealed class ArcheryTests : TogetherTest
         StepUntil(() => hits > 0, "no arrow comes");
     }
 
+    /// <summary>The ring around a foe is gone before the arrow is drawn, but it was there when the key went down.</summary>
+    [Fact]
+    public void WhoeverPressesInAnOpeningStrikesInIt()
+    {
+        OpenRange();
+        var wolf = Release("Wolf");
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var powerShot = GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")];
+        Hero.Skills.Add(CharacterSkill.Create(powerShot, 1));
+        Step(20);
+        wolf.ApplyBuff(BaseGameData.MakeDataId("Exposed"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(20); // a second of 1.3
+        var types = new List<CombatAmountType>();
+        void Note(DamageableEntity entity, CombatAmountType type, int amount) => types.Add(type);
+        ClientGenericActions.onCombatText += Note;
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.SetTarget(wolf);
+        controller.UseHotkey(HotkeyType.Skill, "PowerShot", default);
+        StepUntil(() => hits > 0, "no arrow comes");
+        ClientGenericActions.onCombatText -= Note;
+        Assert.Contains(CombatAmountType.CriticalDamage, types);
+        Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, powerShot.DataId) < 0, "it isn't ready once more");
+    }
+
     /// <summary>Two arrows or three are the archer's. Then there is a fight, whoever only stands and shoots.</summary>
     [Fact]
     public void ABeastThatIsShotFromAfarIsSoonUponItsArcher()

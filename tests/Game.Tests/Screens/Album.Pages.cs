@@ -159,7 +159,7 @@ internal sealed partial class Album
         ("by-itself", () => { Hero.Level = 10; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("daily-pass", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hero.UserCash = 130; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
-        ("pad-pointer", () => { Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
+        ("pad-pointer", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
         ("friend-requests", () => { OpenPartyPage("AskedTab"); First<UIFriendRequest>().UpdateFriendRequestsUIs(People()); }),
         ("find-players", () => { OpenPartyPage("FindTab"); First<UIFindCharacters>().UpdateFoundCharactersUIs(People()); }),

@@ -1,6 +1,7 @@
 using Brevant;
 using Engine.Devices;
 using Engine.Pictures;
+using Engine.Storage;
 using Engine.Widgets;
 
 namespace Screens;
@@ -606,7 +607,8 @@ public class OtherPlayerTests : ScreenTest
         ClickOnWorld();
         Assert.False(IsGoing());
         var around = GenericLayoutPanel.Instance!;
-        Hero.Level = 3; // beginners see no rewards
+        Preferences.SetInt("FirstDay", 1); // beginners see no rewards
+        Hero.Level = 3;
         Step();
         foreach (var open in (Action[])[() => Click(around.bigMapButton!), () => Click(around.storageButton!), () => Click(First<DailyRewardSign>()), around.StartHomeSystem])
         {

@@ -100,6 +100,8 @@ public partial class DefaultCharacterUseSkillComponent
             _manager?.ActionAccepted();
             (state.SimulateSeed, state.Delay) = (GetSimulateSeed(peerTimestamp), FindDelay(peerTimestamp));
         }
+        if (state.Skill is { isForOpenings: true } && Entity.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(state.TargetObjectId, out var foe))
+            foe.StayOpen(TimeToLand);
         _serverState = state;
     }
 

@@ -12,6 +12,9 @@ public sealed class SinceLevel : Component
     [Authored] private int level;
     [Authored] private string questId = "";
 
+    /// <summary>What calls somebody back means nothing to who has only just come.</summary>
+    [Authored] private bool waitsForSecondDay;
+
     [Authored] private GameObject shown = null!;
 
     private BasePlayerCharacterEntity? followed;
@@ -45,7 +48,7 @@ public sealed class SinceLevel : Component
 
     private void Show()
     {
-        isDue = followed is { } player && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0);
+        isDue = followed is { } player && (!waitsForSecondDay || FirstDay.IsOver) && (player.Level >= level || player.IndexOfQuest(BaseGameData.MakeDataId(questId)) >= 0);
         if (!isDue)
             shown.SetActive(false);
     }

@@ -1,4 +1,3 @@
-using Brevant;
 using Engine.Net;
 using Engine.Widgets;
 
@@ -81,10 +80,8 @@ public partial class UIDailyReward : UIBase
     protected virtual void ResponseInfo(ResponseContext requestHandler, ResponseCode responseCode, ResponseCashShopInfoMessage response)
     {
         ClientCashShopActions.ResponseCashShopInfo(requestHandler, responseCode, response);
-        if (HasFailed(responseCode, response.message))
-            return;
-        uiTextCash?.GameObject.SetActive(CashShopPopup.IsCashOfUse);
-        uiTextCash?.Write(formatKeyCash, TextFormat.Number(response.cash, "N0"));
+        if (!HasFailed(responseCode, response.message))
+            uiTextCash.ShowCash(formatKeyCash, response.cash);
     }
 
     protected virtual void ResponseInfoDailyClaim(ResponseContext requestHandler, ResponseCode responseCode, ClaimDailyRewardResp response)

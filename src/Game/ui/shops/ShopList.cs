@@ -28,7 +28,7 @@ public abstract partial class ShopList<TItem, TUI, TManager> : SelectionList<TIt
     {
         if (code != ResponseCode.Success || !this.Exists())
             return;
-        uiTextCash?.Write(formatKeyCash, TextFormat.Number(cash, "N0"));
+        uiTextCash.ShowCash(formatKeyCash, cash);
         LoadedList.Clear();
         foreach (var id in ids)
         {

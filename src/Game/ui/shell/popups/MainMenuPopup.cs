@@ -36,6 +36,7 @@ public partial class MainMenuPopup : BaseDialog
     public void InitButton()
     {
         Bind(promotionButton, () => PromotionDialogPopup().Forget());
+        promotionButton?.GameObject.SetActive(CashShopPopup.IsCashOfUse); // what is offered costs crystals
         Bind(forceButton, () => ForceDialogPopup().Forget());
         Bind(questButton, () => QuestDialogPopup().Forget());
         Bind(partyButton, () => PartyDialogPopup().Forget());
