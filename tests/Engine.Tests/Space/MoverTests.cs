@@ -42,6 +42,7 @@ public class MoverTests : EngineTest
     [InlineData(0.9f, 0.1f, true)]
     [InlineData(0.9f, -0.2f, true)]
     [InlineData(6, 0, false)]
+    [InlineData(4, 1.2f, false)]
     public void Who_walks_straight_at_something_slim_goes_around_it(float width, float beside, bool isPassed)
     {
         CastTests.Place<BoxCollider>("post", new Vector3(2, 1, beside), box => box.Size = new Vector3(0.3f, 2, width));

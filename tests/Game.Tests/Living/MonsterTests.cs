@@ -26,7 +26,9 @@ public class MonsterTests : VillageTest
         Hit(Ann, fox, 1);
         Assert.Same(Ann, fox.GetTargetEntity());
         Ann.CurrentHp = 0;
-        Step(10);
+        Step(200);
+        Assert.Same(Ann, fox.GetTargetEntity()); // she may rise
+        Step(150);
         Assert.Null(fox.GetTargetEntity());
     }
 

@@ -7,6 +7,7 @@ public sealed class ReachTests : PlayTest
 {
     private const float BodyOfPlayer = 0.3f;
     private const int Pack = 3;
+    private const int Packs = 10; // not each has somebody in the way of a charge
 
     [Theory]
     [InlineData("Deer")]
@@ -18,19 +19,23 @@ public sealed class ReachTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndSafeAreas();
         EndBeasts();
-        GoToTheSquare();
-        Step(20);
-        var place = Hero.EntityTransform.Position + new Vector3(-6, 0, -3);
-        var pack = Enumerable.Range(0, Pack).Select(index => Release(kind, place + new Vector3(index, 0, 1))).ToArray();
-        var (least, bites) = (float.MaxValue, 0);
-        for (var i = 0; i < 300; i++)
+        for (var count = 0; count < Packs; count++)
         {
-            bites += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
-            Hero.CurrentHp = Hero.MaxHp;
-            Step(1, 1 / 30.0);
-            least = MathF.Min(least, pack.Min(FindGap));
+            GoToTheSquare();
+            Step(20);
+            var place = Hero.EntityTransform.Position + new Vector3(-6, 0, -3);
+            var pack = Enumerable.Range(0, Pack).Select(index => Release(kind, place + new Vector3(index, 0, 1))).ToArray();
+            var (least, bites) = (float.MaxValue, 0);
+            for (var i = 0; i < 300; i++)
+            {
+                bites += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
+                Hero.CurrentHp = Hero.MaxHp;
+                Step(1, 1 / 30.0);
+                least = MathF.Min(least, pack.Min(FindGap));
+            }
+            Assert.True(least > -0.05f && bites >= Pack, $"{least} m, {bites} bites");
+            Array.ForEach(pack, beast => beast.NetworkDestroy());
         }
-        Assert.True(least > -0.05f && bites > Pack, $"{least} m, {bites} bites");
     }
 
     /// <summary>They run at an archer far faster than they could get out of each other's way.</summary>

@@ -9,6 +9,8 @@ public sealed partial class Mover
     private const float FarthestAround = 1.5f; // metres to the side, for the middle of the body
     private const int Looks = 3;
     private const float Behind = 0.8f; // so much farther there has to be room
+    private const float Widest = 2; // metres; whoever is led to what lies behind a wall would slip to and fro before its end
+    private const float Beyond = 0.1f;
 
     private const float Sidelong = 0.35f; // nobody turns back who goes past it already
 
@@ -22,9 +24,16 @@ public sealed partial class Mover
         var side = new Vector3(contact.Normal.Z, 0, -contact.Normal.X).Normalized();
         if (Vector3.Dot(side, way) < 0)
             side = -side;
-        if (LeadsPast(side, way / length))
+        if (LeadsPast(side, way / length) && EndsBehind(contact, side))
             return side * length;
-        return Vector3.Dot(side, way) < length * Sidelong && LeadsPast(-side, way / length) ? -side * length : null;
+        return Vector3.Dot(side, way) < length * Sidelong && LeadsPast(-side, way / length) && EndsBehind(contact, -side) ? -side * length : null;
+    }
+
+    // The ground's own edges are short, and it is too large to be searched in every frame.
+    private static bool EndsBehind(in Contact contact, Vector3 side)
+    {
+        var point = contact.Point - side * Widest;
+        return contact.Other is TerrainCollider || Vector3.Distance(contact.Other.ClosestPoint(point), point) > Beyond;
     }
 
     private bool LeadsPast(Vector3 side, Vector3 ahead)

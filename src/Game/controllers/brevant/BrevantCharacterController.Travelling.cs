@@ -87,8 +87,10 @@ public partial class BrevantCharacterController
     private int FindToldLevel(BasePlayerCharacterEntity character) =>
         _warnedAt is { } place && Vector3.Distance(character.EntityTransform.Position, place) < NearWarning ? _warnedLevel : 0;
 
+    // Who is led around the first of them to what they guard isn't past them yet.
     private bool IsPastThem(BasePlayerCharacterEntity character) =>
-        (_warnedAt is not { } place || Vector3.Distance(character.EntityTransform.Position, place) > Neighbourhood)
+        (_warnedAt is not { } place
+            || Vector3.Distance(character.EntityTransform.Position, place) > Neighbourhood && Vector3.Distance(_sentTo, place) > Neighbourhood + Company)
         && FindWatcher(character, character.Level + TooStrong) is null;
 
     private bool IsTooStrong(BaseMonsterCharacterEntity beast) => beast.Level >= PlayingCharacterEntity!.Level + TooStrong;

@@ -72,7 +72,10 @@ public partial class HeavyBlow
                 runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
             var way = (isMet ? target!.EntityTransform.Position : area.End) - user.EntityTransform.Position;
             var step = FindStep(area.Forward * Vector3.Dot(way, area.Forward), isMet ? left : left + runsOn);
-            Move(user, agent, target, target.Exists() ? PassBy(target, user, agent, area.Forward, step) : step);
+            if (target.Exists())
+                Move(user, agent, target, PassBy(target, user, agent, area.Forward, step), area.Forward);
+            else
+                Move(user, agent, target, step);
             left += runsOn;
         }
     }
@@ -85,7 +88,7 @@ public partial class HeavyBlow
     }
 
     // Around others of its pack: of two within one another neither can be read.
-    private static void Move(BaseCharacterEntity user, Agent agent, DamageableEntity? target, Vector3 step)
+    private static void Move(BaseCharacterEntity user, Agent agent, DamageableEntity? target, Vector3 step, Vector3 charge = default)
     {
         if (user.TryGet<MonsterActivityComponent>(out var activity))
         {
@@ -93,9 +96,24 @@ public partial class HeavyBlow
             step = MapPlane.Along(activity.FindPlaceBesidePack(place + step, target) - place);
             step = step.Normalized() * MathF.Min(step.Length(), FastestLeap * Time.UnscaledDelta);
         }
+        if (charge != Vector3.Zero)
+            step = StayOutOf(target!, user, charge, step);
         agent.DrivesPosition = true;
         agent.Move(step);
     }
+
+    // Others of its pack may leave it no room beside him: then it waits before him until there is.
+    private static Vector3 StayOutOf(DamageableEntity target, BaseCharacterEntity user, Vector3 forward, Vector3 step)
+    {
+        var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position) - step;
+        var ahead = Vector3.Dot(way, forward);
+        var tip = MathF.Max(ahead - FindHalfLength(user), 0);
+        var aside = (way - forward * ahead).Length();
+        return ahead > 0 && tip * tip + aside * aside < Width * Width ? step - forward * MathF.Max(Vector3.Dot(step, forward), 0) : step;
+    }
+
+    private static float FindHalfLength(BaseCharacterEntity user) =>
+        (user.TryGet<MonsterActivityComponent>(out var activity) ? activity.leastDistance : 1) / 2;
 
     // Also who has left the mark towards whoever comes.
     private static bool IsInWay(DamageableEntity target, BaseCharacterEntity user, Vector3 step)
@@ -108,7 +126,7 @@ public partial class HeavyBlow
     // He is beside him before his nose comes there, and until his tail has left.
     private static Vector3 PassBy(DamageableEntity target, BaseCharacterEntity user, Agent agent, Vector3 forward, Vector3 step)
     {
-        var length = (user.TryGet<MonsterActivityComponent>(out var activity) ? activity.leastDistance : 1) / 2;
+        var length = FindHalfLength(user);
         var right = Vector3.Cross(Vector3.UnitY, forward);
         var way = MapPlane.Along(target.EntityTransform.Position - user.EntityTransform.Position);
         var (aside, ahead) = (Vector3.Dot(way, right), Vector3.Dot(way - step, forward));
