@@ -101,7 +101,7 @@ public partial class DefaultCharacterUseSkillComponent
             (state.SimulateSeed, state.Delay) = (GetSimulateSeed(peerTimestamp), FindDelay(peerTimestamp));
         }
         if (state.Skill is { isForOpenings: true } && Entity.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(state.TargetObjectId, out var foe))
-            foe.StayOpen(TimeToLand);
+            foe.StayOpen(state.Skill.NeedsAmmo ? TimeToShoot : TimeToStrike);
         _serverState = state;
     }
 

@@ -9,8 +9,9 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     // A bad line delivers at once what was done one after another: a shot, and the roll after it.
     private const double LongestEarly = 0.6;
 
-    // Seconds, for a step up to somebody and a blow, or for an arrow to be drawn and fly.
-    private const float TimeToLand = 1.3f;
+    // Until a blade lands, and until an arrow is drawn and has flown. With more than that, openings would never end.
+    private const float TimeToStrike = 0.6f;
+    private const float TimeToShoot = 1.3f;
 
     private readonly ActionTriggers<UseSkillState> _triggers;
     private UseSkillState? _clientState;
