@@ -117,10 +117,7 @@ public sealed class ArcheryTests : TogetherTest
     [InlineData(6, false)]
     public void WhoMissesReadsIt(float aside, bool isNear)
     {
-        OpenRange();
-        var deer = Release("Deer");
-        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var deer = TakeStandBefore("Deer");
         Step(20);
         var (misses, places) = (0, new List<Vector3>());
         void Count(DamageableEntity entity, CombatAmountType type, int amount) => misses += entity == deer && type == CombatAmountType.Miss ? 1 : 0;
@@ -143,10 +140,7 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void ASkillReachesWhoComesRunningFromAfar()
     {
-        OpenRange();
-        var wolf = Release("Wolf");
-        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var wolf = TakeStandBefore("Wolf");
         Hero.Skills.Add(CharacterSkill.Create(GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")], 1));
         Step(20);
         wolf.SetTargetEntity(Hero);
@@ -159,10 +153,7 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void WhoeverPressesInAnOpeningStrikesInIt()
     {
-        OpenRange();
-        var wolf = Release("Wolf");
-        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var wolf = TakeStandBefore("Wolf");
         var powerShot = GameInstance.Skills[BaseGameData.MakeDataId("PowerShot")];
         Hero.Skills.Add(CharacterSkill.Create(powerShot, 1));
         Step(20);
@@ -184,10 +175,7 @@ public sealed class ArcheryTests : TogetherTest
     [Fact]
     public void ABeastThatIsShotFromAfarIsSoonUponItsArcher()
     {
-        OpenRange();
-        var wolf = Release("Wolf");
-        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        var wolf = TakeStandBefore("Wolf");
         wolf.Teleport(stand + ahead * 14, Angles.LookRotation(ahead), false);
         Step(20);
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf);
@@ -273,6 +261,15 @@ public sealed class ArcheryTests : TogetherTest
         EndBeasts();
         Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HuntingBow")]) };
         (stand, ahead) = Lane.Find(Farthest, isWide: true);
+    }
+
+    private BaseMonsterCharacterEntity TakeStandBefore(string beast)
+    {
+        OpenRange();
+        var monster = Release(beast);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Arrow")], 1, 100));
+        return monster;
     }
 
     private BaseMonsterCharacterEntity Release(string beast)

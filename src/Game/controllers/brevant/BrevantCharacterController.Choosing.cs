@@ -95,8 +95,9 @@ public partial class BrevantCharacterController
 
     /// <summary>
     /// As long as an attack goes on it is for the same one, until he falls or gets away. Else who fights the character comes before who
-    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides, if there is anybody else. Among those whoever is dazed is meant while
-    /// it lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
+    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides, if there is anybody else. Among those
+    /// whoever is dazed is meant while it lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody
+    /// whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {

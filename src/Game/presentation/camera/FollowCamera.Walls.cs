@@ -170,7 +170,6 @@ public partial class FollowCamera
         return right * slide;
     }
 
-    // A leg of something large beside the lens would cut off a side of the picture.
     /// <summary>Metres that are missing at both edges of the picture.</summary>
     protected float FindCovered(Vector3 lens, Quaternion rotation)
     {
@@ -178,6 +177,7 @@ public partial class FollowCamera
         return 2 * RoomAtEdge - FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls);
     }
 
+    // A leg of something large beside the lens would cut off a side of the picture.
     private float FindRoomAtEdge(Vector3 lens, Quaternion rotation, float degrees, int walls)
     {
         var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, degrees, 0)), rotation);
