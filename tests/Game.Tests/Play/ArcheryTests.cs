@@ -136,6 +136,28 @@ public sealed class ArcheryTests : TogetherTest
         Assert.Equal(isNear ? Hero : null, deer.GetTargetEntity());
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(6, false)]
+    public void WhatStopsAnArrowIsNamedIfHisFoeIsStillBehindIt(float aside, bool isNamed)
+    {
+        var deer = TakeStandBefore("Deer");
+        var tree = Scenes.FindAll<HarvestableEntity>().First(thing => thing.Title == "Oak");
+        Step(20);
+        var said = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => said.AddRange(words);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(deer);
+        var arrows = Hero.CountNonEquipItems("Arrow");
+        StepUntil(() => Hero.CountNonEquipItems("Arrow") < arrows, "nobody shoots");
+        tree.Transform.Position = stand + ahead * (Farthest / 2);
+        deer.Teleport(stand + ahead * Farthest + Vector3.Cross(ahead, Vector3.UnitY) * aside, Quaternion.Identity, false);
+        StepUntil(() => tree.latestArrow.Way != default, "it flies past the tree");
+        Step(4);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal(isNamed ? ["In the arrow's way: Oak"] : [], said);
+    }
+
     /// <summary>Not only at what is so near that plain arrows would be shot at it.</summary>
     [Fact]
     public void ASkillReachesWhoComesRunningFromAfar()

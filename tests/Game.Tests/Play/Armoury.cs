@@ -115,7 +115,7 @@ internal sealed class Armoury : PlayTest
     }
 
     private static float CountHits(BaseSkill skill, int level) =>
-        skill is BaseAreaAttackSkill area ? MathF.Floor(area.areaDuration.GetAmount(level) / area.applyDuration.GetAmount(level))
+        skill is BaseAreaAttackSkill area ? area.CountHits(level)
         : skill.IsForSeveral ? 2
         : 1;
 

@@ -328,9 +328,9 @@ public sealed class FoeTests : PlayTest
 
     [Theory]
     [InlineData("Strike", true)]
-    [InlineData("ArrowRain", true)]
+    [InlineData("ArrowRain", false)]
     [InlineData(null, false)]
-    public void OnlyASkillBreaksARaisedShield(string? skillId, bool isBroken)
+    public void OnlyASkillThatIsAimedBreaksARaisedShield(string? skillId, bool isBroken)
     {
         var foe = MeetGuard("Guardian");
         foe.ApplyBuff(BaseGameData.MakeDataId("ShieldUp"), BuffType.StatusEffect, 1, foe.GetInfo(), null);
@@ -405,10 +405,11 @@ public sealed class FoeTests : PlayTest
 
     /// <summary>Whoever has earned the moment isn't cheated of it by chance, by a second cover or by a step.</summary>
     [Theory]
-    [InlineData("Guardian", "Stun", false)]
-    [InlineData("Guardian", "OffBalance", true)]
-    [InlineData("Hunter", "OffBalance", true)]
-    public void NoBlowMissesWhoIsDazedAndEachIsABigOneIfHeIsOpen(string className, string effect, bool isOpen)
+    [InlineData("Guardian", "Stun", null, false)]
+    [InlineData("Guardian", "OffBalance", null, true)]
+    [InlineData("Hunter", "OffBalance", null, true)]
+    [InlineData("Hunter", "OffBalance", "ArrowRain", false)]
+    public void NoBlowMissesWhoIsDazedAndEachThatIsAimedIsABigOneIfHeIsOpen(string className, string effect, string? skillId, bool isBig)
     {
         var foe = MeetGuard(className);
         foe.Get<MonsterActivityComponent>()!.Enabled = false;
@@ -418,9 +419,11 @@ public sealed class FoeTests : PlayTest
         Hero.HasShotInHaste = true;
         var hits = new List<CombatAmountType>();
         foe.onReceivedDamage += (_, _, _, kind, _, _, _, _, _, _) => hits.Add(kind);
+        var skill = skillId is null ? null : GameInstance.FindSkill(skillId);
         for (var blow = 0; blow < 60; blow++, foe.CurrentHp = foe.MaxHp)
-            foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, null, 0, blow);
-        Assert.Equal(60, hits.Count(kind => kind == CombatAmountType.CriticalDamage || !isOpen && kind == CombatAmountType.NormalDamage));
+            foe.ApplyDamage(HitBoxPosition.Body, Hero.EntityTransform.Position, Hero.GetInfo(), Hero.CachedData.RightHandDamages, Hero.EquipWeapons.rightHand, skill, 1, blow);
+        Assert.Equal(60, hits.Count(kind => kind is CombatAmountType.CriticalDamage or CombatAmountType.NormalDamage));
+        Assert.Equal(isBig, hits.TrueForAll(kind => kind == CombatAmountType.CriticalDamage));
     }
 
     /// <summary>It was chosen and timed for that, so chance has no say in it. Nor has it before there is a fight.</summary>

@@ -13,6 +13,7 @@ public partial class BrevantCharacterController
     private const double StepBeyondTrunk = 0.25;
     private const float Respect = 8; // metres, from who strikes back; nearer she would be the next whom he strikes
     private const float TimeToDraw = 0.4f;
+    private const float HalfOfFoe = 1; // metres
 
     private static readonly float[] lifts = [0.35f, 0.7f]; // metres above the shoulders
 
@@ -78,11 +79,15 @@ public partial class BrevantCharacterController
         return autoCombat || Time.Now - _obstructedSince < LongestSearch;
     }
 
-    // He may have run behind it while the bow was drawn.
-    private void TellOfTrunk()
+    // His foe may have run behind it while the bow was drawn. What just flew past that one, or was somebody else's, needs no word.
+    private void TellOfObstacle(HarvestableEntity obstacle)
     {
-        if (!autoCombat && IsRangeWeapon() && SelectedGameEntity is BaseCharacterEntity)
-            Tell(LocalizeManager.Instance.GetText("TEXT_TRUNK_IN_THE_WAY"));
+        if (autoCombat || SelectedGameEntity is not BaseCharacterEntity foe || foe.IsDead()
+            || obstacle.latestArrow is not { IsFresh: true } arrow || arrow.Shooter.ObjectId != PlayingCharacterEntity!.ObjectId)
+            return;
+        var way = foe.OpponentAimTransform.Position - arrow.Place;
+        if (Vector3.Dot(way, arrow.Way) > 0 && Vector3.Cross(way, arrow.Way).Length() < HalfOfFoe)
+            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_IN_ARROWS_WAY"), obstacle.Harvestable.Title));
     }
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>

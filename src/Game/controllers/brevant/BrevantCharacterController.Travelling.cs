@@ -224,8 +224,8 @@ public partial class BrevantCharacterController
         }
         if (struck == SelectedGameEntity)
             (_lastStruck, _lastTurnedTo) = (struck as BaseCharacterEntity, Time.Now);
-        if (struck is HarvestableEntity && amount == 0)
-            TellOfTrunk();
+        if (struck is HarvestableEntity obstacle && amount == 0)
+            TellOfObstacle(obstacle);
         if (struck != PlayingCharacterEntity)
             return;
         _lastHit = Time.Now;

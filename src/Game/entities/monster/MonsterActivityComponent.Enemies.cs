@@ -217,7 +217,7 @@ public partial class MonsterActivityComponent
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
         var runsAtHim = isRunning && Entity.GetTargetEntity() == character;
-        if (isBlocked && skill.Exists() && character is BasePlayerCharacterEntity && IsBehindCover)
+        if (isBlocked && skill is not (null or BaseAreaAttackSkill) && character is BasePlayerCharacterEntity && IsBehindCover)
         {
             Open(character);
             character.UseOpening(skill);

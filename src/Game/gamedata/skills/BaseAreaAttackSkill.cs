@@ -26,6 +26,9 @@ public abstract partial class BaseAreaAttackSkill : BaseAreaSkill
 
     public override bool IsAttack => true;
 
+    /// <summary>Of somebody who stays in it.</summary>
+    public int CountHits(int level) => (int)(areaDuration.GetAmount(level) / applyDuration.GetAmount(level));
+
     public override bool IsForSeveral => true;
 
     public override bool IsDebuff => isDebuff;

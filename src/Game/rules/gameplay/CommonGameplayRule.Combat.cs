@@ -28,7 +28,8 @@ public partial class CommonGameplayRule
         isHit |= skill?.CanEnd(damageReceiver) == true // it was chosen and timed for that
             || damageReceiver is BaseMonsterCharacterEntity && Bowshot.IsUnexpected(damageReceiver); // nobody steps aside from what he doesn't expect
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
-        isCritical |= damageReceiver.IsOpen;
+        if (damageReceiver.IsOpen)
+            isCritical = skill is not BaseAreaAttackSkill; // what falls on everybody is aimed at nobody's weak spot
         if (!damageReceiver.IsStunned && !damageReceiver.IsOpen)
             return isHit;
         isBlocked = false; // two covers would outweigh a daze

@@ -8,6 +8,9 @@ public sealed class SkillDamage : Component
     [Authored] private UICharacterSkill skill = null!;
     [Authored] private UIDamageElementAmounts amounts = null!;
 
+    /// <summary>What a plain attack does, to compare it with.</summary>
+    [Authored] private TextWrapper? plain;
+
     /// <summary>What distance is worth.</summary>
     [Authored] private GameObject? bowshot;
 
@@ -25,6 +28,18 @@ public sealed class SkillDamage : Component
         bowshot?.SetActive(isHarmful && skill.Skill is { requireAmmoType: RequireAmmoType.BasedOnWeapon });
         if (isHarmful)
             amounts.Data = damages;
+        plain?.SetGameObjectActive(isHarmful);
+        plain?.text = DescribePlainAttack(skill.Skill as BaseAreaAttackSkill);
+    }
+
+    private string DescribePlainAttack(BaseAreaAttackSkill? area)
+    {
+        var damages = GameInstance.PlayingCharacter is { } player ? ToldDamage.Of(player, player.GetCaches()?.RightHandDamages) : null;
+        var amount = (damages ?? []).Values.Aggregate(new MinMaxFloat(), (sum, next) => sum + next);
+        var text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PLAIN_ATTACK"), TextFormat.Number(amount.min, "N0"), TextFormat.Number(amount.max, "N0"));
+        return area is null
+            ? text
+            : $"{TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_UP_TO_TIMES"), area.CountHits(Math.Max(skill.Level, 1)))} {text}";
     }
 
     protected override void OnCreated() => amounts.SetVisible(false);

@@ -24,6 +24,9 @@ public partial class UICharacterSkill
     /// <summary>Below the button that raises it: what goes beside the point that each level takes.</summary>
     public TextWrapper? uiTextPrice;
 
+    /// <summary>Where that button would be: what is still missing for whoever has a point.</summary>
+    public TextWrapper? uiTextMissing;
+
     private void ShowConditions()
     {
         var skill = Skill;

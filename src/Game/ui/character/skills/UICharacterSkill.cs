@@ -95,10 +95,14 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         var obstacle = UITextKeys.NONE;
         IsCanUpLevel = player is not null && skill.CanLevelUp(player, CharacterSkill.level, out obstacle);
         levelUpButton?.IsInteractable = IsCanUpLevel;
-        if (obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS)
-            levelUpButton?.Lack(DescribeMissingPoints(player!, skill));
+        var missing = obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS ? DescribeMissingPoints(player!, skill)
+            : obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL ? Refusals.Tell(obstacle, skill.GetRequireCharacterLevel(CharacterSkill.level))
+            : "";
+        if (missing.Length > 0)
+            levelUpButton?.Lack(missing);
         else
             levelUpButton?.Refuse(obstacle);
+        uiTextMissing?.text = missing;
         (IsCanUpLevel ? onAbleToLevelUp : onUnableToLevelUp).Invoke();
     }
 }
