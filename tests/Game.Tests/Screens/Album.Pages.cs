@@ -158,6 +158,7 @@ internal sealed partial class Album
         ("modes-tip", () => { Hero.Level = 10; LeaveSafety(); Step(10); MoveTo(First<UIAutoCombatManager>().ToggleAutoCombat!); Step(10); }),
         ("by-itself", () => { Hero.Level = 10; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
+        ("daily-claimed", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); Click(Localize("TEXT_CLAIM_TODAY")); Step(2); }),
         ("daily-pass", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hero.UserCash = 130; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("pad-pointer", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
@@ -463,7 +464,10 @@ internal sealed partial class Album
 
     private static void HandIn(string who, string quest, string item, int amount)
     {
+        var before = GameInstance.Quests[BaseGameData.MakeDataId(quest)].requirement.completedQuests ?? [];
         (Hero.Level, Hero.Quests) = (5, [new() { dataId = BaseGameData.MakeDataId(quest) }]);
+        foreach (var done in before)
+            Hero.Quests.Add(new() { dataId = done.DataId, isComplete = true });
         Hero.IncreaseItems(Make(item, amount));
         TalkTo(who);
         Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null));

@@ -78,6 +78,7 @@ internal sealed partial class Album : ScreenTest
             TellSilent(name);
             TellMains(name);
             TellCovered(name);
+            TellStaying(name);
         }
         catch (Exception error) when (error is InvalidOperationException or Xunit.Sdk.XunitException or NullReferenceException)
         {
@@ -202,6 +203,23 @@ internal sealed partial class Album : ScreenTest
         var mains = Scenes.FindAll<Button>().Where(button => button.CanBeUsed && button.GameObject.Get<Image>()?.Sprite == look).ToArray();
         if (mains.Length > 1 && UISceneGlobal.Singleton is not { IsAsking: true })
             Console.WriteLine($"{page}: {mains.Length} main buttons: {string.Join(", ", mains.Select(button => button.GameObject.GetInChildren<Label>()?.Text))}");
+    }
+
+    /// <summary>Each press of Escape closes something, whatever was pressed before.</summary>
+    private static void TellStaying(string page)
+    {
+        if (!GameInstance.PlayingCharacterEntity.Exists())
+            return;
+        for (var presses = 0; presses < 5 && !PanelAccess.IsNoneOpen; presses++)
+        {
+            var open = Panels();
+            Press(Key.Escape);
+            Step(2);
+            if (Panels() is var left && left.Length >= open.Length)
+                Console.WriteLine($"{page}: Escape leaves {string.Join(", ", left)}");
+        }
+
+        static string[] Panels() => [.. Scenes.FindAll<PanelAccess>().Select(panel => panel.GameObject.Name)];
     }
 
     /// <summary>Buttons at the foot stand above the carvings of the frame.</summary>

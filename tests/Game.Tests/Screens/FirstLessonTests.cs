@@ -301,15 +301,21 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void EscapeAsksWhetherToGoOnAndWhoIsAskedByAnotherPlayerCanAnswer()
+    public void EscapeEndsWhatIsSaidAndNothingElse()
+    {
+        Begin(null);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is { IsAlone: false }, "nobody says anything");
+        Press(Key.Escape);
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is null, "he goes on talking", 1);
+        Assert.Equal((false, true), (IsHeld, PanelAccess.IsNoneOpen));
+        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "the lesson is lost");
+    }
+
+    [Fact]
+    public void WhoIsAskedByAnotherPlayerCanAnswer()
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Press(Key.Escape);
-        Step(5);
-        Click("Continue");
-        Step(5);
-        Assert.NotNull(Scenes.FindFirst<DialogueSystemPopup>());
         Bring("Bob").Dealing.CallServerSendDealingRequest(Hero.ObjectId);
         Step(5);
         Assert.False(IsHeld);

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Storage;
 
 namespace Screens;
@@ -23,6 +24,32 @@ public class GuidedLessonTests : ScreenTest
         if (itemId is not null)
             Make(itemId);
         AssertLed(() => Progress.TutorialTypeFinish == lesson || Hero.EquipWeapons.rightHand.GetItem()?.Id == itemId);
+    }
+
+    [Theory]
+    [InlineData(TutorialType.CreateSpearTutorial, "FirstSpear", "wooden_spear", CreateSpearTutorialState.EquipSpear, Key.S)]
+    [InlineData(TutorialType.CookingMealTutorial, "WellDone", "roasted_chicken", CookingTutorialState.TryEating, Key.Escape)]
+    [InlineData(TutorialType.UpStatTutorialTutorial, null, null, UpStatTutorialState.OpenInventory, Key.S)]
+    [InlineData(TutorialType.CutTreeTutorial, "FirstTree", "StoneAxe", CutTreeTutorialState.ShowNavigatorTree, Key.Escape)]
+    [InlineData(TutorialType.LearnAboutAutoCombat, null, null, LearnAboutAutoCombatState.FocusAutoCombatButton, Key.S)]
+    public void WhoeverTurnsAwayFromWhatIsShownIsFreeAndNotShownItAgain(TutorialType lesson, string? quest, string? itemId, Enum state, Key key)
+    {
+        Begin(lesson - 1, Convert.ToInt32(state), "[0,1,2,3,4,5,6]", quest is null ? [] : [new() { dataId = BaseGameData.MakeDataId(quest) }]);
+        if (itemId is not null)
+            Make(itemId);
+        Follow(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null);
+        Step(3);
+        var place = Hero.EntityTransform.Position;
+        Keyboard.Set(key, true);
+        Step(20);
+        Keyboard.Set(key, false);
+        Assert.Equal(key == Key.S, Vector3.Distance(place, Hero.EntityTransform.Position) > 0.5f);
+        Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+        for (var i = 0; i < 100; i++)
+        {
+            Assert.Equal((false, null), (TutorialManager.Instance.Panel!.IsHeld, Scenes.FindFirst<UIFocusSystemPanel>()));
+            Step(2);
+        }
     }
 
     [Fact]

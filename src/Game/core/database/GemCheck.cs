@@ -1,8 +1,11 @@
 namespace Torvane;
 
-/// <summary>Refuses gems that fit nothing which can be worn by the time they are given for a quest.</summary>
+/// <summary>Refuses gems that fit nothing which can be worn by the time they are given for a quest; at first that is what one came with.</summary>
 internal sealed class GemCheck : IContentCheck
 {
+    // By then everybody has found something better.
+    private const int Equipped = 5;
+
     private readonly List<BaseEquipmentItem> things = [];
     private readonly List<(SocketEnhancerItem Gem, int Level, string From)> gifts = [];
 
@@ -18,8 +21,18 @@ internal sealed class GemCheck : IContentCheck
         return [];
     }
 
-    public IEnumerable<string> CheckAll() =>
-        from gift in gifts
-        where !things.Exists(thing => gift.Gem.Fits(thing) && thing.requirement.level <= gift.Level)
-        select $"'{gift.Gem.Id}' fits nothing that can be worn by whoever gets it {gift.From}";
+    public IEnumerable<string> CheckAll()
+    {
+        var outfits = Assets.LoadAll<PlayerCharacter>("playerClasses").Select(FindOutfit).ToList();
+        return from gift in gifts
+               where !things.Exists(thing => gift.Gem.Fits(thing) && thing.requirement.level <= gift.Level)
+                   || gift.Level < Equipped && !outfits.TrueForAll(outfit => Array.Exists(outfit, gift.Gem.Fits))
+               select $"'{gift.Gem.Id}' fits nothing that can be worn by whoever gets it {gift.From}";
+    }
+
+    private static BaseEquipmentItem[] FindOutfit(PlayerCharacter beginner) =>
+    [
+        .. beginner.ArmorItems.Append(beginner.RightHandEquipItem).Append(beginner.LeftHandEquipItem)
+            .OfType<BaseEquipmentItem>().Where(thing => thing.MaxSocket > 0),
+    ];
 }

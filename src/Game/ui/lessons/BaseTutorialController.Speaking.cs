@@ -61,6 +61,7 @@ public abstract partial class BaseTutorialController
             popup.PlayUnasked(lines);
         popup.SetCallbackOnFinishDialogue(() =>
         {
+            HasGoneOn = popup.IsLeft;
             popup.Close();
             Finish();
         });

@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Devices;
 using Engine.Widgets;
 using QEL;
 
@@ -20,6 +21,12 @@ public abstract partial class BaseTutorialController : BaseStateController
 
     /// <summary>Whether it is teaching now. Until then, and once it is left, it has no say in its quest.</summary>
     public bool HasBegun { get; protected set; }
+
+    /// <summary>Whoever had other things to do while he was taught. Until he is spoken to again, nobody shows him what belongs to it.</summary>
+    protected bool HasGoneOn { get; set; }
+
+    /// <summary>Nothing is to be done for it: whoever has turned away from it is through.</summary>
+    protected virtual bool IsOnlyShown => false;
 
     /// <summary>For every wait of the step.</summary>
     protected CancellationToken UntilLeft => (cancellationTokenSource ??= new()).Token;
@@ -107,9 +114,9 @@ public abstract partial class BaseTutorialController : BaseStateController
     /// <summary>Until the player is free to learn something. False: he has gone on meanwhile, and nobody stops him there.</summary>
     protected async Task<bool> IsStillHere()
     {
-        if (IsTaughtHere && !IsFree())
+        if (!HasGoneOn && IsTaughtHere && !IsFree())
             await Wait.Until(() => IsFree() || !IsTaughtHere, UntilLeft);
-        return IsTaughtHere;
+        return !HasGoneOn && IsTaughtHere;
     }
 
     private bool IsFree() => !IsInTrouble() && !Focus.IsTyping && !IsTalkInTheWay && (IsLed || IsHeard);
@@ -155,8 +162,11 @@ public abstract partial class BaseTutorialController : BaseStateController
     {
         while (player.Exists())
         {
-            await Wait.Until(() => !player.Exists() || player.CurrentHp != hp || IsMarked(player) || IsNeeded(player) || IsWalkingOff(), left);
-            if (IsWalkingOff())
+            await Wait.Until(
+                () => !player.Exists() || player.CurrentHp != hp || IsMarked(player) || IsNeeded(player) || IsWalkingOff() || IsLeaving(), left);
+            if (IsLeaving())
+                Leave();
+            else if (IsWalkingOff())
             {
                 Block(false);
                 ((DialogueSystemPopup)opened[0]).GoOnAlone();
@@ -182,7 +192,36 @@ public abstract partial class BaseTutorialController : BaseStateController
             || FreeMoment.IsAsked
             || CraftPopup.Instance is null && PanelAccess.IsNoneOpen && !Focus.IsTyping && (HasTried("Horizontal") || HasTried("Vertical")));
 
-    private static bool HasTried(string axis) => InputManager.TryGetInputAction(axis, out var action) && action.WasTried;
+    // Nobody has to press what is pointed at, or to hear all of it. With a gamepad in a panel the stick looks for it.
+    private bool IsLeaving()
+    {
+        if (Focus.IsTyping || !IsPointing && HeldBy is null)
+            return false;
+        return Keyboard.WentDown(Key.Escape)
+            || HasTried(UIStackManager.CloseButton)
+            || IsPointing && (!Gamepads.AreUsed || PanelAccess.IsNoneOpen) && (HasTried("Horizontal") || HasTried("Vertical"));
+    }
+
+    private bool IsPointing => opened.Exists(static dialog => dialog is UIFocusSystemPanel && dialog.Exists());
+
+    private DialogueSystemPopup? HeldBy =>
+        opened.Find(static dialog => dialog is DialogueSystemPopup { IsAlone: false } && dialog.Exists()) as DialogueSystemPopup;
+
+    private void Leave()
+    {
+        if (IsPointing)
+        {
+            HasGoneOn = true;
+            GoBack();
+        }
+        else if (HeldBy is { } words)
+        {
+            words.GoOnAlone();
+            words.End();
+        }
+    }
+
+    private static bool HasTried(string action) => InputManager.TryGetInputAction(action, out var found) && found.WasTried;
 
     private void StartAgain()
     {

@@ -3,6 +3,9 @@ namespace Torvane;
 /// <summary>Refuses quests that nobody gives, that can't be done, or that an earlier one's reward does.</summary>
 internal sealed class QuestCheck : IContentCheck
 {
+    // In levels: the work itself brings one.
+    private const int LongestWait = 1;
+
     private readonly List<Quest> quests = [];
     private readonly List<NpcDialog> offers = [];
     private readonly List<BaseMapInfo> maps = [];
@@ -85,6 +88,11 @@ internal sealed class QuestCheck : IContentCheck
         if (quest.selectableRewardItems.Length > byte.MaxValue)
             yield return "nobody can choose among so many rewards";
         var gifts = quest.selectableRewardItems.Select(gift => gift.item).ToList();
+        foreach (var gift in gifts.Concat(quest.rewardItems.Select(gift => gift.item)).OfType<BaseEquipmentItem>())
+        {
+            if (gift.requirement.level > Math.Max(1, quest.requirement.minLevel) + LongestWait)
+                yield return $"whoever is paid with '{gift.Id}' can't use it for long";
+        }
         if (gifts.Exists(IsForBlades) && !gifts.Exists(IsForArchers))
             yield return "its rewards hold a weapon for who fights with a blade, and nothing for a bow";
     }

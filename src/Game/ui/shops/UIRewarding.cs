@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Devices;
 using Engine.Widgets;
 
@@ -36,6 +37,9 @@ public partial class UIRewarding : UISelectionEntry<UIRewardingData>
     protected override void UpdateData()
     {
         shownFor = 0;
+        // Nobody has asked for it, so whoever closes what he is in closes both.
+        if (Transform.Parent?.GameObject.GetInParent<PanelAccess>() is { } panel)
+            Get<PanelAccess>()?.GoWith(panel);
         ShowAmount(textRewardExpRoot, textRewardExp, formatKeyRewardExp, Data.rewardExp);
         ShowAmount(textRewardGoldRoot, textRewardGold, formatKeyRewardGold, Data.rewardGold);
         ShowAmount(textRewardCashRoot, textRewardCash, formatKeyRewardCash, Data.rewardCash);

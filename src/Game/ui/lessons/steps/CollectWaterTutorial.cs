@@ -33,12 +33,10 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
 
     private async Task FocusButtonCollectWater()
     {
-        // Many only pass by, and wells give other water.
-        await Wait.Until(
-            () => ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true }
-                && GameInstance.PlayingCharacterEntity?.WaterSource is { LiquidType: LiquidType.DirtyWater }
-                && Unasked.MayOpen,
-            UntilLeft);
+        // Whoever has turned away from it there can do it himself.
+        await Wait.Until(() => !HasGoneOn || !IsAtPool(), UntilLeft);
+        // Many only pass by.
+        await Wait.Until(() => IsAtPool() && Unasked.MayOpen, UntilLeft);
         await Hold();
         if (await Open<UIFocusSystemPanel>() is { } popup && ControllerConsolePanel.Instance?.CraftWaterButton is { } button)
         {
@@ -48,6 +46,11 @@ public class CollectWaterTutorial(TutorialPanel tutorialPanel, TutorialType tuto
         Block(false);
         ControllerConsolePanel.Instance?.OnRequestCraftWater();
     }
+
+    // Wells give other water.
+    private static bool IsAtPool() =>
+        ControllerConsolePanel.Instance is { CraftWaterButton.GameObject.ActiveInHierarchy: true }
+        && GameInstance.PlayingCharacterEntity?.WaterSource is { LiquidType: LiquidType.DirtyWater };
 }
 
 public enum CollectWaterTutorialState

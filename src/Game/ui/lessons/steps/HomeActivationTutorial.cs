@@ -9,6 +9,8 @@ public class HomeActivationTutorial(
     private const string saveZoneName = "SaveZone";
     private const int levelTraget = 5;
 
+    protected override bool IsOnlyShown => true;
+
     protected override bool IsDue(BasePlayerCharacterEntity player) => player.Level >= levelTraget;
 
     protected override void AddStates()

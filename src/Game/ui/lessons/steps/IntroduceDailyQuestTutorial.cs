@@ -30,7 +30,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
         On(IntroduceDailyQuestTutorialState.ShowNavigatorNPC, () =>
         {
             Accept();
-            if (IsBeforeHer())
+            if (!HasGoneOn && IsBeforeHer())
             {
                 state.Change(IntroduceDailyQuestTutorialState.IntroduceDailyQuest);
                 return;
@@ -69,7 +69,7 @@ public class IntroduceDailyQuestTutorial(TutorialPanel tutorialPanel, ESideTutor
             Greet(true);
             return;
         }
-        if (!NPCNavigator.Exists() || !TutorialManager.Instance.IsPlayerFree
+        if (HasGoneOn || !NPCNavigator.Exists() || !TutorialManager.Instance.IsPlayerFree
             || ControllerConsolePanel.Instance is not { ActivateButton.GameObject.ActiveInHierarchy: true } || !HasSomebodyToTalkTo())
             return;
         if (BasePlayerCharacterController.Singleton?.MovementTransform is { } player && Vector3.Distance(player.Position, postionNPC) < distanceToNPC)

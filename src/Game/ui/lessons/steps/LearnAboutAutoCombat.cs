@@ -9,6 +9,8 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
     // It takes place wherever the player is, as soon as he has his hands free.
     protected override string TutorialMap => GameInstance.PlayingCharacterEntity?.CurrentMapName ?? "";
 
+    protected override bool IsOnlyShown => true;
+
     protected override bool IsKnown => controller is { AutoCombat: true };
 
     // His arms have just begun to fight alone.
@@ -37,6 +39,7 @@ public class LearnAboutAutoCombat(TutorialPanel tutorialPanel, TutorialType tuto
 
     private async Task ProcessFocusAutoCombatButton()
     {
+        await Hold();
         if (ControllerConsolePanel.Instance?.UIAutoCombatManager?.ToggleAutoCombat is { } toggle && await Open<UIFocusSystemPanel>() is { } popup)
         {
             await Pressed(popup.FocusSystem, toggle, EShapeType.CIRCLE);

@@ -129,6 +129,12 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     {
         HasBegun = true;
         OfferSkip(Skip);
+        if (IsOnlyShown && HasGoneOn)
+        {
+            Complete();
+            state.Change(End);
+            return;
+        }
         var saved = ReadProgress();
         state.Change(saved > 0 && saved < states.Length ? states[saved] : FirstState);
     }

@@ -6,8 +6,6 @@ namespace Torvane;
 public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, int craftIndex, string? itemEquipId = null)
     : CampfireTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
-    private const double LongestAnswer = 2;
-
     private TState AfterMaking => itemEquipId is null ? End : states[^2];
 
     protected override void AddStates()
@@ -35,38 +33,19 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
             state.Change(End);
     }
 
-    private Task Wear(string itemId)
+    private Task Wear(string itemId) => PutOn(itemId, isWorn =>
     {
-        var hands = GameInstance.PlayingCharacter?.EquipWeapons ?? new EquipWeapons();
-        string[] held = [hands.rightHand.id, hands.leftHand.id];
-        return OnUseItem(itemId, true, async isWorn =>
-        {
-            if (isWorn)
-            {
-                await Soon(() => !IsInBag(itemId));
-                await KeepAtHand(held);
-            }
-            state.Change(End);
-        });
-    }
+        if (isWorn)
+            TakeBetterInHand();
+        state.Change(End);
+    });
 
-    /// <summary>Weapons that had to make room are one key away then, not at the bottom of the bag.</summary>
-    private async Task KeepAtHand(string[] weapons)
+    /// <summary>Nobody goes on with the worse one.</summary>
+    private static void TakeBetterInHand()
     {
         if (GameInstance.PlayingCharacter is not { } player)
             return;
-        var other = (byte)((player.EquipWeaponSet + 1) % GameInstance.Singleton.maxEquipWeaponSet);
-        if (player.SelectableWeaponSets.ElementAtOrDefault(other) is { } taken && (taken.rightHand.NotEmptySlot() || taken.leftHand.NotEmptySlot()))
-            return;
-        foreach (var id in weapons)
-        {
-            if (string.IsNullOrEmpty(id) || player.IndexOfNonEquipItem(id) is not (>= 0 and var index))
-                continue;
-            GameInstance.ClientInventoryHandlers?.RequestEquipItem(
-                player, index, other, ClientInventoryActions.ResponseEquipArmor, ClientInventoryActions.ResponseEquipWeapon);
-            await Soon(() => player.IndexOfNonEquipItem(id) < 0);
-        }
-        // Nobody goes on with the worse one.
+        var other = FindOtherSet(player);
         if (player.SelectableWeaponSets.ElementAtOrDefault(other) is { } before && Strength(before) > Strength(player.EquipWeapons))
             GameInstance.ClientInventoryHandlers?.RequestSwitchEquipWeaponSet(
                 new RequestSwitchEquipWeaponSetMessage { equipWeaponSet = other }, ClientInventoryActions.ResponseSwitchEquipWeaponSet);
@@ -76,12 +55,6 @@ public abstract class MakingTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     {
         var damage = weapons.rightHand.GetWeaponItem().GetDamageAmount(1, 1).Value;
         return damage.min + damage.max;
-    }
-
-    private async Task Soon(Func<bool> hasCome)
-    {
-        var latest = Time.Now + LongestAnswer;
-        await Wait.Until(() => hasCome() || Time.Now > latest, UntilLeft);
     }
 
     protected override void Lead(CraftPopup craftPopup) =>

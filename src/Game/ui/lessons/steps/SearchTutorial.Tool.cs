@@ -29,7 +29,7 @@ public abstract partial class SearchTutorial<TState>
         if (Tool is { } tool && !IsToolInHand)
         {
             if (IsInBag(ToolId!))
-                return OnUseItem(ToolId!, true, _ => then?.Invoke());
+                return PutOn(ToolId!, _ => then?.Invoke());
             if (FindAtHand(tool) is { } other)
                 return TakeInHand(other, then);
         }
@@ -44,6 +44,8 @@ public abstract partial class SearchTutorial<TState>
         {
             if (IsBeforePlant())
                 await TakeTool(null);
+            else
+                HasGoneOn = false; // whoever comes to the next one is shown there
         }
     }
 

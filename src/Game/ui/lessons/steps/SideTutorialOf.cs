@@ -73,7 +73,10 @@ public abstract class SideTutorial<TState>(TutorialPanel tutorialPanel, ESideTut
         HasBegun = true;
         Manager!.SetIsHaveTutorialPlaying(true);
         OfferSkip(Skip);
-        state.Change(states[1]);
+        if (IsOnlyShown && HasGoneOn)
+            Finish();
+        else
+            state.Change(states[1]);
     }
 
     protected abstract bool IsDue(BasePlayerCharacterEntity player);

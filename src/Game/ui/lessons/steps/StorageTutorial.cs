@@ -7,6 +7,8 @@ public class StorageTutorial(TutorialPanel tutorialPanel, ESideTutorialType tuto
 {
     private const int FewSlots = 5;
 
+    protected override bool IsOnlyShown => true;
+
     protected override bool IsDue(BasePlayerCharacterEntity player) =>
         GenericLayoutPanel.Instance?.StorageButton is { IsInteractable: true, GameObject.ActiveInHierarchy: true }
         && player.CachedData.TotalItemSlot >= player.CachedData.LimitItemSlot - FewSlots;

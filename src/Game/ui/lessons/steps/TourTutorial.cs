@@ -8,6 +8,8 @@ public abstract class TourTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
 {
     private UIFocusSystemPanel? focusSystem;
 
+    protected override bool IsOnlyShown => true;
+
     /// <summary>The page, while the popup is open.</summary>
     protected UIBase? Panel => FindPage()?.panel;
 

@@ -63,7 +63,7 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     private void LookAround()
     {
         if (marker.Exists()
-            && (IsTalking || TutorialManager.Instance.IsPlayerFree && IsWithin(distanceToNPC)
+            && (IsTalking || !HasGoneOn && TutorialManager.Instance.IsPlayerFree && IsWithin(distanceToNPC)
                 && ControllerConsolePanel.Instance is { ActivateButton.GameObject.ActiveInHierarchy: true }))
             state.Change(talking);
     }

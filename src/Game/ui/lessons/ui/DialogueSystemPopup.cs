@@ -57,6 +57,9 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     /// <summary>The player walks on and listens.</summary>
     public bool IsAlone { get; private set; }
 
+    /// <summary>Because he had something else to do.</summary>
+    public bool IsLeft { get; private set; }
+
     // Whoever walks on and talks to somebody, or looks at his map, hears the rest afterwards.
     private bool IsWaiting => IsAlone && (NpcDialogPopup.Instance is not null || !PanelAccess.IsNoneOpenButQuestions);
 
@@ -101,8 +104,9 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     public void SetCallbackOnFinishDialogue(Action? callback) => callbackOnFinishDialogue = callback;
 
     /// <summary>The words go on by themselves, as fast as one reads, and take nothing from whoever walks on.</summary>
-    public void GoOnAlone()
+    public void GoOnAlone(bool isLeft = true)
     {
+        IsLeft = isLeft;
         Hold(false);
         next.GameObject.SetActive(false);
         StartRoutine(ReadAlong());
@@ -219,7 +223,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         GetOrAdd<WidgetGroup>().TakesPointer = true;
         // Away from his teacher the player is on his own business.
         if (isBusy || !TutorialManager.Instance.IsAtTeacher)
-            GoOnAlone();
+            GoOnAlone(isBusy);
         else
             Hold(true);
     }

@@ -17,13 +17,6 @@ public sealed class SkipLesson : Component
     protected override void OnCreated() => GameObject.SetActive(
         TutorialManager.Instance.MainTutorialManager is not null && (!isForRunning || TutorialManager.Instance.Panel?.callbackOnClickConfirmSkip is not null));
 
-    /// <summary>While a lesson holds the controls, Escape means the way out, too.</summary>
-    protected override void OnFrame()
-    {
-        if (TutorialManager.Instance.Panel is { IsHeld: true } && UIStackManager.IsGivenUp)
-            Ask();
-    }
-
     private async Task AskOnce()
     {
         if (isAsking || UIManager.Instance is not { } ui)
