@@ -213,9 +213,10 @@ internal sealed partial class Album : ScreenTest
         for (var presses = 0; presses < 5 && !PanelAccess.IsNoneOpen; presses++)
         {
             var open = Panels();
+            var wasBefore = Focus.IsTyping || UISceneGlobal.Singleton is { IsAsking: true };
             Press(Key.Escape);
             Step(2);
-            if (Panels() is var left && left.Length >= open.Length)
+            if (!wasBefore && Panels() is var left && left.Length >= open.Length)
                 Console.WriteLine($"{page}: Escape leaves {string.Join(", ", left)}");
         }
 

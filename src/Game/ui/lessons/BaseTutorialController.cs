@@ -141,7 +141,10 @@ public abstract partial class BaseTutorialController : BaseStateController
         opened.RemoveAll(dialog => !dialog.Exists());
         opened.Add(popup);
         if (popup is UIFocusSystemPanel focus)
+        {
             focus.FocusSystem.SetCallbackOnLost(StartAgain);
+            focus.FocusSystem.SetCallbackOnLeft(Leave);
+        }
         if (watched is null && GameInstance.PlayingCharacterEntity is { } player)
         {
             watched = player;

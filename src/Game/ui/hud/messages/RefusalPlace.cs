@@ -11,6 +11,7 @@ namespace Brevant;
 public sealed class RefusalPlace : Component
 {
     private const float Lowest = 85;
+    private const float BelowMap = 8; // where no hotkeys are
     private const float Step = 4;
     private const float Highest = 160;
     private const float AboveWaysBack = 240;
@@ -44,13 +45,15 @@ public sealed class RefusalPlace : Component
             return;
         var scale = Canvas.ScreenScale;
         var left = Math.Max(Edge * scale, Screen.Width / 2f + BesideBoots.FindLeft(lines.X / scale) * scale);
-        // Those of a house reach further down. Beside the map there is no room.
+        // Those of a house reach further down. Beside the map there is no room, but below it.
         var beside = left;
         while (beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
             beside -= Edge * scale;
-        if (beside > Edge * scale)
+        var hasRoom = beside > Edge * scale;
+        if (hasRoom)
             left = beside;
-        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, isBelowPanel ? Lowest : FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest));
+        var height = !isBelowPanel ? FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest) : hasRoom ? Lowest : BelowMap;
+        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, height);
     }
 
     // What was said about the world doesn't cut into a talk.

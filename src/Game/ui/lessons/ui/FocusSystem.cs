@@ -35,6 +35,9 @@ public partial class FocusSystem : Component
     private float idleFor;
     private KeyCap? key;
     [RunTime] private Action? callbackOnLost;
+    [RunTime] private Action? callbackOnLeft;
+
+    public bool CanBeLeft => callbackOnLeft is not null;
 
     /// <summary>What is framed, as long as it is seen.</summary>
     public RectTransform? Target => highlight.GameObject.ActiveSelf ? target : null;
@@ -70,6 +73,11 @@ public partial class FocusSystem : Component
 
     /// <summary>The control has gone before it was pressed: its panel was closed. Or nothing has followed, and all is dark.</summary>
     public void SetCallbackOnLost(Action? callback) => callbackOnLost = callback;
+
+    /// <summary>The player doesn't want to press it.</summary>
+    public void SetCallbackOnLeft(Action? callback) => callbackOnLeft = callback;
+
+    public void Leave() => callbackOnLeft?.Invoke();
 
     // All is dark until there is something to press.
     protected override void OnCreated()

@@ -8,11 +8,17 @@ public partial class UIFocusSystemPanel : BaseDialog
     /// <summary>Whoever speaks meanwhile offers it, too.</summary>
     [Authored] private GameObject skip = null!;
 
+    [Authored] private GameObject later = null!;
+
     public FocusSystem FocusSystem => focusSystem;
 
     protected override void OnFrame()
     {
         base.OnFrame();
         skip.SetActive(DialogueSystemPopup.Instance is null);
+        later.SetActive(focusSystem.CanBeLeft);
     }
+
+    /// <summary>For a button. The player has something else to do.</summary>
+    public void Leave() => focusSystem.Leave();
 }
