@@ -555,6 +555,47 @@ public class ClickTests : PlayTest
         StepUntil(() => !drop.Exists(), "the press is lost", 2);
     }
 
+    /// <summary>Although a branch lies right at his feet. Whoever clicks on the body means what it has left.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhatAFoeHasLeftIsTakenFirst(bool isClicked)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(12);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        controller.FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
+        var wolf = Put("Wolf", stand + ahead * (isClicked ? 6 : 3));
+        var branch = Drop("Branch", stand, []);
+        Step(20);
+        Assert.Same(branch, controller.FindNextToTake());
+        wolf.Killed(Hero.GetInfo());
+        wolf.CurrentHp = 0;
+        var bread = Drop("Bread", wolf.EntityTransform.Position + ahead * 0.8f, [Hero.Id]);
+        Step(25);
+        if (isClicked)
+        {
+            ClickOn(wolf.EntityTransform.Position + new Vector3(0, 0.2f, 0));
+        }
+        else
+        {
+            Assert.Same(bread, controller.FindNextToTake());
+            Keyboard.Set(Key.G, true);
+            Step();
+            Keyboard.Set(Key.G, false);
+        }
+        StepUntil(() => !bread.Exists(), "it's left there", 5);
+        Assert.True(branch.Exists());
+
+        ItemDropEntity Drop(string item, Vector3 place, string[] looters) => ItemDropEntity.Drop(
+            GameInstance.Singleton.itemDropEntityPrefab, place, Quaternion.Identity, RewardGivenType.KillMonster,
+            CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(item)]), looters, 60)!;
+    }
+
     // As near to its middle as somebody who stands before it lets one see.
     private static Vector3 FindSeen(ItemDropEntity thing, GameObject before)
     {

@@ -14,21 +14,25 @@ internal sealed class Strolls : Screens.ScreenTest
     private const int Length = 150; // frames
     private const int Look = 10;
     private const float Slow = 0.25f; // of his speed
-    private const float Ahead = 0.5f;
+    private const float Steep = 0.64f;
+    private const float Ahead = 0.3f;
+    private const float Low = 0.9f; // metres; people step over that
 
-    private readonly Hit[] hits = new Hit[4];
     private readonly Dictionary<string, int> causes = [];
     private readonly Random random;
+    private readonly Feeler feeler;
     private int looks;
     private int still;
     private int unseen;
     private int caught;
+    private int low;
 
     private Strolls(int seed)
     {
         random = new(seed);
         Enter();
         EndBeasts();
+        feeler = Hero.GameObject.Add<Feeler>();
         foreach (var portal in Scenes.FindAll<WarpPortalEntity>().ToArray())
             portal.GameObject.Destroy();
     }
@@ -40,7 +44,7 @@ internal sealed class Strolls : Screens.ScreenTest
         for (var i = 0; i < times; i++)
             trial.Walk();
         Console.WriteLine(
-            $"{times} ways: he stands still for {100.0 * trial.still / trial.looks:0.0} % of the time, before what he doesn't see for {100.0 * trial.unseen / trial.looks:0.0} %, and until the end of {trial.caught}");
+            $"{times} ways: he stands still for {100.0 * trial.still / trial.looks:0.0} % of the time, before what he doesn't see for {100.0 * trial.unseen / trial.looks:0.0} %, before what is low for {100.0 * trial.low / trial.looks:0.0} %, and until the end of {trial.caught}");
         foreach (var (cause, count) in trial.causes.OrderByDescending(cause => cause.Value))
             Console.WriteLine($"{count * Look * Frame,6:0.0} s {cause}");
         return 0;
@@ -59,6 +63,7 @@ internal sealed class Strolls : Screens.ScreenTest
         {
             var from = Hero.EntityTransform.Position;
             Hero.CurrentHp = Hero.MaxHp;
+            feeler.Met = null;
             Step(Look, Frame);
             looks++;
             var wanted = Hero.GetMoveSpeed(MovementState.Forward, ExtraMovementState.None) * (float)(Look * Frame);
@@ -69,33 +74,42 @@ internal sealed class Strolls : Screens.ScreenTest
             }
             still++;
             stands++;
-            var cause = FindCause(out var isSeen);
+            var cause = FindCause(out var isSeen, out var height);
             unseen += isSeen ? 0 : 1;
+            low += height < Low ? 1 : 0;
             causes[cause] = causes.GetValueOrDefault(cause) + 1;
             if (stands == 3)
-                Console.WriteLine($"{Hero.EntityTransform.Position:0.0} {Scenes.FindFirst<FollowCameraControls>()!.yRotation:0}: {cause}");
+                Console.WriteLine($"{Hero.EntityTransform.Position:0.0} {Scenes.FindFirst<FollowCameraControls>()!.yRotation:0}: {cause}, {height:0.0} m high, met at {feeler.Met?.Point.Y - Hero.EntityTransform.Position.Y:0.0}, {feeler.Met?.Normal:0.0}");
         }
         caught += stands > 2 ? 1 : 0;
         Keyboard.Set(Key.W, false);
     }
 
-    private string FindCause(out bool isSeen)
+    // What he runs against, and how far above his feet that ends.
+    private string FindCause(out bool isSeen, out float height)
     {
         isSeen = true;
         var (feet, way) = (Hero.EntityTransform.Position, MapPlane.Along(Camera.Main!.Transform.Forward).Normalized());
-        var mask = Physics.DefaultLayers;
-        for (var height = 0.45f; height < 1.8f; height += 0.3f)
+        if (feeler.Met is not { Other: { } thing and not TerrainCollider })
         {
-            var count = Physics.SphereCast(feet + new Vector3(0, height, 0) - way * 0.3f, 0.3f, way, Ahead + 0.3f, hits, mask, Triggers.Ignore, inside: true);
-            for (var i = 0; i < count; i++)
-            {
-                if (hits[i].Transform.IsWithin(Hero.EntityTransform))
-                    continue;
-                var thing = hits[i].Collider;
-                isSeen = !Scenery.IsLeftOut(thing.GameObject, Camera.Main!);
-                return $"{thing.GetType().Name} {thing.GameObject.Name} of {thing.Transform.Parent?.GameObject.Name}{(isSeen ? "" : ", unseen")}";
-            }
+            var terrain = Scenes.FindFirst<TerrainView>()!.Terrain!;
+            height = Enumerable.Range(1, 6).Max(step => terrain.HeightAt(feet.X + way.X * step * Ahead, feet.Z + way.Z * step * Ahead)) - feet.Y;
+            return height < Low ? "low ground" : "a cliff";
         }
-        return "nothing";
+        isSeen = !Scenery.IsLeftOut(thing.GameObject, Camera.Main!);
+        height = thing.Bounds.Max.Y - feet.Y;
+        return $"{(height < Low ? "low " : "")}{thing.GetType().Name} {thing.GameObject.Name} of {thing.Transform.Parent?.GameObject.Name}{(isSeen ? "" : ", unseen")}";
+    }
+
+    /// <summary>Keeps what the hero has last run against.</summary>
+    private sealed class Feeler : Component, IContactListener
+    {
+        public Contact? Met { get; set; }
+
+        public void OnContact(in Contact contact)
+        {
+            if (contact.Normal.Y < Steep)
+                Met = contact;
+        }
     }
 }

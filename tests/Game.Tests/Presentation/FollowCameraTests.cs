@@ -638,9 +638,13 @@ public sealed class FollowCameraTests : EngineTest
         camera.GoAlong();
         Walk();
         Assert.InRange(camera.yRotation, 20, 95);
-        var turned = camera.yRotation += 10;
+        var turned = camera.yRotation = 0;
         Walk();
         Assert.Equal(turned, camera.yRotation);
+        Walk();
+        Walk();
+        Walk();
+        Assert.InRange(camera.yRotation, 20, 95);
 
         void Walk()
         {

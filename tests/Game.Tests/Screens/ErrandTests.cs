@@ -240,7 +240,6 @@ public class ErrandTests : ScreenTest
         Hero.IsImmune = true;
         EndBeasts();
         var map = BaseGameNetworkManager.CurrentMapInfo!;
-        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
         var route = new Route();
         var terrain = First<TerrainView>().Terrain!;
         List<string> faults = [], swims = [];
@@ -253,9 +252,7 @@ public class ErrandTests : ScreenTest
         {
             var (area, at) = (image.WorldRect, UIMinimapRenderer.Locate(map, MapPlane.Across(entry.at.X, entry.at.Y), image.Rect.Size));
             Mouse.MoveTo(new Vector2(area.X + area.Width / 2, area.Y + area.Height / 2) + new Vector2(at.X, at.Y - BelowDot) * (area.Width / image.Rect.Width));
-            Mouse.Set(MouseButton.Left, true);
-            Step();
-            Mouse.Set(MouseButton.Left, false);
+            PressThere();
             StepUntil(() => Scenes.FindFirst<NavigatorObject>() is not null, $"no pin at {entry.key}");
             var pin = First<NavigatorObject>();
             Hero.StopMove();
@@ -263,10 +260,10 @@ public class ErrandTests : ScreenTest
             Hero.Teleport(start, Quaternion.Identity, true);
             Step(2);
             Assert.True(pin.Exists());
-            controller.MoveTo(pin.Transform.Position, drawPath: true);
-            for (var i = 0; i < 400 && pin.Exists(); i++)
+            PressThere();
+            for (var i = 0; i < 400 && (pin.Exists() || Errand.IsOnTheWay); i++)
                 Step();
-            if (pin.Exists() || Errand.IsOnTheWay && MapPlane.Along(Hero.EntityTransform.Position - pin.Transform.Position).Length() > 3)
+            if (pin.Exists() || Errand.IsOnTheWay)
                 faults.Add($"{entry.key}: from {start} to {pin.Transform.Position} he only gets to {Hero.EntityTransform.Position}");
             var end = Hero.EntityTransform.Position;
             if (MapPlane.Along(end - MapPlane.Across(entry.arrival.X, entry.arrival.Y)).Length() > 4 || terrain.FindWater(end) is null && end.Y > terrain.HeightAt(end.X, end.Z) + 0.5f)
@@ -279,6 +276,13 @@ public class ErrandTests : ScreenTest
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults));
         Assert.Equal([isHighlands ? "PLACE_RED_TREE" : "PLACE_DROWNED_TOWER"], swims);
+
+        static void PressThere()
+        {
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
+        }
 
         // A ledge may lie between
         Vector3 FindStart(Vector3 place)

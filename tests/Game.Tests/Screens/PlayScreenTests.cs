@@ -528,6 +528,32 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(1, touches);
     }
 
+    /// <summary>The bag leaves him in the picture, the map doesn't.</summary>
+    [Theory]
+    [InlineData(Key.I, false, true)]
+    [InlineData(Key.M, false, false)]
+    [InlineData(Key.M, true, true)]
+    public void APressBesideAPanelLeadsOnlyWhomThePlayerSees(Key panel, bool isBitten, bool leads)
+    {
+        Enter();
+        EndSafeAreas();
+        EndBeasts();
+        Press(panel);
+        Step(60);
+        if (isBitten)
+        {
+            Release("Wolf", Hero.EntityTransform.Position - Camera.Main!.Transform.Forward with { Y = 0 } * 3);
+            Step(5);
+        }
+        Mouse.MoveTo(new Vector2(100, 230));
+        Step();
+        Mouse.Set(MouseButton.Left, true);
+        Step();
+        Mouse.Set(MouseButton.Left, false);
+        Step(3);
+        Assert.Equal(leads, ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).IsOnTheWay);
+    }
+
     [Fact]
     public void TheViewTurnsFromAnywhereButAPanel()
     {
@@ -1024,6 +1050,41 @@ public class PlayScreenTests : ScreenTest
         Step(5);
         Assert.False(BasePlayerCharacterController.Singleton!.IsShoulderViewEnabled);
         Assert.Null(Scenes.FindFirst<MainMenuPopup>());
+    }
+
+    /// <summary>He may go where the camera doesn't look, so the map tells both.</summary>
+    [Theory]
+    [InlineData("runs back")]
+    [InlineData("is led")]
+    [InlineData("swims")]
+    [InlineData("rides")]
+    public void TheArrowIsTheHerosWayAndTheLightTheCameras(string how)
+    {
+        Enter();
+        EndBeasts();
+        if (how == "swims")
+            Hero.Teleport(new Vector3(84, 0, 0), Quaternion.Identity, false);
+        if (how == "rides")
+        {
+            var horse = Scenes.FindAll<VehicleEntity>().First(vehicle => vehicle.Name == "Bay");
+            Hero.Teleport(horse.EntityTransform.Position + Vector3.UnitX, Quaternion.Identity, false);
+            Step(5);
+            horse.OnActivate();
+        }
+        Step(20);
+        if (how == "runs back")
+            Keyboard.Set(Key.S, true);
+        else
+            Errand.GoNear(new Vector3(60, 5, 60));
+        Step(15);
+        var from = Hero.EntityTransform.Position;
+        Step(5);
+        var map = First<UIMinimapRenderer>(map => map.mode == UIMinimapRenderer.Mode.FollowPlayingCharacter);
+        AssertPoints(Hero.EntityTransform.Position - from, map.playingCharacterMarker!);
+        AssertPoints(Camera.Main!.Transform.Forward, map.GameObject.GetInChildren<SightOnMap>()!.Transform);
+
+        static void AssertPoints(Vector3 way, Transform sign) =>
+            Assert.InRange(Vector3.Dot(MapPlane.Along(way).Normalized(), MapPlane.Across(sign.Up.X, sign.Up.Y)), 0.98f, 1.01f);
     }
 
     [Fact]

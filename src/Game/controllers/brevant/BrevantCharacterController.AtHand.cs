@@ -8,7 +8,7 @@ public partial class BrevantCharacterController
     private HarvestableEntity? _workAtHand;
     private double _nextGlance;
 
-    public override bool ShouldShowPickUpButtons() => base.ShouldShowPickUpButtons() || FindPlantAtHand() is not null;
+    public override bool ShouldShowPickUpButtons() => FindNextToTake() is not null;
 
     /// <summary>What can be worked on as he stands there comes before what takes another tool. That one only counts if a quest wants it.</summary>
     public HarvestableEntity? FindWorkAtHand()

@@ -11,6 +11,15 @@ public partial class BrevantCharacterController
 
     private NearbyEntityDetector? _lights;
 
+    /// <summary>What the key for picking up is for, at hand or some steps away: what a fight has left comes before stones and plants.</summary>
+    public BaseGameEntity? FindNextToTake()
+    {
+        if ((FindLootAtHand() ?? FindLootSomeStepsAway()) is { } loot)
+            return loot;
+        // A gamepad has one button for people and things.
+        return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? FindPlantAtHand();
+    }
+
     /// <summary>The nearest that was left for him, unless he has others to think of.</summary>
     public ItemDropEntity? FindLootInSight()
     {
@@ -25,8 +34,18 @@ public partial class BrevantCharacterController
         return null;
     }
 
+    private ItemDropEntity? FindLootAtHand()
+    {
+        foreach (var thing in ItemDropEntityDetector.pickupActivatableEntities)
+        {
+            if (thing is ItemDropEntity drop && drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(PlayingCharacterEntity!.Id))
+                return drop;
+        }
+        return null;
+    }
+
     /// <summary>So near that its key is named as if it were at hand.</summary>
-    public ItemDropEntity? FindLootSomeStepsAway() =>
+    private ItemDropEntity? FindLootSomeStepsAway() =>
         FindLootInSight() is { } drop && Vector3.Distance(drop.EntityTransform.Position, PlayingCharacterEntity!.EntityTransform.Position) < RightAhead ? drop : null;
 
     private void LookForLights()

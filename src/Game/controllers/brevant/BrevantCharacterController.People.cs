@@ -17,15 +17,15 @@ public partial class BrevantCharacterController
     // A press right after a kill waits until the loot lies there.
     public void UpdatePickup()
     {
-        var isAtHand = ShouldShowPickUpButtons();
-        if (!_pickupItemInput.IsDue(IsFreeToAct && (isAtHand || FindLootInSight() is not null), PressTime))
+        var next = FindNextToTake() ?? FindLootInSight();
+        if (!_pickupItemInput.IsDue(IsFreeToAct && next is not null, PressTime))
             return;
-        if (!isAtHand)
-            Follow(FindLootInSight()!, TargetActionType.ClickActivate);
-        else if (FindNearestPickup() is null && FindPlantAtHand() is { } plant)
+        if (next is HarvestableEntity plant)
             Follow(plant, TargetActionType.Attack);
+        else if (next!.Get<IPickupActivatableEntity>() is var thing && ItemDropEntityDetector.pickupActivatableEntities.Contains(thing!))
+            Take(thing!);
         else
-            PickUp();
+            Follow(thing!, TargetActionType.ClickActivate);
     }
 
     public void ExitVehicleInput() => UpdateExitVehicleInput();

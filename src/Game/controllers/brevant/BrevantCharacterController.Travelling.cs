@@ -51,7 +51,7 @@ public partial class BrevantCharacterController
 
     private void BeLed(Vector3 place)
     {
-        (_isLed, _sentTo, _prey, _meeting) = (true, place, null, null);
+        (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
         _fleesUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         _lifeBefore = PlayingCharacterEntity?.CurrentHp ?? 0;
         FollowingCamera?.GoAlong();
@@ -78,7 +78,8 @@ public partial class BrevantCharacterController
         }
         if (_thing is not null || MapPlane.Along(place - _goalAt).Length() < FewSteps)
             return;
-        _goalAt = place;
+        _goalAt = _sentTo = place;
+        _sentFor = place;
         character.PointClickMovement(Errand.FindGround(place));
         GoAroundFoes(character);
     }

@@ -53,6 +53,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         _isLed = IsBeingLed; // whatever else he is sent to ends it
         Meet();
         LookOut();
+        TellHowToGoOn();
         ForgetThing();
         TellOfWayHome();
         TakeBackWhatIsOver();

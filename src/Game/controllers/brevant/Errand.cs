@@ -62,6 +62,7 @@ internal static class Errand
         Controller?.MoveTo(place, drawPath: true);
         if (Controller is not BrevantCharacterController walker)
             return;
+        walker.SendFor(target);
         if (isWanted is not null)
             walker.StopBefore(isWanted);
         else if (IsSomebodyAt(target))

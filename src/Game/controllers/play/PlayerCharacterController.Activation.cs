@@ -79,10 +79,14 @@ public partial class PlayerCharacterController
 
     protected void PickUpNearest()
     {
-        if (FindNearestPickup() is not { } nearest)
-            return;
+        if (FindNearestPickup() is { } nearest)
+            Take(nearest);
+    }
+
+    protected void Take(IPickupActivatableEntity thing)
+    {
         StayBehind();
-        PickUpHeap(nearest);
+        PickUpHeap(thing);
     }
 
     // Nobody wants to bend down for each thing that one beast has left.
@@ -102,6 +106,26 @@ public partial class PlayerCharacterController
                 && !(other is ItemDropEntity item && PlayingCharacterEntity!.HasThrownAway(item.ItemDropData.dataId)))
                 other.OnPickupActivate();
         }
+    }
+
+    /// <summary>What it has left for the player.</summary>
+    private ItemDropEntity? FindLootOf(BaseMonsterCharacterEntity fallen)
+    {
+        if (!fallen.IsDead() || PlayingCharacterEntity is not { } character)
+            return null;
+        var (nearest, least) = ((ItemDropEntity?)null, float.MaxValue);
+        var place = fallen.EntityTransform.Position;
+        var count = character.FindPhysicFunctions.OverlapObjects(place, 2 * CurrentGameInstance.dropDistance, 1 << CurrentGameInstance.itemDropLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (character.FindPhysicFunctions.GetOverlapObject(i).Get<ItemDropEntity>() is { } drop
+                && drop.CanPickupActivate()
+                && drop.Looters.Contains(character.Id)
+                && Vector3.Distance(drop.EntityTransform.Position, place) is var distance
+                && distance < least)
+                (nearest, least) = (drop, distance);
+        }
+        return nearest;
     }
 
     private IHoldActivatableEntity? FindNearestHoldActivatable()

@@ -57,7 +57,15 @@ public partial class PlayerCharacterController
 
     /// <summary>Also where a skill shall fall.</summary>
     protected virtual bool IsPointingAtAll =>
-        controllerMode != PlayerCharacterControllerMode.WASD && !ConstructingBuildingEntity.Exists() && UISceneGameplay?.IsForTwo != true;
+        controllerMode != PlayerCharacterControllerMode.WASD && !ConstructingBuildingEntity.Exists() && UISceneGameplay?.IsForTwo != true && !IsHidden;
+
+    // Nobody sends off a character whom he doesn't see behind a panel. Whoever is bitten has his hands free.
+    private bool IsHidden =>
+        !PanelAccess.IsNoneOpen
+        && PlayingCharacterEntity is { } character
+        && CacheGameplayCameraController.Camera is { } camera
+        && PanelAccess.Hides(camera.WorldToScreen(character.EntityTransform.Position + Vector3.UnitY))
+        && !IsHunted();
 
     private Pointed FindPointed(Vector3 pointer, Purpose purpose, out Vector3 worldPosition2D)
     {
@@ -137,6 +145,8 @@ public partial class PlayerCharacterController
             pointed = new(entity, TargetActionType.ClickActivate);
         else if (entity is IDamageableEntity damageable && !damageable.IsHideOrDead())
             pointed = new(entity, TargetActionType.Attack);
+        else if (entity is BaseMonsterCharacterEntity fallen && FindLootOf(fallen) is { } loot)
+            pointed = new(loot, TargetActionType.ClickActivate);
         return pointed.Entity is not null;
     }
 

@@ -180,6 +180,6 @@ public partial class PlayerCharacterController
                 && !BuiltInEntityMovementFunctions3D.IsInWater(_wayThere.Corners[^1]);
     }
 
-    private static void TellNoWay() =>
+    protected static void TellNoWay() =>
         ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
 }

@@ -11,6 +11,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
 
     private const float JourneySmoothing = 1.5f;
     private const float LongestRest = 1;
+    private const float AfterHand = 4; // seconds; a way may be long, and he only looked aside
 
     public float autoRotateSmoothing = 0.5f;
     public bool autoRotateEnabled;
@@ -20,9 +21,10 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     private bool isGoingAlong;
     private float turnedTo;
     private float rest;
+    private float leftToPlayer;
 
-    /// <summary>Whoever is led somewhere sees where. It ends when he has arrived or turns the camera himself.</summary>
-    public void GoAlong() => (isGoingAlong, turnedTo, rest) = (true, yRotation, 0);
+    /// <summary>Whoever is led somewhere sees where, until he has arrived. If he turns the camera himself, he has it for a while.</summary>
+    public void GoAlong() => (isGoingAlong, turnedTo, rest, leftToPlayer) = (true, yRotation, 0, 0);
 
     public void StopGoingAlong() => isGoingAlong = false;
 
@@ -62,8 +64,10 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     private void TurnAhead(bool isMoving)
     {
         rest = isMoving ? 0 : rest + Time.Delta;
-        isGoingAlong = yRotation == turnedTo && rest < LongestRest;
-        if (isGoingAlong && isMoving)
+        isGoingAlong = rest < LongestRest;
+        leftToPlayer = yRotation == turnedTo ? leftToPlayer - Time.Delta : AfterHand;
+        turnedTo = yRotation;
+        if (isGoingAlong && isMoving && leftToPlayer <= 0)
             // else a full turn would look like the player's
             turnedTo = yRotation = Angles.Wrap(Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing));
     }

@@ -17,6 +17,5 @@ public sealed class LootHint : Component
         && BasePlayerCharacterController.Singleton is BrevantCharacterController controller
         && controller.Exists()
         && !controller.ShouldShowPickUpButtons()
-        && controller.FindLootInSight() is not null
-        && controller.FindLootSomeStepsAway() is null);
+        && controller.FindLootInSight() is not null);
 }

@@ -11,13 +11,13 @@ public sealed class PickUpText : Component
     /// <summary>What it would take first.</summary>
     [Authored] private Label thing = null!;
 
-    private (IPickupActivatableEntity? Thing, string? Language) shown;
+    private (BaseGameEntity? Thing, string? Language) shown;
 
     protected override void OnFrame()
     {
-        if (BasePlayerCharacterController.Singleton is not PlayerCharacterController controller || !controller.Exists())
+        if (BasePlayerCharacterController.Singleton is not BrevantCharacterController controller || !controller.Exists())
             return;
-        var now = (controller.FindNearestPickup() ?? (controller as BrevantCharacterController)?.FindLootSomeStepsAway(), LanguageManager.CurrentLanguageKey);
+        var now = (controller.FindNextToTake(), LanguageManager.CurrentLanguageKey);
         // Its plate may still be seen for a moment after that has gone.
         if (shown == now || now.Item1 is null)
             return;
@@ -27,7 +27,7 @@ public sealed class PickUpText : Component
         text.Text = other is null
             ? texts.GetText("KEY_PICKUPITEM")
             : TextFormat.Format(texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : "TEXT_LOOT_LEFT"), Markup.Neutralize(other));
-        thing.Text = drop?.Title ?? "";
+        thing.Text = now.Item1.Title ?? "";
         thing.GameObject.SetActive(other is null && thing.Text.Length > 0);
     }
 

@@ -178,6 +178,17 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
+    /// <summary>Whether somebody who stands there in the picture isn't seen behind a panel.</summary>
+    public static bool Hides(Vector3 pixel)
+    {
+        foreach (var panel in open)
+        {
+            if (!panel.standsBy && panel.place != Pointer && panel.Covers(new(pixel.X, pixel.Y, 1, 1)))
+                return true;
+        }
+        return false;
+    }
+
     /// <summary>How far to the right there is room beside what lies over it; 0 if it's free, or if there is none.</summary>
     public static float FindWayAside(Rectangle place, float gap)
     {

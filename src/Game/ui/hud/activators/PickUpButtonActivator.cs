@@ -2,6 +2,5 @@ namespace Torvane;
 
 public partial class PickUpButtonActivator : ControlActivator
 {
-    protected override bool? IsPossible() =>
-        Controller?.ShouldShowPickUpButtons() == true || Controller is BrevantCharacterController controller && controller.FindLootSomeStepsAway() is not null;
+    protected override bool? IsPossible() => Controller?.ShouldShowPickUpButtons() == true;
 }

@@ -17,9 +17,6 @@ public partial class CameraMapNavigator : Component, IPointerDown
     // Into a pond or onto a roof one goes as near as one can.
     private const float LongestWayAside = 30;
 
-    private const float StepsAhead = 4;
-    private const float Wading = 1;
-
     private static PlayerCharacterController? controller;
 
     public RectTransform? mapImage;
@@ -99,19 +96,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
         }
         if (controller.Exists())
             controller.MoveTo(clickPosition, drawPath: true);
-        navigatorObject?.SetCallbackOnReachNavigator(Arrive);
-    }
-
-    // Ways end at the water, but nobody has to.
-    private void Arrive()
-    {
-        ClearNavigator();
-        if (GameInstance.PlayingCharacterEntity is not { } player || Scenes.FindFirst<TerrainView>()?.Terrain is not { } terrain)
-            return;
-        var left = MapPlane.Along(meant - player.EntityTransform.Position);
-        var ahead = player.EntityTransform.Position + left.Normalized() * MathF.Min(StepsAhead, left.Length());
-        if (left.Length() > StepAside && terrain.FindWater(ahead) is { } water && terrain.HeightAt(ahead.X, ahead.Z) < water - Wading)
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_SWIM_ON")]);
+        (controller as BrevantCharacterController)?.SendFor(meant);
+        navigatorObject?.SetCallbackOnReachNavigator(ClearNavigator);
     }
 
     /// <summary>For the button of the list.</summary>
@@ -120,6 +106,8 @@ public partial class CameraMapNavigator : Component, IPointerDown
         if (list is not { LeadsToPin: true })
             ClearNavigator();
         list?.OnClickTravel();
+        if (list is { LeadsToPin: true })
+            (controller as BrevantCharacterController)?.SendFor(meant);
     }
 
     /// <summary>For the button beside where he is going.</summary>

@@ -1,0 +1,51 @@
+using Engine.Pictures;
+
+namespace Torvane;
+
+/// <summary>Where a way ends before what the player was sent for, he hears why, and how to go on.</summary>
+public partial class BrevantCharacterController
+{
+    private const float AsGoodAsThere = 4; // metres
+    private const float StepAside = 2;
+    private const float StepsAhead = 4;
+    private const float Wading = 1;
+
+    private Vector3? _sentFor; // until it's known how the way ends
+    private bool _setsOutLate;
+
+    /// <summary>After <see cref="MoveTo"/>, if the way ends beside it.</summary>
+    internal void SendFor(Vector3 place) => _sentFor = place;
+
+    private void TellHowToGoOn()
+    {
+        if (!_isLed || _sentFor is not { } place || Errand.IsOnTheWay || PlayingCharacterEntity is not { } character)
+            return;
+        // Nobody sets out while he is stunned.
+        if (!character.CanMove())
+        {
+            _setsOutLate = !character.IsDead();
+            return;
+        }
+        if (_setsOutLate)
+        {
+            _setsOutLate = false;
+            character.PointClickMovement(_sentTo);
+            return;
+        }
+        _sentFor = null;
+        var here = EntityTransform.Position;
+        if (IsWaterAhead(here, MapPlane.Along(place - here)))
+            Tell(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"));
+        else if (MapPlane.Along(_sentTo - here).Length() > AsGoodAsThere)
+            TellNoWay();
+    }
+
+    private static bool IsWaterAhead(Vector3 here, Vector3 way)
+    {
+        var ahead = here + way.Normalized() * MathF.Min(StepsAhead, way.Length());
+        return way.Length() > StepAside
+            && Scenes.FindFirst<TerrainView>()?.Terrain is { } terrain
+            && terrain.FindWater(ahead) is { } water
+            && terrain.HeightAt(ahead.X, ahead.Z) < water - Wading;
+    }
+}
