@@ -38,9 +38,9 @@ internal sealed partial class Bouts
                 begun = hits++ == 0 ? Time.Now : begun;
             };
             var start = Time.Now;
-            while (!foe.IsDead() && Hero.CurrentHp >= Hero.MaxHp && DistanceTo(foe) > ArmsLength && Time.Now - start < LongestFight)
+            while (!foe.IsDead() && Hero.CurrentHp >= Hero.MaxHp && Fighter.DistanceTo(foe) > Fighter.ArmsLength && Time.Now - start < LongestFight)
             {
-                Strike();
+                fighter.Strike();
                 Step();
             }
             if (!foe.IsDead() && hits > 0 && Time.Now - start < LongestFight)

@@ -1,4 +1,3 @@
-using Engine.Devices;
 using Engine.Space;
 
 namespace Play;
@@ -10,12 +9,7 @@ namespace Play;
 internal sealed partial class Bouts : PlayTest
 {
     private const double LongestFight = 120;
-    private const double Reaction = 0.4;
-    private const float BeforeBlades = 9;
-    private const float BeforeArrows = 21; // who has a bow begins as soon as it reaches
-    private const float FarFromBlows = 5;
     private const int LatestStart = 25;
-    private const int Potions = 5; // they drink themselves
 
     private const string AtHome = "countryside";
 
@@ -36,23 +30,19 @@ internal sealed partial class Bouts : PlayTest
         ["events"] = [("KeepGuard 9", [9]), ("AbyssHound 13", [13]), ("AbyssWarden 14", [14]), ("AbyssHound 13, AbyssHound 13", [13])],
     };
 
-    private static readonly Key[] ways = [Key.S, Key.D, Key.W, Key.A];
-
     private readonly string className;
     private readonly float distance;
     private readonly Vector3 stand;
     private readonly Vector3 ahead;
     private readonly List<BaseMonsterCharacterEntity> foes = [];
-    private readonly Dictionary<BaseMonsterCharacterEntity, double> windingUpSince = [];
+    private readonly Fighter fighter;
     private int wornLevel = 1;
-    private int way;
-    private Vector3 wasAt;
-    private double looksAgainAt;
 
     private Bouts(string className)
     {
         this.className = className;
-        distance = className == "Hunter" ? BeforeArrows : BeforeBlades;
+        fighter = new Fighter(foes, isArcher: className == "Hunter");
+        distance = fighter.Begins;
         PlayAlone(NewCharacter(className, "Ada"));
         TakeControls();
         EndSafeAreas();
@@ -64,8 +54,6 @@ internal sealed partial class Bouts : PlayTest
         (stand, ahead) = Lane.Find(MathF.Max(distance, 18), isWide: true); // wolves come from all sides
     }
 
-    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
-
     /// <param name="against">A land, only whoever has it in his name, or one so many levels above; the countryside for nothing.</param>
     public static int Run(string className, int times, string against = "")
     {
@@ -75,7 +63,8 @@ internal sealed partial class Bouts : PlayTest
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
-            Console.WriteLine($"level {Hero.Level,2}: {game.Fight(foes, times, game.Strike)} | {game.Fight(foes, times, game.PressAll)} | {game.Fight(foes, times, game.StepAside)} | {game.Fight(foes, times, game.Answer)}{(className == "Hunter" ? $" | {game.Fight(foes, times, game.RunAway)}" : "")}, against {foes}");
+            var results = Enum.GetValues<Manner>().Where(manner => manner != Manner.Flee || className == "Hunter").Select(manner => game.Fight(foes, times, manner));
+            Console.WriteLine($"level {Hero.Level,2}: {string.Join(" | ", results)}, against {foes}");
         }
         return 0;
     }
@@ -89,7 +78,7 @@ internal sealed partial class Bouts : PlayTest
     private static IEnumerable<(string Foes, int[] Levels)> FindBouts(string against) =>
         lands.GetValueOrDefault(against == "" ? AtHome : against) ?? lands.Values.SelectMany(bouts => bouts).Where(bout => bout.Foes.Contains(against));
 
-    private string Fight(string opponents, int times, Action act)
+    private string Fight(string opponents, int times, Manner manner)
     {
         var (won, left, seconds) = (0, 0f, 0.0);
         var tally = new BoutTally();
@@ -102,12 +91,10 @@ internal sealed partial class Bouts : PlayTest
             var begun = Time.Now;
             while (!Hero.IsDead() && foes.Any(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
             {
-                act();
+                fighter.Act(manner);
                 Step();
                 tally.Watch(Hero, foes);
             }
-            StandStill();
-            Keyboard.Set(Key.V, false);
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
             left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
             seconds += Time.Now - begun;
@@ -117,74 +104,19 @@ internal sealed partial class Bouts : PlayTest
         return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s, {tally}";
     }
 
-    private void Strike()
-    {
-        if (FindNearest() is not { } foe || IsGoingTo(foe))
-            return;
-        if (Controller.SelectedEntity is not BaseCharacterEntity chosen || chosen.IsDead() || !Hero.AttackComponent.IsAttacking)
-            Controller.SetTarget(foe);
-    }
-
-    private BaseMonsterCharacterEntity? FindNearest() => foes.Where(foe => !foe.IsDead()).MinBy(DistanceTo);
-
-    private static float DistanceTo(BaseCharacterEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position);
-
-    private static bool IsGoingTo(BaseCharacterEntity foe) => Controller.SelectedEntity == foe && Controller.IsOnTheWay;
-
-    // Straight on, until something is in his way or his foes can't follow.
-    private void RunAway()
-    {
-        Keyboard.Set(Key.V, !Keyboard.IsHeld(Key.V)); // who only holds it just runs
-        if (Time.Now < looksAgainAt)
-            return;
-        looksAgainAt = Time.Now + 0.5;
-        var step = Hero.EntityTransform.Position - wasAt;
-        var next = Hero.EntityTransform.Position + step * 3;
-        if (step.Length() < 0.5f || !Navigation.NearestPoint(next, 3, out var ground) || MapPlane.Along(ground - next).Length() > 0.3f)
-        {
-            Keyboard.Set(ways[way], false);
-            way = (way + 1) % ways.Length;
-        }
-        wasAt = Hero.EntityTransform.Position;
-        Keyboard.Set(ways[way], true);
-    }
-
-    /// <summary>One that somebody has had the time to see coming.</summary>
-    private BaseMonsterCharacterEntity? FindBlow()
-    {
-        foreach (var foe in foes)
-        {
-            if (foe.IsDead() || foe.Intent is not HeavyBlow blow)
-                windingUpSince.Remove(foe);
-            else if (!windingUpSince.TryAdd(foe, Time.Now) && Time.Now - windingUpSince[foe] >= Reaction
-                && DistanceTo(foe) < MathF.Max(FarFromBlows, blow.reach.GetAmount(1)))
-                return foe;
-        }
-        return null;
-    }
-
     private void Prepare()
     {
+        fighter.Rest();
         if (Hero.IsDead())
         {
             GameInstance.ClientCharacterHandlers!.RequestRespawn(default, null);
             StepUntil(() => !Hero.IsDead(), "nobody rises");
             Step(80);
         }
-        Controller.ClearTarget(false);
-        Hero.Exp = 0; // nobody grows meanwhile
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
-        Hero.Buffs.Clear();
-        Hero.SkillUsages.Clear();
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, Potions - Hero.CountNonEquipItems("HealthPotion")));
-        foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow", "SkyArrow"] : []))
-        {
-            if (Hero.CountNonEquipItems(arrow) < 200)
-                Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(arrow)], 1, 500));
-        }
-        UsualThings.Mend(Hero);
+        UsualThings.Renew(Hero, className);
         Step(80);
-        (Hero.CurrentHp, Hero.CurrentMp, Hero.CurrentStamina, Hero.CurrentFood, Hero.CurrentWater) = (Hero.MaxHp, Hero.MaxMp, Hero.MaxStamina, 90, 90);
+        UsualThings.Restore(Hero);
     }
 
     private void Release(string beast, int level)

@@ -13,7 +13,9 @@ public sealed class Guest
     private readonly PlayerCharacterData character;
     private readonly Chronicle chronicle;
     private readonly GuestTurns turns;
+    private readonly List<BaseMonsterCharacterEntity> foes = [];
     private AutomaticPlayer? player;
+    private Fighter? fighter;
     private BasePlayerCharacterEntity? duelist;
     private string task = "";
     private double nextTry;
@@ -103,10 +105,19 @@ public sealed class Guest
             }
             if (task == "fight")
                 (player ??= new AutomaticPlayer()).Update();
+            else if (task.StartsWith("bout ", StringComparison.Ordinal) && Hero.Exists())
+                Bout(Enum.Parse<Manner>(task[5..]));
             else if (Time.RealNow >= nextTry)
                 Try();
             turns.Answer(Time.RealNow >= nextReport ? Report() : []);
         }
+    }
+
+    private void Bout(Manner manner)
+    {
+        foes.Clear();
+        foes.AddRange(Scenes.FindAll<BaseMonsterCharacterEntity>());
+        (fighter ??= new Fighter(foes, isArcher: character.DataId == BaseGameData.MakeDataId("Hunter"))).Act(manner);
     }
 
     // The start menu has forgotten whom it had chosen.
@@ -267,7 +278,11 @@ public sealed class Guest
                 ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(opponent);
                 task = "";
                 break;
+            case "grow":
+                AutomaticPlayer.SpendPoints();
+                break;
             case "stand still":
+                fighter?.Rest();
                 ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).ClearTarget(false);
                 task = "";
                 break;

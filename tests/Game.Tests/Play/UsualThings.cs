@@ -3,6 +3,8 @@ namespace Play;
 /// <summary>What somebody wears who has bought and found as much as others by his level.</summary>
 internal static class UsualThings
 {
+    private const int Potions = 5; // they drink themselves
+
     private static readonly Dictionary<string, (int Level, string Item)[]> things = new()
     {
         ["Guardian"] =
@@ -24,6 +26,24 @@ internal static class UsualThings
         foreach (var (_, id) in things[className].Where(thing => thing.Level > after && thing.Level <= level))
             Wear(hero, CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]));
     }
+
+    /// <summary>For a fight like the one before.</summary>
+    public static void Renew(BasePlayerCharacterEntity hero, string className)
+    {
+        hero.Exp = 0; // nobody grows meanwhile
+        hero.Buffs.Clear();
+        hero.SkillUsages.Clear();
+        hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, Potions - hero.CountNonEquipItems("HealthPotion")));
+        foreach (var arrow in (string[])(className == "Hunter" ? ["Arrow", "SteelArrow", "SkyArrow"] : []))
+        {
+            if (hero.CountNonEquipItems(arrow) < 200)
+                hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(arrow)], 1, 500));
+        }
+        Mend(hero);
+    }
+
+    public static void Restore(BasePlayerCharacterEntity hero) =>
+        (hero.CurrentHp, hero.CurrentMp, hero.CurrentStamina, hero.CurrentFood, hero.CurrentWater) = (hero.MaxHp, hero.MaxMp, hero.MaxStamina, 90, 90);
 
     /// <summary>Many blows would wear it out.</summary>
     public static void Mend(BasePlayerCharacterEntity hero)

@@ -4,7 +4,7 @@ using Engine.Pictures;
 namespace Play;
 
 // Somebody in his first hours: he has learnt to walk out of the marks, but sees only two of three, and forgets his skills.
-internal sealed partial class Bouts
+internal sealed partial class Fighter
 {
     private const float LongestStep = 3.5f;
     private const int Overlooks = 3;

@@ -1,9 +1,8 @@
 namespace Play;
 
 // Two who press the same keys: one whenever they are ready, the other when he sees what they are for.
-internal sealed partial class Bouts
+internal sealed partial class Fighter
 {
-    private const float ArmsLength = 3;
     private const double BetweenRolls = 3;
     private const int ForRoll = 15; // stamina
 
@@ -12,7 +11,7 @@ internal sealed partial class Bouts
 
     private void PressAll()
     {
-        if (Hero.UseSkillComponent.IsUsingSkill || FindNearest() is not { } foe || DistanceTo(foe) > distance || FindSkill(_ => true) is not { } ready)
+        if (Hero.UseSkillComponent.IsUsingSkill || FindNearest() is not { } foe || DistanceTo(foe) > Begins || FindSkill(_ => true) is not { } ready)
             Strike();
         else
             Use(ready, foe);
@@ -40,7 +39,7 @@ internal sealed partial class Bouts
             Strike();
     }
 
-    private float Reach => className == "Hunter" ? distance : ArmsLength;
+    private float Reach => isArcher ? BeforeArrows : ArmsLength;
 
     // A blow that is on its way, or a call for others.
     private BaseMonsterCharacterEntity? FindCaller()
@@ -81,7 +80,7 @@ internal sealed partial class Bouts
 
     // An archer makes room for himself when he has just shot.
     private BaseMonsterCharacterEntity? FindCloseOne() =>
-        className == "Hunter" && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 2 * ForRoll
+        isArcher && !Hero.AttackComponent.IsAttacking && !Hero.UseSkillComponent.IsUsingSkill && Hero.CurrentStamina > 2 * ForRoll
             && Time.Now - rolledAt > BetweenRolls
             ? foes.Find(foe => !foe.IsDead() && !foe.IsOpen && DistanceTo(foe) < ArmsLength)
             : null;

@@ -1,0 +1,20 @@
+namespace Play;
+
+/// <summary>How somebody fights.</summary>
+public enum Manner
+{
+    /// <summary>Only holds the attack.</summary>
+    Hold,
+
+    /// <summary>Also presses his skills whenever they are ready.</summary>
+    Press,
+
+    /// <summary>Steps out of most marks.</summary>
+    Learn,
+
+    /// <summary>Uses his skills when he sees what they are for.</summary>
+    Look,
+
+    /// <summary>Runs away and shoots.</summary>
+    Flee,
+}
