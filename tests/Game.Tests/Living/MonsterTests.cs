@@ -55,7 +55,7 @@ public class MonsterTests : VillageTest
             bob.NetworkDestroy();
         else
             bob.EntityTransform.Position = new Vector3(0, 15, 0);
-        for (var i = 0; i < 100 && !activity.IsMovingBack && fox.GetTargetEntity() != Ann; i++)
+        for (var i = 0; i < 400 && !activity.IsMovingBack && fox.GetTargetEntity() != Ann; i++) // he may rise
             Step();
         Assert.Equal((goesOn, !goesOn), (fox.GetTargetEntity() == Ann, activity.IsMovingBack));
     }
@@ -90,6 +90,46 @@ public class MonsterTests : VillageTest
             for (; times > 0; times--, Step())
                 foes.ForEach(foe => Hit(bob, foe, 1));
         }
+    }
+
+    /// <summary>Or the whole pack would run to the archer, and the other had nobody to fight.</summary>
+    [Fact]
+    public void OfFriendsEachHasFoesOfHisOwn()
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
+        var bob = EnterPlayer("Bob");
+        Wolf.EntityTransform.Position = new Vector3(50, 0, 0);
+        bob.EntityTransform.Position = new Vector3(0, 0, -5);
+        (Beast.visualRange, Ann.Level, bob.Level, Ann.GameObject.Layer, bob.GameObject.Layer) = (9, 9, 9, Game.playerLayer, Game.playerLayer);
+        var pack = Enumerable.Range(0, 4).Select(i => EnterFox(new Vector3(i * 2 - 3, 0, 4), Game.monsterLayer)).ToList();
+        GoTogether(bob, true, () => Hit(bob, pack[0], 1));
+        Assert.Equal((2, 2), (pack.Count(fox => fox.GetTargetEntity() == Ann), pack.Count(fox => fox.GetTargetEntity() == bob)));
+    }
+
+    /// <summary>Whoever strikes a foe at hand keeps it from who shoots at it, but two at it find it harder to hurt.</summary>
+    [Theory]
+    [InlineData(9, false)]
+    [InlineData(1.5f, true)]
+    public void ABladeKeepsItsFoeWhichIsCorneredByTwo(float away, bool turns)
+    {
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 1, hitFov = 90 };
+        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        var life = fox.Get<MonsterActivityComponent>()!;
+        var cornered = Make<StatusEffect>("Cornered");
+        cornered.buff = new() { duration = new() { baseAmount = 60 } };
+        GameInstance.AddStatusEffects([cornered]);
+        (life.switchTargetDelay, life.cornered) = (0, cornered);
+        var bob = EnterPlayer("Bob");
+        bob.EntityTransform.Position = new Vector3(0, 0, away);
+        Hit(Ann, fox, 1);
+        Assert.Empty(fox.Buffs);
+        var hasTurned = false;
+        for (var i = 0; i < 20; i++, Step())
+        {
+            Hit(bob, fox, 1);
+            hasTurned |= fox.GetTargetEntity() == bob;
+        }
+        Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
     }
 
     /// <summary>An archer who backs off is followed. One on a rock is left alone in the end.</summary>

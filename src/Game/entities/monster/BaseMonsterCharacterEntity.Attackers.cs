@@ -11,6 +11,9 @@ public abstract partial class BaseMonsterCharacterEntity
         return count;
     }
 
+    public bool IsFoughtBy(BaseCharacterEntity attacker, double seconds) =>
+        receivedDamageRecords.TryGetValue(attacker, out var record) && IsAtIt(attacker, record, seconds);
+
     /// <param name="besides">He has had his turn.</param>
     public BaseCharacterEntity? FindWorstAttacker(double seconds, DamageableEntity? besides)
     {

@@ -1,14 +1,19 @@
 namespace Torvane;
 
 // Of several who fight it none is forgotten: its heavy blows are for one after the other, it rests less, and when one has fallen or
-// got away, it turns to the next. A cry that draws it comes before all that.
+// got away, it turns to the next. Whoever strikes it at hand keeps it, though: that is what a blade does for a bow. A cry that draws it
+// comes before all that.
 public partial class MonsterActivityComponent
 {
     private const double Remembers = 4;
     private const float Farthest = 14;
 
     private const float StillThere = 22; // with a bow, too
+    private const int MostAtIt = 5;
+    /// <summary>What it has while several fight it, a level for each but the first: it still lives to show what it can.</summary>
+    public StatusEffect? cornered;
 
+    private double _renewsAt;
     private DamageableEntity? _struckLast;
     private bool _hasGivenUpOne; // two who can't be reached would keep it for ever
     private BaseCharacterEntity? _drawnBy;
@@ -17,6 +22,9 @@ public partial class MonsterActivityComponent
     private bool HasLostTarget => !Entity.TryGetTargetEntity(out DamageableEntity? target) || target.IsInSafeArea || target.IsHideOrDead();
 
     private bool IsDrawn => Time.UnscaledNow < _drawnUntil && Entity.GetTargetEntity() == _drawnBy && !HasLostTarget;
+
+    /// <summary>Clients know it, too.</summary>
+    public bool IsCornered => cornered.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cornered.DataId) >= 0;
 
     /// <summary>Whoever is at peace stays so.</summary>
     public bool BeDrawnBy(BaseCharacterEntity crier, float seconds)
@@ -29,11 +37,56 @@ public partial class MonsterActivityComponent
         return true;
     }
 
+    // No blow holds it up then, or two could take turns at that. A chief is meant for several as he is.
+    private bool BeCornered()
+    {
+        if (!cornered.Exists() || Entity.IsBoss || Entity.CountAttackers(Remembers) is var attackers && attackers < 2)
+            return false;
+        if (Time.UnscaledNow >= _renewsAt)
+        {
+            Entity.ApplyBuff(cornered.DataId, BuffType.StatusEffect, Math.Min(attackers, MostAtIt) - 1, Entity.GetInfo(), null);
+            _renewsAt = Time.UnscaledNow + cornered.Buff.GetDuration(1) / 2;
+        }
+        return true;
+    }
+
+    private bool IsHeldBy(BaseCharacterEntity prey) =>
+        Entity.IsFoughtBy(prey, Remembers) && Vector3.Distance(prey.EntityTransform.Position, Entity.EntityTransform.Position) < leastDistance + ArmsLength;
+
+    // To whom others of its pack don't keep busy. Nor does it run to and fro: whoever is far away is only struck by what reaches him.
     private void TurnToNextAttacker()
     {
-        if (!IsDrawn && Entity.FindWorstAttacker(Remembers, _struckLast) is { } next && next != Entity.GetTargetEntity()
-            && Vector3.Distance(next.EntityTransform.Position, Entity.EntityTransform.Position) < Farthest)
-            Entity.SetAttackTarget(next);
+        if (IsDrawn || Entity.FindWorstAttacker(Remembers, _struckLast) is not { } next || Entity.GetTargetEntity() is not DamageableEntity before || next == before)
+            return;
+        var distance = Vector3.Distance(next.EntityTransform.Position, Entity.EntityTransform.Position);
+        if (distance > Farthest || IsHuntedByOthers(next))
+            return;
+        Entity.SetAttackTarget(next);
+        if (distance <= SomeSteps)
+            return;
+        if (FindBlowThatLands(next) is { Blow: { } blow, Level: var level })
+            (_queueSkill, _queueSkillLevel) = (blow, level);
+        else
+            Entity.SetAttackTarget(before);
+    }
+
+    private bool IsHuntedByOthers(BaseCharacterEntity prey) =>
+        Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, true, true, 1 << CurrentGameInstance.monsterLayer)
+            .Exists(other => other != Entity && other.GetTargetEntity() == prey);
+
+    // Also those who have only come along.
+    private List<BaseCharacterEntity> FindFriends(BaseCharacterEntity enemy)
+    {
+        var friends = new List<BaseCharacterEntity> { enemy };
+        if (enemy is not BasePlayerCharacterEntity player)
+            return friends;
+        var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
+        foreach (var other in Entity.FindAliveEntities<BasePlayerCharacterEntity>(StillThere, false, true, true, mask))
+        {
+            if (other != player && !other.IsHideOrDead() && !other.IsInSafeArea && (other.HuntersTurn.IsPreyFighting || other.PartyId > 0 && other.PartyId == player.PartyId))
+                friends.Add(other);
+        }
+        return friends;
     }
 
     private bool TurnToWhoIsLeft()

@@ -104,19 +104,22 @@ public partial class MonsterActivityComponent
     private bool IsFighter => !isShy && Entity.Characteristic != MonsterCharacteristic.NoHarm;
 
     // Whoever sees how one of his own is fought joins in, but not more than the enemy is up to. Who only hears it comes if nobody else
-    // does. The others watch.
+    // does. The others watch. Of friends each has his own.
     private void CallMates(BaseCharacterEntity enemy)
     {
         _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
         var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, false, false, 1 << CurrentGameInstance.monsterLayer);
         mates.RemoveAll(mate => !IsMate(mate));
-        var hunters = 1 + mates.Count(mate => mate.GetTargetEntity() == enemy);
+        var friends = FindFriends(enemy);
+        var own = friends.Find(friend => friend == Entity.GetTargetEntity()) ?? enemy;
+        var hunters = friends.ConvertAll(friend => mates.Count(mate => mate.GetTargetEntity() == friend) + (friend == own ? 1 : 0));
         mates.RemoveAll(mate => mate.TryGetTargetEntity(out BaseCharacterEntity? _));
         foreach (var mate in mates)
         {
             var sees = Vector3.Distance(mate.EntityTransform.Position, Entity.EntityTransform.Position) < CharacterDatabase.VisualRange;
-            if (hunters++ < Math.Min(FindMostHunters(enemy, NeedsHelp(Entity)), sees ? MostWhoSeeIt : MostWhoHearIt))
-                mate.SetAttackTarget(enemy);
+            var freest = hunters.IndexOf(hunters.Min());
+            if (hunters[freest]++ < Math.Min(FindMostHunters(friends[freest], NeedsHelp(Entity)), sees ? MostWhoSeeIt : MostWhoHearIt))
+                mate.SetAttackTarget(friends[freest]);
             else
                 mate.Get<MonsterActivityComponent>()!.Watch(enemy);
         }
@@ -210,7 +213,9 @@ public partial class MonsterActivityComponent
         var reach = CharacterDatabase.DamageInfo.damageType == DamageType.Melee ? GetAttackDistance() : MathF.Max(distanceToPrey, ArmsLength);
         var isAtHand = Vector3.Distance(place, character.EntityTransform.Position) < reach + AStep;
         character.HuntersTurn.NoteDefence(isFromAfar: !isAtHand);
-        if (isAtHand || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
+        // Not by whoever shoots at it while it fights another at hand.
+        var isHeld = !isAtHand && Entity.TryGetTargetEntity(out BaseCharacterEntity? holder) && holder != character && IsHeldBy(holder);
+        if (isAtHand || isHeld || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
         else if (!IsHeldUp)
             _followEnemyElasped += PatienceLostByHit;
@@ -230,11 +235,13 @@ public partial class MonsterActivityComponent
         {
             Entity.SetAttackTarget(character);
         }
-        else if (target != character && !IsDrawn && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
+        else if (target != character && !IsDrawn && !isHeld && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
         {
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);
         }
+        if (BeCornered())
+            return;
         if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
         if (runsAtHim && miniStunDuration > 0 && totalDamage > 0 && !isBlocked

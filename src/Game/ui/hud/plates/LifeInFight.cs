@@ -15,14 +15,14 @@ public sealed class LifeInFight : Component
     /// <summary>Of two wolves, it's this one whom the attack is for. His name is seen from farther away, too.</summary>
     [Authored] private GameObject chosen = null!;
 
-    /// <summary>On his plate, so that nobody looks for whose it is, and only until it lands: then it's over.</summary>
+    /// <summary>On his plate, so that nobody looks for whose it is, and only until it lands: then it's over. Else, that several have cornered him.</summary>
     [Authored] private Label blow = null!;
 
     private const float Bowshot = 28;
 
     private UICharacterEntity plate = null!;
     private float visibleDistance;
-    private HeavyBlow? named;
+    private BaseGameData? named;
 
     protected override void OnCreated()
     {
@@ -45,12 +45,15 @@ public sealed class LifeInFight : Component
 
     private void NameBlow()
     {
-        var coming = plate.Data?.Intent as HeavyBlow;
-        if (coming is not null && coming != named)
-            blow.Text = coming.Title;
-        named = coming;
+        var toTell = plate.Data?.Intent as HeavyBlow ?? FindPlight();
+        if (toTell is not null && toTell != named)
+            blow.Text = toTell.Title;
+        named = toTell;
         blow.GameObject.SetActive(named is not null);
     }
+
+    private BaseGameData? FindPlight() =>
+        plate.Data is BaseMonsterCharacterEntity beast && beast.TryGet<MonsterActivityComponent>(out var life) && life.IsCornered ? life.cornered : null;
 
     // What runs home still has somebody in mind, but fights no more.
     private bool IsFighting() =>
