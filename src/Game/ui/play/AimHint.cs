@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells an archer that he can aim himself, while his enemy is still some steps away.</summary>
+/// <summary>Tells an archer that he can aim himself, while all his enemies are still some steps away.</summary>
 public sealed class AimHint : Component
 {
     private const string Learnt = "HasAimed";
@@ -33,6 +33,7 @@ public sealed class AimHint : Component
             && controller.TryGetSelectedTargetAsAttackingEntity(out var enemy)
             && !enemy.IsHideOrDead()
             && Vector3.Distance(enemy.EntityTransform.Position, player.EntityTransform.Position) > Near
+            && !controller.IsHunted(Near)
             && hint.Get<Prompt>()!.HasTurn));
     }
 }

@@ -76,7 +76,7 @@ public sealed class BlowHint : Component
         if (!isDue)
             breaker = null;
         else if (breaker is null || !FightHint.IsReady(breaker))
-            breaker = FightHint.ShowAttackSkill(skillKey);
+            breaker = FightHint.ShowAttackSkill(skillKey, static skill => skill is not BaseAreaAttackSkill);
         breakCover.SetActive(breaker is not null);
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
