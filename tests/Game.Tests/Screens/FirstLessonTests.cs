@@ -64,6 +64,10 @@ public class FirstLessonTests : ScreenTest
         Assert.Contains(Scenes.FindAll<CampfireEntity>(), fire => Vector3.Distance(fire.EntityTransform.Position, place) < 2);
         Hero.Teleport(Errand.FindGround(place + new Vector3(2, 0, 0)), Quaternion.Identity, false);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "he has to talk to Odo before he hears of them", 5);
+        Listen();
+        Hero.Teleport(Errand.FindGround(place + new Vector3(8, 0, 0)), Quaternion.Identity, false);
+        Step(600, 0.1);
+        Assert.Equal((null, false), (Scenes.FindFirst<DialogueSystemPopup>(), IsHeld)); // he is on his way to somebody else
     }
 
     [Fact]

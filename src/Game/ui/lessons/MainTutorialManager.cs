@@ -13,6 +13,8 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
 
     public TutorialType? CurrentTutorial => currentTutorial;
 
+    internal bool IsTeaching => mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: true };
+
     public void Initialized()
     {
         listSaveTutorial = LoadSaveTutorial();
@@ -51,9 +53,7 @@ public partial class MainTutorialManager(TutorialPanel tutorialPanel)
     {
         if (lesson <= GetCurrentSave().TutorialTypeFinish)
             return LessonStage.Over;
-        return lesson == currentTutorial && mainTutorialState?.CurrentStateController is BaseTutorialController { HasBegun: true }
-            ? LessonStage.Running
-            : LessonStage.Waiting;
+        return lesson == currentTutorial && IsTeaching ? LessonStage.Running : LessonStage.Waiting;
     }
 
     // What is learnt is saved before the character is. Whoever is killed in between has lost what he gathered in the last lesson,

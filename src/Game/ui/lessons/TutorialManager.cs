@@ -26,6 +26,9 @@ public partial class TutorialManager
     private const float AtTheTeacher = 14;
     private const float Away = 25;
 
+    // Whoever goes farther has something else to do.
+    private const float InTalk = 5;
+
     private static TutorialManager? instance;
 
     private MainTutorialManager? mainTutorialManager;
@@ -38,6 +41,7 @@ public partial class TutorialManager
     private double lastWords = double.MinValue;
     private bool isAway;
     private bool isAtTeacher;
+    private Vector3? expectedAt;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
 
@@ -186,6 +190,13 @@ public partial class TutorialManager
     /// <summary>For who stands before his teacher. Out in the land nobody calls after him.</summary>
     internal void GoOnHere() => quietUntil = Time.Now;
 
+    /// <summary>For who has just brought something, as long as he stays.</summary>
+    internal void ExpectHere()
+    {
+        GoOnHere();
+        expectedAt = GameInstance.PlayingCharacterEntity?.EntityTransform.Position;
+    }
+
     // A newcomer who comes back to his teacher has nothing else to do.
     private void WatchReturn()
     {
@@ -195,6 +206,12 @@ public partial class TutorialManager
         isAtTeacher = distance < AtTheTeacher;
         if (distance > Away)
             isAway = true;
+        if (expectedAt is { } place && Vector3.Distance(place, player.EntityTransform.Position) > InTalk)
+        {
+            expectedAt = null;
+            if (quietUntil != Over && mainTutorialManager is { IsTeaching: false })
+                quietUntil = Time.Now + Rest;
+        }
         if (!isAway || !isAtTeacher)
             return;
         isAway = false;

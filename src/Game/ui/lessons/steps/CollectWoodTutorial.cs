@@ -14,6 +14,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     private bool isLedBack;
     private double nextLook;
     private bool isBack;
+    private bool isThanking;
     private Transform? fire;
 
     protected override bool IsOutgrown => Outfit.IsArmed;
@@ -21,7 +22,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     /// <summary>Newcomers walk off at once, so they hear it in passing.</summary>
     protected override bool IsTime => TutorialManager.Instance.IsNewcomerPassing || base.IsTime;
 
-    protected override bool IsHeard => TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
+    /// <summary>Thanks come as he hands them over: a moment later he may be on his way.</summary>
+    protected override bool IsHeard => isThanking && Unasked.MayTell || TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
 
     protected override void Accept()
     {
@@ -85,8 +87,9 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     private async Task Thank()
     {
-        await Wait.Until(() => Unasked.MayOpen || !TutorialManager.Instance.IsAtTeacher, UntilLeft);
-        if (TutorialManager.Instance.IsAtTeacher)
+        isThanking = true;
+        await Wait.Until(() => Unasked.MayTell || !IsAtFire(), UntilLeft);
+        if (IsAtFire())
             Say(IntroductTutorialState.End, GoOn);
         else
             GoOn();
@@ -95,8 +98,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     private void GoOn()
     {
         base.EndEnter();
-        if (isBack)
-            TutorialManager.Instance.GoOnHere();
+        if (isBack && IsAtFire())
+            TutorialManager.Instance.ExpectHere();
     }
 }
 

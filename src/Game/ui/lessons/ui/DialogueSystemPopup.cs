@@ -34,6 +34,9 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
 
     [Authored] private LessonSpeaker speaker = null!;
 
+    /// <summary>Runs down where no key goes on: nobody has to wait for one.</summary>
+    [Authored] private RectTransform left = null!;
+
     [RunTime] public Action? callbackOnFinishDialogue;
 
     private static readonly Func<int, bool> wasPressed = code => WasPressed(KeyConvertUtils.KeyCodeToKey(code));
@@ -109,6 +112,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         IsLeft = isLeft;
         Hold(false);
         next.GameObject.SetActive(false);
+        left.GameObject.SetActive(true);
         StartRoutine(ReadAlong());
     }
 
@@ -269,12 +273,13 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         {
             while (!IsWritten)
                 yield return Wait.Frame;
-            var left = TimeToLook + lines[index].Length * TimeForLetter;
-            while (left > 0)
+            var time = TimeToLook + lines[index].Length * TimeForLetter;
+            for (var rest = time; rest > 0;)
             {
+                left.AnchorMax = new((float)(rest / time), left.AnchorMax.Y);
                 yield return Wait.Frame;
                 if (!IsWaiting)
-                    left -= Time.Delta;
+                    rest -= Time.Delta;
             }
             isLast = index >= lines.Length - 1;
             SkipText();
