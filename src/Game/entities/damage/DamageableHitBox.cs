@@ -92,6 +92,9 @@ public partial class DamageableHitBox : Component, IDamageableEntity, ITargetabl
         Index = index;
     }
 
+    /// <summary>For good, unlike what lag compensation does.</summary>
+    public void Move(Vector3 way) => Transform.LocalPosition = _defaultLocalPosition += way;
+
     public EntityInfo GetInfo() => DamageableEntity.GetInfo();
 
     public bool IsHide() => DamageableEntity.IsHide();
