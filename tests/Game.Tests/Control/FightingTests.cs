@@ -184,13 +184,14 @@ public sealed class FightingTests : ControlTest
         }
     }
 
-    /// <summary>She goes up to the edge of the mark of a heavy blow, and on as soon as it has landed; in the mark nothing holds her.</summary>
+    /// <summary>She goes up to the edge of the mark of a heavy blow, and on as soon as it has landed; nothing holds her where it's behind her.</summary>
     [Theory]
-    [InlineData(3, 0.5f, 1.6f)]
-    [InlineData(0, 4, 6)]
-    public void Nobody_runs_into_a_mark(float markedAt, float least, float most)
+    [InlineData(3, 1.5f, 0.5f, 1.6f)]
+    [InlineData(0, 1.5f, 4, 6)]
+    [InlineData(5, 5.6f, -2, -0.5f)] // she has just come into it
+    public void Nobody_runs_into_a_mark(float markedAt, float radius, float least, float most)
     {
-        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 2 } };
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = radius }, castDuration = new() { baseAmount = 2 } };
         GameInstance.AddSkills([blow]);
         var bear = SpawnMonster(new Vector3(0, 0, 7), 5000, blow);
         bear.SetTargetEntity(Ann);

@@ -5,8 +5,6 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const float EdgeOfMark = 0.7f;
-
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
     private bool _isRollWanted;
@@ -146,27 +144,10 @@ public partial class BrevantCharacterController
         }
         else if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
             Stop();
+        else if (FindWayBackFromMark(targetPosition) is { } edge)
+            base.UpdateTargetEntityPosition(EntityTransform.Position, edge, 0);
         else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
-    }
-
-    // Nobody runs into a mark by himself, whoever makes it, also not back into the one that he has just left: he waits at its edge.
-    private bool IsBeforeMark(Vector3 wanted)
-    {
-        if (TargetGameEntity is not BaseCharacterEntity foe)
-            return false;
-        var place = EntityTransform.Position;
-        var next = place + MapPlane.Along(wanted - place).Normalized() * EdgeOfMark;
-        if (IsMarking(foe))
-            return true;
-        foreach (var monster in EnemyEntityDetector.monsters)
-        {
-            if (monster.Exists() && IsMarking(monster))
-                return true;
-        }
-        return false;
-
-        bool IsMarking(BaseCharacterEntity striker) => !HeavyBlow.IsAimedAt(place, striker) && HeavyBlow.IsAimedAt(next, striker);
     }
 
     // A roll goes where the player steers, or did when he pressed the key, or else ahead of the camera.
