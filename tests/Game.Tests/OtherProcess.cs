@@ -44,6 +44,7 @@ public static class OtherProcess
             ["strolls", var times, var seed] => Play.Strolls.Run(int.Parse(times), int.Parse(seed)),
             ["bouts", var className, var times] => Play.Bouts.Run(className, int.Parse(times)),
             ["bouts", var className, var times, var against] => Play.Bouts.Run(className, int.Parse(times), against),
+            ["bouts", var className, var times, var against, var pace] => Play.Bouts.Run(className, int.Parse(times), against, int.Parse(pace)),
             ["pairs", var times, var manner] => Play.Pairs.Run(int.Parse(times), Enum.Parse<Play.Manner>(manner), ""),
             ["pairs", var times, var manner, var against] => Play.Pairs.Run(int.Parse(times), Enum.Parse<Play.Manner>(manner), against),
             ["approach", var times, var against] => Play.Bouts.Approach(int.Parse(times), against),

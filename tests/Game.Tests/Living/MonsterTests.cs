@@ -192,12 +192,13 @@ public class MonsterTests : VillageTest
         for (var i = 0; i < blows; i++)
         {
             if (isPack)
-                turn.TakeBlow(9);
+                turn.TakeCommonBlow(9, true);
             Step(i * 80);
             turn.TakeHeavyBlow(7);
             Step(20);
             turn.NoteMet();
         }
+        turn.TakeCommonBlow(7, true);
         Assert.Equal(goesOn, turn.IsHeavyBlowDue);
     }
 

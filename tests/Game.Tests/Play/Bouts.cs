@@ -37,6 +37,7 @@ internal sealed partial class Bouts : PlayTest
     private readonly List<BaseMonsterCharacterEntity> foes = [];
     private readonly Fighter fighter;
     private int wornLevel = 1;
+    private double frame;
 
     private Bouts(string className)
     {
@@ -55,15 +56,17 @@ internal sealed partial class Bouts : PlayTest
     }
 
     /// <param name="against">A land, only whoever has it in his name, or one so many levels above; the countryside for nothing.</param>
-    public static int Run(string className, int times, string against = "")
+    /// <param name="pace">Frames a second.</param>
+    public static int Run(string className, int times, string against = "", int pace = 20)
     {
         Log.ToConsole = false;
         using var game = new Bouts(className);
-        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack | who also presses his skills whenever they are ready | who steps out of most marks | who uses his skills when he sees what they are for{(className == "Hunter" ? " | who runs away and shoots" : "")}");
+        game.frame = 1.0 / pace;
+        Console.WriteLine($"{className}: of {times} fights won, health left, seconds, blows that each foe took, heavy blows that each began, the worst that one took; who only holds the attack{(className == "Hunter" ? "" : " | who also steps around common blows")} | who also presses his skills whenever they are ready | who steps out of most marks | who uses his skills when he sees what they are for{(className == "Hunter" ? " | who runs away and shoots" : "")}");
         foreach (var (level, foes) in Choose(against))
         {
             game.Grow(level);
-            var results = Enum.GetValues<Manner>().Where(manner => manner != Manner.Flee || className == "Hunter").Select(manner => game.Fight(foes, times, manner));
+            var results = Enum.GetValues<Manner>().Where(manner => manner != (className == "Hunter" ? Manner.Pass : Manner.Flee)).Select(manner => game.Fight(foes, times, manner));
             Console.WriteLine($"level {Hero.Level,2}: {string.Join(" | ", results)}, against {foes}");
         }
         return 0;
@@ -92,7 +95,7 @@ internal sealed partial class Bouts : PlayTest
             while (!Hero.IsDead() && foes.Any(foe => !foe.IsDead()) && Time.Now - begun < LongestFight)
             {
                 fighter.Act(manner);
-                Step();
+                Step(1, frame);
                 tally.Watch(Hero, foes);
             }
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;

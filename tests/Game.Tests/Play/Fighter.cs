@@ -39,6 +39,9 @@ internal sealed partial class Fighter(List<BaseMonsterCharacterEntity> foes, boo
             case Manner.Hold:
                 Strike();
                 break;
+            case Manner.Pass:
+                StepAround();
+                break;
             case Manner.Press:
                 PressAll();
                 break;

@@ -253,6 +253,25 @@ public sealed class FoeTests : PlayTest
         }, "it doesn't strike");
     }
 
+    /// <summary>Or there would be nothing to see and to answer but marks.</summary>
+    [Theory]
+    [InlineData("Wolf")]
+    [InlineData("Bear")]
+    [InlineData("CampGuard")]
+    public void BetweenTwoMarksComesACommonBlow(string kind)
+    {
+        var foe = MeetGuard("Guardian", 2, kind, isWide: true);
+        var blows = new List<bool>();
+        foe.onAttackRoutine += (_, _, _, _, _, _, _) => blows.Add(false);
+        foe.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => blows.Add(true);
+        StepUntil(() =>
+        {
+            (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            return blows.Count(isHeavy => isHeavy) > 3;
+        }, "it doesn't strike", 60);
+        Assert.DoesNotContain(blows.Zip(blows.Skip(1)), pair => pair is (true, true));
+    }
+
     /// <summary>Whatever grows or stands around it leaves him room to leap.</summary>
     [Fact]
     public void TheChiefRisesFromHisThroneAndLeapsAtWhoeverComes()
@@ -263,11 +282,14 @@ public sealed class FoeTests : PlayTest
         StepUntil(() => (chief = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(foe => foe.GameObject.Name == "CampChief" && foe.Identity.IsSpawned)) is not null, "there is none");
         StepUntil(() => chief!.ExtraMovementState == ExtraMovementState.IsCrouching, "he doesn't sit");
         var home = chief!.EntityTransform.Position;
+        Step();
+        Assert.All(chief.HitBoxes, box => Assert.InRange(Vector3.Dot(chief.EntityTransform.Forward, box.Bounds.Centre - home), -1.7f, -1.3f)); // where he is seen
         Hero.Teleport(home + new Vector3(5, 0, 5), Quaternion.Identity, false);
         StepUntil(() => chief.UsingSkill is HeavyBlow, "he doesn't care");
         Assert.Equal(("WhoDares", ExtraMovementState.None), (chief.UsingSkill!.Name, chief.ExtraMovementState));
         StepUntil(() => chief.UsingSkill is null, "he never lands");
         Assert.InRange(Vector3.Distance(chief.EntityTransform.Position, home), 4, 7);
+        Assert.All(chief.HitBoxes, box => Assert.InRange(MapPlane.Along(box.Bounds.Centre - chief.EntityTransform.Position).Length(), 0, 0.1f));
     }
 
     [Fact]

@@ -6,6 +6,9 @@ public enum Manner
     /// <summary>Only holds the attack.</summary>
     Hold,
 
+    /// <summary>Also steps around common blows, with a blade.</summary>
+    Pass,
+
     /// <summary>Also presses his skills whenever they are ready.</summary>
     Press,
 

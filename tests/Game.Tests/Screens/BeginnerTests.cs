@@ -130,6 +130,30 @@ public sealed class BeginnerTests : ScreenTest
     }
 
     [Fact]
+    public void WhoUnderstandsMarksIsToldOfTheBlowsBetweenThemUntilHeStepsAroundThem()
+    {
+        const string hint = "Red glint? Step to the side";
+        Preferences.SetInt("BlowsEvaded", 2);
+        Preferences.SetInt("BlowsAnswered", 2);
+        Enter();
+        EndSafeAreas();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
+        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.SetTargetEntity(Hero);
+        for (var i = 0; i < 3; i++)
+        {
+            Assert.False(Says(hint));
+            var isLeftHand = false;
+            Assert.True(wolf.Attack(ref isLeftHand));
+            StepUntil(() => !wolf.IsAttacking, "it bites for ever");
+            Assert.Equal(i < 2, Says(hint));
+            wolf.ApplyBuff(BaseGameData.MakeDataId("Exposed"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+            Step(100);
+        }
+    }
+
+    [Fact]
     public void WhereABlowWillLandEvenTheMostSeasonedReadOnlyTheWayOut()
     {
         Preferences.SetInt("BlowsEvaded", 2);

@@ -60,6 +60,9 @@ public sealed class Particles : ManyView
     /// <summary>0 to 1: shines by itself.</summary>
     [Authored] private float glow;
 
+    /// <summary>Those in the air go along with it, instead of staying where they began.</summary>
+    [Authored] private bool isCarried;
+
     private Particle[] alive = [];
     private int aliveCount;
     private float due;
@@ -67,6 +70,7 @@ public sealed class Particles : ManyView
     private bool hasLostHold;
     private bool isFar;
     private Vector3? seenFrom;
+    private Vector3 wasAt;
     private float shapeRadius = 0.5f;
 
     public bool IsPlaying { get; private set; }
@@ -100,6 +104,7 @@ public sealed class Particles : ManyView
         elapsed = due = 0;
         if (!IsPlaying)
             return;
+        wasAt = Transform.Position;
         // Chance lets a fire have one more flame than ever before even after minutes.
         var most = aliveCount + burst + (int)(rate * (loops ? life.Y : Math.Min(life.Y, duration))) + 2;
         if (alive.Length < most)
@@ -171,6 +176,8 @@ public sealed class Particles : ManyView
         var high = new Vector3(float.MinValue);
         var kept = 0;
         var slowing = MathF.Exp(-drag * seconds);
+        var carried = isCarried ? Transform.Position - wasAt : Vector3.Zero;
+        wasAt = Transform.Position;
         for (var i = 0; i < aliveCount; i++)
         {
             var one = alive[i];
@@ -178,7 +185,7 @@ public sealed class Particles : ManyView
             if (one.Age >= one.Life)
                 continue;
             one.Speed = one.Speed * slowing + (wind - new Vector3(0, gravity, 0)) * seconds;
-            one.Position += one.Speed * seconds;
+            one.Position += one.Speed * seconds + carried;
             alive[kept++] = one;
             Show(one);
             low = Vector3.Min(low, one.Position);

@@ -9,6 +9,7 @@ internal struct HuntersTurn
     private const double AMoment = 0.3; // whoever waits asks again and again
     private const double LongestCourtesy = 1; // the other may not get there
     private const double BetweenHeavyBlows = 3.6; // a common blow or two, and room to strike back
+    private const double LongestDebt = 2.5; // whoever keeps out of reach of common blows isn't spared the others
 
     private const double StartOfArchers = 0.35; // the first arrow is his, and the next while they come
     private const float MoreOfStart = 0.3f; // at most: who shoots by the clock doesn't know when to end a rush
@@ -18,12 +19,17 @@ internal struct HuntersTurn
     private double _blowAt;
     private double _awaitedUntil;
     private double _heavyBlowAt;
+    private bool _owesCommonBlow;
     private double _fightsUntil;
 
     /// <summary>It has hurt one of them a moment ago.</summary>
     public readonly bool IsPreyFighting => Time.UnscaledNow < _fightsUntil;
 
-    public readonly bool IsHeavyBlowDue => Time.UnscaledNow >= _heavyBlowAt;
+    /// <summary>At who shoots from afar.</summary>
+    public readonly bool IsRushDue => Time.UnscaledNow >= _heavyBlowAt;
+
+    /// <summary>Between two of them comes a common blow, or there would be nothing to see and to answer but marks.</summary>
+    public readonly bool IsHeavyBlowDue => IsRushDue && (!_owesCommonBlow || Time.UnscaledNow >= _heavyBlowAt + LongestDebt);
 
     /// <summary>Whoever struck last waits for his own arm, and for another who is ready.</summary>
     public bool AskForBlow(uint striker)
@@ -34,16 +40,24 @@ internal struct HuntersTurn
         return Time.UnscaledNow >= _blowAt;
     }
 
-    public void TakeBlow(uint striker)
+    private void TakeBlow(uint striker)
     {
         if (striker != _striker)
             (_striker, _strikesSince) = (striker, Time.UnscaledNow);
         _blowAt = Time.UnscaledNow + BetweenBlows;
     }
 
+    public void TakeCommonBlow(uint striker, bool takesTurns)
+    {
+        _owesCommonBlow = false;
+        if (takesTurns)
+            TakeBlow(striker);
+    }
+
     public void TakeHeavyBlow(uint striker)
     {
         TakeBlow(striker);
+        _owesCommonBlow = true;
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
     }
 

@@ -8,7 +8,7 @@ public partial class MonsterActivityComponent
     private const float FacingTolerance = 15;
     private const float PauseAfterMiss = 1;
     private const float PauseAfterFlight = 0.4f; // whoever only runs on hasn't won much
-    private const float TurnWhileStriking = 0.04f; // of its usual speed, so that a step aside is enough
+    private const float TurnWhileStriking = 0.02f; // of its usual speed, so that a step aside is enough
 
     private const double LongestIntent = 0.3; // his prey may have got away meanwhile, and something else suits now
     private const double Detour = 0.5; // from some steps farther on the way may be free
@@ -185,7 +185,7 @@ public partial class MonsterActivityComponent
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
             var blow = _queueSkill as HeavyBlow;
             if (IsCoolingDown(_queueSkill) || blow is not null
-                && !((IsInRow || target.HuntersTurn.IsHeavyBlowDue) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
+                && !((IsInRow || (blow.isForArchers ? target.HuntersTurn.IsRushDue : target.HuntersTurn.IsHeavyBlowDue)) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
                 _choosesAgainAt = Time.UnscaledNow + Detour;
@@ -211,8 +211,8 @@ public partial class MonsterActivityComponent
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
             (_struckFrom, _struckAt) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
-            if (_hasStruck && takesTurns)
-                target.HuntersTurn.TakeBlow(Entity.ObjectId);
+            if (_hasStruck)
+                target.HuntersTurn.TakeCommonBlow(Entity.ObjectId, takesTurns);
         }
         ClearActionState();
     }

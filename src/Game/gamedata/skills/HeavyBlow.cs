@@ -71,7 +71,7 @@ public partial class HeavyBlow : BaseSkill
     public bool Suits(BaseCharacterEntity user) =>
         user.IndexOfSkillUsage(SkillUsageType.Skill, DataId) < 0
         && isForArchers == IsShotAtFrom(isForArchers ? nearest : reach.GetAmount(1) + SomeSteps, user)
-        && !(isForArchers && user.GetTargetEntity() is BaseCharacterEntity { HuntersTurn.IsHeavyBlowDue: false }); // he runs on meanwhile
+        && !(isForArchers && user.GetTargetEntity() is BaseCharacterEntity { HuntersTurn.IsRushDue: false }); // he runs on meanwhile
 
     private static bool IsShotAtFrom(float distance, BaseCharacterEntity user) =>
         user.GetTargetEntity() is BaseCharacterEntity archer

@@ -4,8 +4,8 @@ namespace Brevant;
 
 /// <summary>
 /// Says what to do about heavy blows while they come, from the first beast on that strikes them and until the player has done it: out of the
-/// mark, then back while the beast is off balance. It says the same of raised shields, and of howls that a stun ends. The fight goes on
-/// meanwhile.
+/// mark, then back while the beast is off balance. It says the same of raised shields, of howls that a stun ends, and once marks are
+/// understood, of the common blows between them. The fight goes on meanwhile.
 /// </summary>
 public sealed class BlowHint : Component
 {
@@ -23,11 +23,14 @@ public sealed class BlowHint : Component
     [Authored] private KeyCap skillKey = null!;
     [Authored] private GameObject endCall = null!;
     [Authored] private KeyCap stunKey = null!;
+    [Authored] private GameObject stepAside = null!;
 
     private Practice evading = null!;
     private Practice answering = null!;
     private Practice breaking = null!;
     private Practice silencing = null!;
+    private Practice stepping = null!;
+    private double struckAt = double.NegativeInfinity;
     private BaseMonsterCharacterEntity? covered;
     private double coveredAt = double.NegativeInfinity;
     private double calledAt = double.NegativeInfinity;
@@ -38,12 +41,13 @@ public sealed class BlowHint : Component
     private double markedAt = double.NegativeInfinity;
 
     protected override void OnStarted() =>
-        (evading, answering, breaking, silencing)
-        = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough), new Practice("CallsEnded", Enough));
+        (evading, answering, breaking, silencing, stepping)
+        = (new Practice("BlowsEvaded", Enough), new Practice("BlowsAnswered", Enough), new Practice("CoversBroken", Enough), new Practice("CallsEnded", Enough), new Practice("BlowsPassed", Enough));
 
     protected override void OnFrame()
     {
-        if (evading.IsOver && answering.IsOver && breaking.IsOver && silencing.IsOver && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf)
+        if (evading.IsOver && answering.IsOver && breaking.IsOver && silencing.IsOver && stepping.IsOver
+            && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf && !stepAside.ActiveSelf)
             return;
         var controller = BasePlayerCharacterController.Singleton is PlayerCharacterController { PlayingCharacterEntity: not null } used && used.Exists() ? used : null;
         var hunter = controller is { PlayingCharacterEntity: { IsInSafeArea: false } hero } && !hero.IsDead() ? controller.FindHunter() : null;
@@ -62,6 +66,20 @@ public sealed class BlowHint : Component
         answering.Note(hasAnswered);
         WatchCover(controller?.Marked is { } marked && marked != hunter ? null : hunter);
         WatchCall(hunter);
+        WatchCommonBlow(hunter, controller);
+    }
+
+    // The first ones are over before anybody has read it. It tells of the next.
+    private void WatchCommonBlow(BaseMonsterCharacterEntity? foe, PlayerCharacterController? controller)
+    {
+        var isBlade = foe is { IsBoss: false, CharacterDatabase.DamageInfo.damageType: DamageType.Melee } && controller is BrevantCharacterController fighter && !fighter.IsRangeWeapon();
+        if (!isBlade || foe!.UsingSkill is HeavyBlow)
+            struckAt = double.NegativeInfinity;
+        else if (foe.AttackComponent.IsAttacking && !foe.IsOpen)
+            struckAt = Time.Now;
+        stepping.Note(isBlade && foe!.IsOpen && Time.Now - struckAt < 1);
+        stepAside.SetActive(Time.Now - struckAt < TimeToRead && evading.IsOver && !stepping.IsOver && !foe!.IsOpen
+            && !evade.ActiveSelf && !strike.ActiveSelf && !breakCover.ActiveSelf && !endCall.ActiveSelf);
     }
 
     private void WatchCover(BaseMonsterCharacterEntity? foe)
