@@ -71,6 +71,35 @@ public class DropTests : VillageTest
     }
 
     [Fact]
+    public void FriendsHearWhoHasWhatCanBeWorn()
+    {
+        var bob = EnterPlayer("Bob", 7);
+        var bread = Add(new GeneralItem { Name = "Bread" });
+        var news = new News();
+        GameInstance.ServerChatHandlers = news;
+        GoTogether(bob, true, () =>
+        {
+            Assert.True(ItemDropEntity.Drop(Wolf, RewardGivenType.KillMonster, CharacterItem.Create(bread), [])!.ProceedPickingUpAtServer(Ann, out _));
+            Assert.True(Drop().ProceedPickingUpAtServer(Ann, out _));
+        });
+        GameInstance.ServerChatHandlers = null;
+        var (listener, message) = Assert.Single(news.Heard);
+        Assert.Equal(bob.ConnectionId, listener);
+        Assert.True(ServerSentences.Says(message, ServerSentences.IsTaken));
+    }
+
+    private sealed class News : IServerChatHandlers
+    {
+        public List<(long Listener, string Message)> Heard { get; } = [];
+
+        public void OnChatMessage(ChatMessage message) { }
+
+        public bool CanSendSystemAnnounce(string sender) => false;
+
+        public void SystemDirectMessage(long connectionId, ChatMessage message) => Heard.Add((connectionId, message.message));
+    }
+
+    [Fact]
     public void WhatTwoFindTogetherIsForEachOnceAndForAll()
     {
         var sack = new GameObject("Sack") { PlaceNumber = 1_000_000 };

@@ -12,6 +12,7 @@ public static partial class ServerSentences
 {
     public const string Muted = "You have been muted.";
     public const string Kills = "{0} kills {1}.";
+    public const string IsTaken = "{0} has taken: {1:thing}.";
     public const string BossIsSlain = "{0} was MVP by killing {1:thing}.";
     public const string IsCrafted = "[{0}] successfully crafted {1:thing}. Congratulation!";
     public const string IsReforged = "[{0}] successfully reforged {1:thing}. Congratulation!";

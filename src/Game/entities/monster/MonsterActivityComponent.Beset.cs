@@ -10,6 +10,7 @@ public partial class MonsterActivityComponent
 
     private const float StillThere = 22; // with a bow, too
     private const int MostAtIt = 5;
+
     /// <summary>What it has while several fight it, a level for each but the first: it still lives to show what it can.</summary>
     public StatusEffect? cornered;
 

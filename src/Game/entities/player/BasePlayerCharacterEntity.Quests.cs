@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 // What the server counts towards the player's quests.
@@ -32,7 +34,7 @@ public abstract partial class BasePlayerCharacterEntity
             CountForQuests(quest => quest.TryAddCraft(baseItem, amount, currencyId));
     }
 
-    /// <summary>Friends beside him find one, too, until their own quests have enough of it.</summary>
+    /// <summary>Friends beside him find one, too, until their own quests have enough of it, and hear who has what can be worn.</summary>
     public virtual void OnItemFound(int itemId, int amount)
     {
         if (!IsServer || PartyId == 0)
@@ -42,8 +44,17 @@ public abstract partial class BasePlayerCharacterEntity
             if (member == this || !IsBeside(member, CurrentGameInstance.partyShareItemDistance))
                 continue;
             member.TakeWhatIsMissing(itemId, amount, RewardGivenType.PartyShare);
+            if (GameInstance.Items.GetValueOrDefault(itemId) is { } thing and IEquipmentItem)
+                GameInstance.ServerChatHandlers?.SystemDirectMessage(member.ConnectionId, MakeNewsOf(thing));
         }
     }
+
+    private ChatMessage MakeNewsOf(BaseItem found) => new()
+    {
+        channel = ChatChannel.System,
+        message = TextFormat.Format(ServerSentences.IsTaken, Markup.Neutralize(CharacterName), found.DefaultTitle),
+        sendByServer = true,
+    };
 
     /// <summary>What others have found beside him, or he has helped to kill for.</summary>
     internal void TakeWhatIsMissing(int itemId, int amount, RewardGivenType type)

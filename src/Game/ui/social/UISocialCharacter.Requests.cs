@@ -1,3 +1,4 @@
+using Brevant;
 using Engine.Net;
 
 namespace Torvane;
@@ -55,11 +56,14 @@ public partial class UISocialCharacter
     public void OnClickKickFromGuild() => SocialRequests.KickFromGuild(
         Data, Then<ResponseKickMemberFromGuildMessage>(ClientGuildActions.ResponseKickMemberFromGuild, onGuildMemberKicked));
 
-    /// <summary>Follows him, if he is in sight.</summary>
+    /// <summary>Chooses him, and leads to him if he is out of sight.</summary>
     public void OnClickSelectTarget()
     {
         controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
-        controller?.SetTarget(FindCharacter() as BaseCharacterEntity);
+        var member = FindCharacter();
+        controller?.SetTarget(member as BaseCharacterEntity);
+        if (member.Exists() && Whereabouts.IsOutOfSight(member))
+            controller?.GoAfter(member);
     }
 
     // Why it didn't work is told to the player anyway.

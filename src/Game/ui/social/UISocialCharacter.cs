@@ -107,7 +107,8 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
         online.RequestOnlineCharacter(Data.id);
     }
 
-    private BasePlayerCharacterEntity? FindCharacter() =>
+    /// <summary>If this device knows where he is.</summary>
+    public BasePlayerCharacterEntity? FindCharacter() =>
         GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(Data.id, out var found) == true
         && found is BasePlayerCharacterEntity entity && entity.Exists() ? entity : null;
 
