@@ -801,6 +801,16 @@ public class OtherPlayerTests : ScreenTest
         Assert.Null(BasePlayerCharacterController.Singleton!.SelectedGameEntity);
     }
 
+    [Fact]
+    public void WhatAPlayerHasAskedDoesntCoverHisFirstHints()
+    {
+        Meet();
+        var hint = First<FirstSteps>().Transform.Children[0].GameObject.Copy(First<FirstSteps>().GameObject, active: true);
+        Hero.Dealing.CallServerSendDealingRequest(bob.ObjectId);
+        Step(10);
+        Assert.False(((RectTransform)First<SentQuestion>().Transform).WorldRect.Meet(((RectTransform)hint.Transform).WorldRect) is { Width: > 0, Height: > 0 });
+    }
+
     // Behind her he would stand before her camera.
     [Fact]
     public void AFollowerStopsBesideHisFriend()

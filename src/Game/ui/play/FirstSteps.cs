@@ -21,6 +21,20 @@ public sealed class FirstSteps : Component
     /// <summary>Shooters and flat games have other keys and another story.</summary>
     internal static bool IsOtherGame => MapPlane.IsFlat || BasePlayerCharacterController.Singleton is ShooterPlayerCharacterController;
 
+    /// <summary>Or another hint in its row does.</summary>
+    internal bool IsTelling
+    {
+        get
+        {
+            foreach (var hint in Transform.Children)
+            {
+                if (hint.GameObject.ActiveSelf)
+                    return GameObject.ActiveInHierarchy;
+            }
+            return false;
+        }
+    }
+
     // On his first way he meets hares, but is told how to fight at his foe.
     private static bool IsTaughtOtherThings =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;

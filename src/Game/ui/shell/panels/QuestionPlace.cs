@@ -15,9 +15,13 @@ public sealed class QuestionPlace : Component
     private const float WidestLine = 720;
     private const float FootOfPanels = 124; // clear of what is refused
     private const float Gap = 8;
+    private const float BelowHint = 44;
 
+    private FirstSteps? hints;
     private RectTransform rect = null!;
     private Vector2 home;
+    private Vector2 top;
+    private bool isAsked;
     private Vector2 room;
     private Stand stand;
 
@@ -27,17 +31,21 @@ public sealed class QuestionPlace : Component
     {
         rect = (RectTransform)Transform;
         (home, room) = (rect.AnchoredPosition, rect.Size);
+        top = home;
     }
 
     protected override void OnLateFrame()
     {
         var height = FindHeight();
+        if (height > 0 && !isAsked) // no button moves from under the pointer
+            top = home - new Vector2(0, IsHintThere() ? BelowHint : 0);
+        isAsked = false;
         var before = stand;
         stand = height > 0 ? FindStand(height) : Stand.Top;
         var isLine = stand is Stand.Line or Stand.LowLine;
         (rect.AnchoredPosition, rect.Size) = stand switch
         {
-            Stand.Top => (home, room),
+            Stand.Top => (top, room),
             Stand.Foot => (FindFoot(height), room),
             _ => (new(0, stand == Stand.LowLine ? -AboveLow : -Above), room with { X = WidestLine }),
         };
@@ -46,6 +54,7 @@ public sealed class QuestionPlace : Component
         {
             if (!child.GameObject.ActiveSelf)
                 continue;
+            isAsked |= child.GameObject.Get<QuestionLine>() is not null;
             child.GameObject.Get<QuestionLine>()?.Lay(isLine, stand == Stand.LowLine);
             // What lay under the pointer before was meant, not this.
             if (stand != before)
@@ -65,13 +74,20 @@ public sealed class QuestionPlace : Component
         var size = room with { Y = height };
         if (GameInstance.PlayingCharacterEntity is { } player && player.IsDead()) // and reads what he can do about it
             return line;
-        var isTopFree = IsFree(home, size) && !DialogueSystemPopup.IsAt(FindOnScreen(home, size));
+        var isTopFree = IsFree(top, size) && !DialogueSystemPopup.IsAt(FindOnScreen(top, size));
         var isTalking = PanelAccess.IsAnyOfOthersOpen;
         if (isTopFree && !isTalking)
             return Stand.Top;
         if (!PanelAccess.IsNoneOpenButQuestions && IsFree(FindFoot(height), size))
             return Stand.Foot;
         return isTopFree && line == Stand.LowLine ? Stand.Top : line;
+    }
+
+    private bool IsHintThere()
+    {
+        if (!hints.Exists())
+            hints = Scenes.FindFirst<FirstSteps>();
+        return hints is { IsTelling: true };
     }
 
     private float FindHeight()
@@ -87,12 +103,12 @@ public sealed class QuestionPlace : Component
 
     private Vector2 FindFoot(float height) => home with { Y = FootOfPanels + height - Screen.Height / Canvas.ScreenScale };
 
-    private bool IsFree(Vector2 top, Vector2 size) => !PanelAccess.IsPressedAt(FindOnScreen(top, size), Transform);
+    private bool IsFree(Vector2 place, Vector2 size) => !PanelAccess.IsPressedAt(FindOnScreen(place, size), Transform);
 
-    private static Rectangle FindOnScreen(Vector2 top, Vector2 size)
+    private static Rectangle FindOnScreen(Vector2 place, Vector2 size)
     {
         var scale = Canvas.ScreenScale;
         var (width, height) = (size.X * scale, size.Y * scale);
-        return new(Screen.Width / 2f + top.X * scale - width / 2, Screen.Height + top.Y * scale - height, width, height);
+        return new(Screen.Width / 2f + place.X * scale - width / 2, Screen.Height + place.Y * scale - height, width, height);
     }
 }
