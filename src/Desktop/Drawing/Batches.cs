@@ -8,6 +8,7 @@ internal sealed class Batches
 {
     private const float LeastChange = 0.001f; // 0 would say that it doesn't change
     private const float LensRoom = 5.9f; // as far as world.vert leaves out leaves
+    private const float NeedlesUpTo = 20; // one still tells the twigs of a fir apart
 
     private readonly MeshBuffers meshes = new();
     private readonly List<(View View, float Distance)> sorted = [];
@@ -172,7 +173,7 @@ internal sealed class Batches
     // Also far beyond the focus, if somebody fights there.
     private static bool IsBeside(MeshBuffer buffer, Camera camera, in Sightline sightline)
     {
-        var reach = Math.Max(LensRoom, 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f);
+        var reach = Math.Max(buffer.HasNeedles ? NeedlesUpTo : LensRoom, 2 + Vector3.Distance(camera.Transform.Position, camera.Focus!.Value) * 1.2f);
         foreach (var (view, _, _) in buffer.Views)
         {
             if (view is not ManyView many || Vector3.Distance(camera.Transform.Position, many.Centre) < many.Radius + reach || sightline.MayBeHiddenBy(many.Centre, many.Radius))

@@ -35,6 +35,9 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     /// <summary>Of leaves that are no part of a crown: how high they begin, how high they end, and how far they reach.</summary>
     public Vector3 Skirt { get; } = mesh is { Sway: > 0, BoneCount: 1 } ? FindSkirt(mesh) : default;
 
+    /// <summary>Its sprays are drawn as twigs, see <see cref="MeshVertex.Cut"/>.</summary>
+    public bool HasNeedles { get; } = mesh is { Sway: > 0, BoneCount: 1, Crown.Length: 0 } && Array.Exists(mesh.Vertices, vertex => vertex.Blend == MeshVertex.Leaf + MeshVertex.Cut);
+
     public bool IsStony { get; } = mesh.IsStony;
 
     public bool IsFor(Mesh mesh) => owner.TryGetTarget(out var known) && known == mesh;
@@ -110,7 +113,7 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
         var (least, most, reach) = (float.PositiveInfinity, 0f, 0f);
         foreach (ref readonly var vertex in mesh.Vertices.AsSpan(0, mesh.VertexCount))
         {
-            if (vertex.Blend != MeshVertex.Leaf)
+            if (vertex.Blend % MeshVertex.Cut != MeshVertex.Leaf)
                 continue;
             (least, most) = (Math.Min(least, vertex.Position.Y), Math.Max(most, vertex.Position.Y));
             reach = Math.Max(reach, new Vector2(vertex.Position.X, vertex.Position.Z).Length());

@@ -54,6 +54,15 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
     lee *= open * (1.0 - 0.5 * night) * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
     drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
+    // At one's feet wind has carved it to scales: all that is larger would leave a blank there.
+    float near = smoothstep(22.0, 6.0, distance(worldPosition, eye));
+    if (near > 0.0)
+    {
+        vec2 wind = vec2(dot(place, Windward), dot(place, vec2(-Windward.y, Windward.x)));
+        float carved = 0.7 * Rounded(wind * vec2(1.1, 0.45) + wide.rg * 3.0).y + 0.5 * Rounded(wind * vec2(2.6, 0.9) + 5.0).y;
+        carved *= near * open * smoothstep(0.35, 0.5, wide.b + 0.3 * (wide.g - 0.5));
+        drifted *= mix(vec3(1.0), vec3(0.66, 0.8, 0.96), smoothstep(0.06, 0.4, -carved));
+    }
     return snow * (0.94 + heaped * 0.2 * crest);
 }
 

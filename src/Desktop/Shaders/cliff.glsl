@@ -53,21 +53,25 @@ float Split(vec2 at, float pixel, out float slab)
 }
 
 // Broad beds run through a whole wall, and below its ledges water has left dark streaks: that tells how large it is.
-float Weathered(vec3 at, float along)
+float Weathered(vec3 at, float along, float pixel)
 {
     vec4 fall = textureLod(grain, vec2(along * 0.045, at.y * 0.006), 0.0);
     float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 3.0 * fall.b) / 6.5;
     float bed = floor(level);
     float tone = mix(fract(bed * 0.618), fract(bed * 0.618 + 0.618), smoothstep(0.92, 1.0, level - bed)) - 0.5;
+    // Every thirteen metres a hard bed stands out of the whole wall. One long line, light above and in the shade below, holds its blocks together.
+    float ledge = fract((at.y + dot(at.xz, vec2(0.1, -0.07)) + 4.0 * textureLod(grain, at.xz * 0.004, 2.0).r) / 13.0);
+    float blur = 0.004 + 0.08 * pixel;
+    float hard = 0.34 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
     float streaked = cliff.a > 0.998 ? 0.2 : 0.04; // on the slope behind they would be a curtain
-    return 1.0 + 0.26 * tone - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
+    return (1.0 - hard) * (1.0 + 0.26 * tone) - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(0.65, 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(mix(0.65, 0.9, smoothstep(25.0, 60.0, away)), 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -91,7 +95,7 @@ vec3 Cliff(inout vec3 normal)
     float shown = smoothstep(170.0, 100.0, away) * upright;
     if (shown > 0.0)
     {
-        light *= mix(1.0, Weathered(at, along), shown);
+        light *= mix(1.0, Weathered(at, along, pixel), shown);
         // The slope behind has broken in large faces, too, or it would be a blank between two rocks.
         if (cliff.a <= 0.998)
         {

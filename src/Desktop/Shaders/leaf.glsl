@@ -18,6 +18,24 @@ float Between(vec2 at, out float tone)
     return near * clamp(0.5 - free / blur, 0.0, 1.0);
 }
 
+// The same for a spray of a fir: narrow twigs on both sides of its stem.
+float BetweenNeedles(vec2 at, out float tone)
+{
+    const float pairs = 7.0;
+    tone = 1.0;
+    float fine = fwidth(at.x);
+    float near = smoothstep(0.11, 0.045, fine);
+    if (near == 0.0 || fine == 0.0)
+        return 0.0;
+    float rim = clamp(at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02), 0.0, 1.0);
+    float along = (at.x - 0.5 * at.y) * pairs;
+    float beside = abs(fract(along) - 0.5) * 2.0;
+    float free = 1.0 - 0.9 * rim - beside;
+    float blur = max(2.0 * pairs * fine, 0.001);
+    tone = 1.0 + near * (0.14 * (fract(floor(along) * 0.618) - 0.5) + 0.12 * rim - 0.2 * smoothstep(0.35, 0.0, free));
+    return near * clamp(0.5 - free / blur, 0.0, 1.0);
+}
+
 // Through the gaps one sees those farther in, and not a smooth ball.
 float Behind(vec3 at)
 {

@@ -77,8 +77,9 @@ vec3 Haze(vec3 colour, vec3 place)
     // would turn them brown.
     float evening = smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
-    // By moonlight the air above the ground is pale, so that what is near stands dark before it.
-    float veil = night * (1.0 - smoke) * smoothstep(20.0, 70.0, distance) * smoothstep(200.0, 90.0, distance) * smoothstep(7.0, 0.0, place.y - eye.y);
+    // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
+    float up = place.y - eye.y;
+    float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(200.0, 90.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
     // But no far wood is paler than the sky above it.
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
     air += (0.012 + 0.3 * horizon) * veil;

@@ -400,6 +400,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     // Nor would he see the ground there: it keeps its drawing.
     least = mix(vec3(0.022, 0.04, 0.07) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
 #endif
+#ifdef STONE
+    least *= 1.0 + 1.6 * step(0.5, stone.w) * (1.0 - smoke); // a tor before the moon has a shape, and isn't a hole in the sky
+#endif
     seen += least * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
     return mix(day, seen, night);
 }

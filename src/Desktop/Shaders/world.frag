@@ -267,6 +267,8 @@ void main()
     float gap = 0.0;
     if (cut.w > 0.5)
         tone = Behind(cut.xyz);
+    else if (cut.z > 0.5)
+        gap = BetweenNeedles(cut.xy, tone);
     else
         gap = Between(cut.xy, tone);
     if (IsAbsent(max(absence, gap)))
@@ -455,7 +457,7 @@ void main()
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
-        colour *= mix(1.0, mix(0.62 - 0.15 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.1, smoothstep(10.0, 40.0, away)), night * (1.0 - smoke) * (1.0 - grassy)); // near ones are dark shapes before pale ones, most of all in a wood
+        colour *= mix(1.0, mix(0.5 - 0.1 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.15, smoothstep(9.0, 32.0, away)), night * (1.0 - smoke) * (1.0 - grassy)); // near ones are dark shapes before pale ones, most of all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust: they are dark, and keep more of it.
         float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));

@@ -85,7 +85,7 @@ flat out float absence;
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
-out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, and from its middle to its side; of a crown's heart the place, and 1
+out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, from its middle to its side, and 1 for needles; of a crown's heart the place, and 1
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
@@ -229,7 +229,7 @@ void main()
     vec3 grown = world;
     float corner = floor((bones.z + 0.5) / 66.0);
     float belongs = bones.z - 66.0 * corner;
-    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, 0.0, 0.0);
+    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, 0.0);
     if (size > 2.4 && belongs > 1.5)
     {
         int mark = int(belongs - 1.5);

@@ -46,26 +46,25 @@ public class CountrysideTests : PlayTest
         }
     }
 
+    // Over the slopes between them one gets above some.
     [Fact]
-    public void NobodyWalksBelowTheRockThatHeSees()
+    public void NobodyFallsIntoTheRocksAtTheRim()
     {
-        const float Knee = 0.6f;
+        const float Knee = 0.5f;
         Enter();
-        var (land, route, below) = (Scenes.FindFirst<TerrainCollider>()!.Terrain!, new Route(), new List<Vector3>());
-        var drawn = new CragShape(land, new GroundMap(land));
-        for (var row = 0; row <= land.Rows; row++)
+        var land = Scenes.FindFirst<TerrainCollider>()!.Terrain!;
+        var walker = new GameObject("Walker") { Layer = Hero.GameObject.Layer }.Add<Mover>();
+        foreach (var rock in land.Buttresses)
         {
-            for (var column = 0; column <= land.Columns; column++)
-            {
-                var solid = land.CornerAt(column, row);
-                if (drawn.CornerAt(column, row).Y > solid.Y + Knee
-                    && Navigation.NearestPoint(solid, 0.3f, out var near)
-                    && Navigation.FindRoute(Hero.EntityTransform.Position, near, route)
-                    && route.Status == RouteStatus.Complete)
-                    below.Add(solid);
-            }
+            var middle = rock.At(0, -rock.Depth / 2, 0);
+            if (land.RockTops.HeightAt(new(middle.X, middle.Z)) is not { } top || top < land.HeightAt(middle.X, middle.Z) + 2 * Knee)
+                continue;
+            walker.Transform.Position = middle with { Y = top + walker.Height };
+            for (var i = 0; i < 20; i++)
+                walker.Move(-Vector3.UnitY * Knee);
+            var feet = walker.Transform.Position - Vector3.UnitY * (walker.Height / 2);
+            Assert.True(!(land.RockTops.HeightAt(new(feet.X, feet.Z)) > feet.Y + Knee), $"{feet} lies within a rock");
         }
-        Assert.Empty(below);
     }
 
     [Fact]

@@ -202,9 +202,13 @@ internal static class FirBoughs
             var hang = Vector3.UnitY * (SprayFold * across.Length());
             var piece = this with { Light = Light * (1 + chance.Around(0.06f * Uneven * Contrast)), Ripe = chance.Around(0.1f * Uneven * Contrast) };
             var dark = piece with { Light = piece.Light * (1 - 0.14f * Contrast) };
-            var (from, to) = (dark.Add(solid, root, up, aside), (piece with { Light = piece.Light * (1 + 0.22f * Contrast) }).Add(solid, root + along, up, aside));
-            solid.FaceTowards(way, from, to, piece.Add(solid, middle - across - hang, up, aside));
-            solid.FaceTowards(way, from, to, dark.Add(solid, middle + across - hang, up, aside));
+            var from = dark.Add(solid, root, up, aside);
+            var left = piece.Add(solid, middle - across - hang, up, aside);
+            var to = (piece with { Light = piece.Light * (1 + 0.22f * Contrast) }).Add(solid, root + along, up, aside);
+            var right = dark.Add(solid, middle + across - hang, up, aside);
+            solid.CutLeaf();
+            solid.FaceTowards(way, from, to, left);
+            solid.FaceTowards(way, from, to, right);
         }
 
         private Vector3 RimAt(float share, Vector3 aside, float part)

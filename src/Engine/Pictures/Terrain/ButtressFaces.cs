@@ -152,8 +152,8 @@ internal static class ButtressFaces
                     area = -area;
                 }
                 var normal = Vector3.Normalize(area);
-                if (normal.Y > -0.9f && Vector3.Dot(normal, outward) > -0.9f)
-                    stone.Faces.Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
+                if (normal.Y > -0.9f)
+                    (Vector3.Dot(normal, outward) > -0.9f ? stone.Faces : stone.Backs).Add(new Face(corners, normal, area.Length() < Math.Max(Small, Slender * longest * longest), stone));
             }
             faces.AddRange(stone.Faces);
         }
@@ -197,6 +197,9 @@ internal static class ButtressFaces
     internal sealed record Stone(HewnBlock Block, float Tone, float Bottom, float Top, bool IsOvergrown)
     {
         public List<Face> Faces { get; } = [];
+
+        /// <summary>What lies in the slope and isn't drawn.</summary>
+        public List<Face> Backs { get; } = [];
     }
 
     /// <summary>A level one with all of its corners.</summary>

@@ -4,28 +4,24 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The shape of bare rock at the rim: level faces as large as those of the upright rocks before it, that meet in edges. A grid
-/// of heights alone would be a smooth, shapeless hill behind them.
+/// of heights alone would be a smooth, shapeless hill behind them. It is as solid as it's drawn.
 /// </summary>
 internal sealed class CragShape
 {
     private const int Face = 5; // squares that one is wide
     private const float Stray = 0.2f; // of a face: no row of edges runs straight
     private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
-    private const float LeastUpright = 0.85f; // steeper, nobody climbs for long
     private const int Reach = 2; // squares over which they begin, so that none turns over
 
     private readonly Terrain terrain;
-    private readonly GroundMap map;
     private readonly Vector3[] soft;
     private readonly Vector3[] ends; // where faces meet
     private readonly float[] shares;
-    private readonly bool[] walked;
 
-    public CragShape(Terrain terrain, GroundMap map)
+    public CragShape(Terrain terrain)
     {
-        (this.terrain, this.map) = (terrain, map);
-        walked = FindWalked();
-        soft = Find(terrain.Columns, terrain.Rows, map.NormalAt);
+        this.terrain = terrain;
+        soft = Find(terrain.Columns, terrain.Rows, terrain.CornerNormalAt);
         ends = Find((terrain.Columns + Face - 1) / Face, (terrain.Rows + Face - 1) / Face, FindEnd);
         shares = Find(terrain.Columns, terrain.Rows, FindShare);
     }
@@ -41,14 +37,11 @@ internal sealed class CragShape
         return Vector3.Lerp(corner, u > v ? a + (b - a) * u + (c - b) * v : a + (b - a) * v + (c - b) * u, share);
     }
 
-    /// <summary>How high the ground is drawn at each corner.</summary>
-    public float[] FindHeights() => Array.ConvertAll(Find(terrain.Columns, terrain.Rows, CornerAt), corner => corner.Y);
-
     /// <summary>On the side of one of the two faces of each square.</summary>
     public Vector3 NormalAt(int column, int row, (int Column, int Row, bool IsFirst) face)
     {
         var own = soft[row * (terrain.Columns + 1) + column];
-        var share = map.Crags.At(column, row);
+        var share = terrain.Crags.At(column, row);
         if (share <= 0)
             return own;
         var (a, b, c) = EndsOf(face.Column, face.Row, face.IsFirst);
@@ -78,7 +71,7 @@ internal sealed class CragShape
         var (x, z) = (corner.X + (terrain.Noise(column, row + 700) - 0.5f) * reach, corner.Z + (terrain.Noise(column + 700, row) - 0.5f) * reach);
         var place = new Vector3(x, terrain.HeightAt(x, z), z);
         // What stands before the slope keeps its ledges.
-        var isFree = map.Crags.At(x, z) > 0.9f && terrain.RockTops.HeightAt(new Vector2(x, z)) is null;
+        var isFree = terrain.Crags.At(x, z) > 0.9f && terrain.RockTops.HeightAt(new Vector2(x, z)) is null;
         return isFree ? place + Vector3.UnitY * (Raised * terrain.Noise(column + 300, row + 300)) : place;
     }
 
@@ -91,38 +84,9 @@ internal sealed class CragShape
         for (var z = row - Reach; z <= row + Reach; z++)
         {
             for (var x = column - Reach; x <= column + Reach; x++)
-                sum += walked[z * (terrain.Columns + 1) + x] ? 0 : map.Crags.At(x, z);
+                sum += terrain.Crags.At(x, z);
         }
         return Numbers.Smooth(0.5f, 1, sum / ((2 * Reach + 1) * (2 * Reach + 1)));
-    }
-
-    // Where one gets on foot the rock is as solid as it looks: nobody walks below what is drawn.
-    private bool[] FindWalked()
-    {
-        var (across, along) = (terrain.Columns + 1, terrain.Rows + 1);
-        var found = new bool[across * along];
-        var next = new Queue<(int Column, int Row)>();
-        Enter(terrain.Columns / 2, terrain.Rows / 2);
-        while (next.TryDequeue(out var at))
-        {
-            var from = terrain.CornerAt(at.Column, at.Row);
-            for (var i = 0; i < 9; i++)
-            {
-                var (column, row) = (at.Column + i % 3 - 1, at.Row + i / 3 - 1);
-                if (column < 0 || row < 0 || column >= across || row >= along || found[row * across + column])
-                    continue;
-                var to = terrain.CornerAt(column, row);
-                if (to.Y < from.Y || terrain.NormalAt((from.X + to.X) / 2, (from.Z + to.Z) / 2, terrain.step / 2).Y > LeastUpright)
-                    Enter(column, row);
-            }
-        }
-        return found;
-
-        void Enter(int column, int row)
-        {
-            found[row * across + column] = true;
-            next.Enqueue((column, row));
-        }
     }
 
     private static T[] Find<T>(int columns, int rows, Func<int, int, T> at)

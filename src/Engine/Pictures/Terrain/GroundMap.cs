@@ -131,17 +131,6 @@ public sealed class GroundMap
         bool IsNear(TerrainShape shape) => shape.IsWithin(new Vector2(middle.X, middle.Z), shape.radius + shape.soft + PatchCells * Cell);
     }
 
-    /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public Vector3 NormalAt(int column, int row)
-    {
-        var (left, right) = (Math.Max(column - 1, 0), Math.Min(column + 1, terrain.Columns));
-        var (near, far) = (Math.Max(row - 1, 0), Math.Min(row + 1, terrain.Rows));
-        var across = (terrain.CornerAt(right, row).Y - terrain.CornerAt(left, row).Y) / ((right - left) * terrain.step);
-        var along = (terrain.CornerAt(column, far).Y - terrain.CornerAt(column, near).Y) / ((far - near) * terrain.step);
-        return Vector3.Normalize(new Vector3(-across, 1, -along));
-    }
-
     // The colours of neighbours run into one another.
     private void MeasureGrass()
     {
@@ -176,7 +165,7 @@ public sealed class GroundMap
             for (var column = 0; column <= terrain.Columns; column++)
             {
                 var height = (int)MathF.Round((terrain.CornerAt(column, row).Y - low) / HeightRange.Y * ushort.MaxValue);
-                var normal = NormalAt(column, row);
+                var normal = terrain.CornerNormalAt(column, row);
                 var pixel = Heights.Pixels.AsSpan((row * Heights.Width + column) * 4, 4);
                 (pixel[0], pixel[1]) = ((byte)(height >> 8), (byte)height);
                 (pixel[2], pixel[3]) = ((byte)(normal.X * 127 + 127.5f), (byte)(normal.Z * 127 + 127.5f));

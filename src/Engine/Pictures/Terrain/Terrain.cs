@@ -88,7 +88,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<List<Buttress>> buttresses;
     private readonly Lazy<List<List<ButtressFaces.Face>>> rockFaces;
     private readonly Lazy<RockTops> rockTops;
-    internal float[]? drawn;
+    private readonly Lazy<CragShape> cragShape;
     private readonly Lazy<Clefts> clefts;
     private readonly Lazy<List<(Vector2 Place, float Room)>> openGround;
     private readonly Lazy<Outcrops> outcrops;
@@ -108,6 +108,7 @@ public sealed partial class Terrain : Definition
         buttresses = new(() => new Buttresses(this).All);
         rockFaces = new(() => Buttresses.ConvertAll(ButtressFaces.Make));
         rockTops = new(() => new RockTops(RockFaces));
+        cragShape = new(() => new CragShape(this));
         clefts = new(() => new Clefts(this));
         openGround = new(() => [.. places.SelectMany(place => place.GetAllInChildren<INeedsOpenGround>(true)).SelectMany(thing => thing.OpenGround)]);
         outcrops = new(() => new Outcrops(this, plants.Count));
@@ -140,6 +141,8 @@ public sealed partial class Terrain : Definition
 
     internal RockTops RockTops => rockTops.Value;
 
+    internal CragShape CragShape => cragShape.Value;
+
     internal Clefts Clefts => clefts.Value;
 
     /// <summary>Where people and beasts of its places come and go.</summary>
@@ -155,11 +158,8 @@ public sealed partial class Terrain : Definition
 
     public int Rows => Math.Max(1, (int)(size.Y / step));
 
-    /// <summary>The height of the ground as it is stood on, and drawn wherever one gets.</summary>
+    /// <summary>The height of the ground. Bare rock at the rim has a <see cref="Pictures.CragShape"/> of its own.</summary>
     public float HeightAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
-
-    /// <summary>As it is drawn: bare rock at the rim stands some metres higher than what is solid.</summary>
-    public float DrawnHeightAt(float x, float z) => HeightAt(drawn ?? relief.Value.Heights, x, z);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float HeightAt(float[] corners, float x, float z)
@@ -181,6 +181,17 @@ public sealed partial class Terrain : Definition
         var across = HeightAt(x + reach, z) - HeightAt(x - reach, z);
         var along = HeightAt(x, z + reach) - HeightAt(x, z - reach);
         return Vector3.Normalize(new Vector3(-across, 2 * reach, -along));
+    }
+
+    /// <summary>The way up from a corner, as if the ground were round and not made of faces.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    internal Vector3 CornerNormalAt(int column, int row)
+    {
+        var (left, right) = (Math.Max(column - 1, 0), Math.Min(column + 1, Columns));
+        var (near, far) = (Math.Max(row - 1, 0), Math.Min(row + 1, Rows));
+        var across = (CornerAt(right, row).Y - CornerAt(left, row).Y) / ((right - left) * step);
+        var along = (CornerAt(column, far).Y - CornerAt(column, near).Y) / ((far - near) * step);
+        return Vector3.Normalize(new Vector3(-across, 1, -along));
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]

@@ -142,8 +142,7 @@ public sealed class TerrainView : Component, IWorksAhead
     {
         var across = (terrain.Columns + PieceCells - 1) / PieceCells;
         var made = new (Mesh, Mesh?)[across * ((terrain.Rows + PieceCells - 1) / PieceCells)];
-        var crags = new CragShape(terrain, map);
-        terrain.drawn = crags.FindHeights();
+        var crags = terrain.CragShape;
         Parallel.For(0, made.Length, i =>
         {
             var (column, row) = (i % across * PieceCells, i / across * PieceCells);

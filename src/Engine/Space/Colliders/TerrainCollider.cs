@@ -10,6 +10,7 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
     private const float UprightFace = 0.6f;
 
     private static readonly ConditionalWeakTable<Terrain, TriangleTree> known = [];
+    private static readonly ConditionalWeakTable<Terrain, Task<TriangleTree>> closedRocks = [];
 
     [Authored] private Terrain? terrain;
 
@@ -50,32 +51,41 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
             PlantTrunks();
     }
 
+    // Whoever looks for ground from above finds the slope, because nothing stands on a rock. But nobody walks into one from behind.
+    internal override void Place(Leaf leaf)
+    {
+        base.Place(leaf);
+        leaf.Outline = terrain is null ? null : closedRocks.GetValue(terrain, CloseRocks);
+    }
+
     private protected override TriangleTree? FindTriangles() => terrain is null ? null : known.GetValue(terrain, Read);
 
     private static TriangleTree Read(Terrain terrain)
     {
-        var points = new List<Vector3>(terrain.Columns * terrain.Rows * 6);
+        var (points, crags) = (new List<Vector3>(terrain.Columns * terrain.Rows * 6), terrain.CragShape);
         for (var row = 0; row < terrain.Rows; row++)
         {
             for (var column = 0; column < terrain.Columns; column++)
             {
-                var (first, last) = (terrain.CornerAt(column, row), terrain.CornerAt(column + 1, row + 1));
-                points.AddRange([first, last, terrain.CornerAt(column + 1, row)]);
-                points.AddRange([first, terrain.CornerAt(column, row + 1), last]);
+                var (first, last) = (crags.CornerAt(column, row), crags.CornerAt(column + 1, row + 1));
+                points.AddRange([first, last, crags.CornerAt(column + 1, row)]);
+                points.AddRange([first, crags.CornerAt(column, row + 1), last]);
             }
         }
-        foreach (var rock in terrain.RockFaces)
-        {
-            foreach (var face in rock)
-            {
-                if (face.Normal.Y >= UprightFace)
-                    continue; // whoever looks for ground from above finds the slope, on which nothing stands
-                foreach (var (a, b, c) in face.Triangles)
-                    points.AddRange([a, b, c]);
-            }
-        }
+        points.AddRange(CornersOf(terrain.RockFaces.SelectMany(rock => rock).Where(face => !IsTop(face))));
         return new TriangleTree(points.ToArray());
     }
+
+    private static Task<TriangleTree> CloseRocks(Terrain terrain)
+    {
+        var faces = terrain.RockFaces.SelectMany(rock => rock).ToList();
+        return Task.FromResult(new TriangleTree(CornersOf(faces.Where(IsTop).Concat(faces.Select(face => face.Stone).Distinct().SelectMany(stone => stone.Backs)))));
+    }
+
+    private static Vector3[] CornersOf(IEnumerable<ButtressFaces.Face> faces) =>
+        [.. faces.SelectMany(face => face.Triangles).SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C])];
+
+    private static bool IsTop(ButtressFaces.Face face) => face.Normal.Y >= UprightFace;
 
     private void PlantTrunks()
     {

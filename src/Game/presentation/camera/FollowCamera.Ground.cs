@@ -8,8 +8,6 @@ public partial class FollowCamera
 {
     private const float DeepestWater = 5;
     private const float HighestSlope = 8;
-    private const float CragStep = 0.5f;
-    private const float RoomAboveCrag = 0.2f;
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
     private const float LookingUp = 10;
@@ -34,14 +32,12 @@ public partial class FollowCamera
     protected float moreBelowFeet;
 
     private float overCrest;
-    private Collider? land;
 
     private Vector3 StayAboveGround(Vector3 place)
     {
         var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
         if (roomBelow <= 0 || FindGround(place) is not { Collider: TerrainCollider { Terrain: { } terrain } } ground)
             return place;
-        land = ground.Collider;
         var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
         if (highest > place.Y - room)
             place.Y = Math.Min(highest, place.Y - room / 2) + room; // or the target would sink out of the picture
@@ -55,21 +51,6 @@ public partial class FollowCamera
         if (Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore))
             return ground;
         return Physics.Raycast(place + Vector3.UnitY * HighestSlope, -Vector3.UnitY, HighestSlope, out ground, wallHitLayerMask, Triggers.Ignore) ? ground : null;
-    }
-
-    // Rock at the rim is drawn higher than it is solid, and from within nobody sees it.
-    private float FindRoomBeforeCrag(Vector3 from, Vector3 way, float length)
-    {
-        if (land is not TerrainCollider { Terrain: { } terrain } || !land.Exists())
-            return length;
-        for (var room = CragStep; room < length; room += CragStep)
-        {
-            var place = from + way * room;
-            var drawn = terrain.DrawnHeightAt(place.X, place.Z);
-            if (drawn > place.Y - RoomAboveCrag && drawn > terrain.HeightAt(place.X, place.Z) + RoomAboveCrag)
-                return room - CragStep;
-        }
-        return length;
     }
 
     private Quaternion LookAtFeet(Vector3 place, Quaternion view)

@@ -199,13 +199,11 @@ public partial class FollowCamera
                 continue;
             if (gone is not null && (found.Transform.IsWithin(gone.Transform) || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
                 continue;
-            var crag = FindRoomBeforeCrag(from, way, met[i].Distance);
-            wall = crag < met[i].Distance ? land : found;
-            return crag;
+            wall = found;
+            return met[i].Distance;
         }
-        var room = FindRoomBeforeCrag(from, way, length);
-        wall = room < length ? land : null;
-        return room;
+        wall = null;
+        return length;
     }
 
     // What people sit on has its collider below it, on a layer of its own, and never vanishes.
