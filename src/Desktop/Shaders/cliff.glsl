@@ -92,7 +92,7 @@ vec3 Cliff(inout vec3 normal)
     thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
     normal = Joined(normal, upright, thin, away);
     float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
-    float shown = smoothstep(170.0, 100.0, away) * upright;
+    float shown = smoothstep(170.0, 100.0, away) * smoothstep(0.84, 0.66, normal.y);
     if (shown > 0.0)
     {
         light *= mix(1.0, Weathered(at, along, pixel), shown);

@@ -36,9 +36,9 @@ internal sealed class Buttresses
     private const float Slim = 4;
     private const float LeastTall = 8; // wide
 
-    // How wide they are, one after the other: a large one leads, and smaller ones of two sizes fill the clefts to the next.
+    // How wide they are, one after the other: a large one leads, and few smaller ones fill the clefts to the next: many alike would be a palisade.
     private static readonly (float Least, float Most)[] rhythm =
-        [(13, 18), (2.5f, 4), (4, 6), (3, 4.5f), (7, 10), (2.5f, 3.5f), (5, 7), (3, 4.5f)];
+        [(17, 23), (3, 4.5f), (6, 8), (12, 16), (2.5f, 4), (8, 11)];
 
     private readonly Terrain terrain;
     private readonly SeededRandom random;
@@ -73,10 +73,19 @@ internal sealed class Buttresses
             for (var at = -length; at < length + arc * MathF.PI / 2;)
             {
                 var width = ChooseWidth(ref number);
-                at += width / 2;
+                Fill(at, width);
+                at += width;
+            }
+
+            // Where a wide one is in the way, narrower ones may have room: the slope behind would be a bald hill.
+            void Fill(float from, float width)
+            {
+                var at = from + width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                Raise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at));
-                at += width / 2;
+                if (TryRaise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at)) || width < LeastTall)
+                    return;
+                Fill(from, width / 2);
+                Fill(at, width / 2);
             }
         }
     }
@@ -105,7 +114,7 @@ internal sealed class Buttresses
         return Vector2.Normalize(outward + aside * (joints.Side * (isWide ? -TurnedWide : TurnedNarrow)));
     }
 
-    private void Raise(int step, Vector2 from, Vector2 outward, float width, float? arc, float at, RockJoints joints)
+    private bool TryRaise(int step, Vector2 from, Vector2 outward, float width, float? arc, float at, RockJoints joints)
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
         var (recess, height, seed) = (Chance(), Chance(), random.Next());
@@ -116,7 +125,7 @@ internal sealed class Buttresses
             foot = Math.Max(Math.Min(foot, FindFoot(from + aside * (share * width), outward, room)), foot - FarthestOut);
         var front = foot - Before + step * StepDepth + recess * 2.8f + (isSlim ? -1 : 0);
         if (!(front < room))
-            return;
+            return false;
         if (arc is { } radius)
             width *= Math.Clamp(front / radius, 0.8f, 2); // around a corner there is more room the farther out they stand
         var crest = 0f;
@@ -124,7 +133,7 @@ internal sealed class Buttresses
             crest = Math.Max(crest, HeightAt(distance));
         var low = HeightAt(foot) + step * StepHeight;
         if (crest - low < LeastHeight)
-            return;
+            return false;
         // Towers rise out of the wall, and between them lie saddles. A wide rock in a tower reaches up through the next steps.
         var tower = Math.Clamp(0.5f + 1.9f * (terrain.Noise(from.X / Massif, from.Y / Massif) - 0.5f), 0, 1);
         var rise = StepHeight * (0.2f + 1.1f * tower + 0.6f * height) + (isSlim ? -Lower : 0.12f * width);
@@ -141,8 +150,10 @@ internal sealed class Buttresses
         var askew = MostAskew * (0.4f + 0.6f * height);
         var bottom = Math.Min(HeightAt(front), low) - 1.5f;
         var rock = new Buttress(from + outward * front, Turn(-outward, askew), Turn(aside, askew), Merged * width, depth, bottom, bottom, top, HeightAt(front + depth), joints, FindMass(-outward, aside, at, joints), seed);
-        if (!IsInTheWay(rock))
-            All.Add(Rooted(rock));
+        if (IsInTheWay(rock))
+            return false;
+        All.Add(Rooted(rock));
+        return true;
 
         float HeightAt(float distance) => terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
     }

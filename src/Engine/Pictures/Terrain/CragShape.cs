@@ -11,16 +11,19 @@ internal sealed class CragShape
     private const int Face = 5; // squares that one is wide
     private const float Stray = 0.2f; // of a face: no row of edges runs straight
     private const float Raised = 6; // metres that one end stands higher than another, so that there are ribs and clefts
+    private const float LeastUpright = 0.85f; // steeper, nobody climbs for long
     private const int Reach = 2; // squares over which they begin, so that none turns over
 
     private readonly Terrain terrain;
     private readonly Vector3[] soft;
     private readonly Vector3[] ends; // where faces meet
     private readonly float[] shares;
+    private readonly bool[] walked;
 
     public CragShape(Terrain terrain)
     {
         this.terrain = terrain;
+        walked = FindWalked();
         soft = Find(terrain.Columns, terrain.Rows, terrain.CornerNormalAt);
         ends = Find((terrain.Columns + Face - 1) / Face, (terrain.Rows + Face - 1) / Face, FindEnd);
         shares = Find(terrain.Columns, terrain.Rows, FindShare);
@@ -84,9 +87,38 @@ internal sealed class CragShape
         for (var z = row - Reach; z <= row + Reach; z++)
         {
             for (var x = column - Reach; x <= column + Reach; x++)
-                sum += terrain.Crags.At(x, z);
+                sum += walked[z * (terrain.Columns + 1) + x] ? 0 : terrain.Crags.At(x, z);
         }
         return Numbers.Smooth(0.5f, 1, sum / ((2 * Reach + 1) * (2 * Reach + 1)));
+    }
+
+    // Where one gets on foot it keeps its soft shape: right before the eye its large faces would be of plaster.
+    private bool[] FindWalked()
+    {
+        var (across, along) = (terrain.Columns + 1, terrain.Rows + 1);
+        var found = new bool[across * along];
+        var next = new Queue<(int Column, int Row)>();
+        Enter(terrain.Columns / 2, terrain.Rows / 2);
+        while (next.TryDequeue(out var at))
+        {
+            var from = terrain.CornerAt(at.Column, at.Row);
+            for (var i = 0; i < 9; i++)
+            {
+                var (column, row) = (at.Column + i % 3 - 1, at.Row + i / 3 - 1);
+                if (column < 0 || row < 0 || column >= across || row >= along || found[row * across + column])
+                    continue;
+                var to = terrain.CornerAt(column, row);
+                if (to.Y < from.Y || terrain.NormalAt((from.X + to.X) / 2, (from.Z + to.Z) / 2, terrain.step / 2).Y > LeastUpright)
+                    Enter(column, row);
+            }
+        }
+        return found;
+
+        void Enter(int column, int row)
+        {
+            found[row * across + column] = true;
+            next.Enqueue((column, row));
+        }
     }
 
     private static T[] Find<T>(int columns, int rows, Func<int, int, T> at)

@@ -8,7 +8,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const int PieceCells = 20;
     private const float SmallFarFrom = 8;
     private const float TreesFinestUpTo = 9.5f; // a wood has many leaves
-    private const float FirsFinestUpTo = 7.5f; // and more needles
+    private const float FirsFinestUpTo = 6.8f; // and more needles
     private const float BushesFinestUpTo = 8;
     private const float InCleft = 0.7f; // of the light on other rock
     private const float FarthestGrass = 40;
