@@ -297,8 +297,8 @@ public sealed class FightingTests : ControlTest
         Assert.Same(guard, Shoot());
         wolf.SetTargetEntity(Ann);
         Assert.Same(guard, Shoot()); // with whom he isn't done yet
-        Press(Key.S);
-        Step(200);
+        ClickAt(new Vector3(-0.5f, 0, 1)); // he doesn't come after her
+        Step(30);
         Assert.Same(wolf, Shoot());
         Controller.SetTarget(guard, TargetActionType.Attack, true);
         Assert.Same(guard, Shoot());
@@ -487,20 +487,22 @@ public sealed class FightingTests : ControlTest
         Assert.Same(wounded, Controller.SelectedGameEntity);
     }
 
-    /// <summary>The mark says whether she fights whoever still shoots at her, or would after a press.</summary>
+    /// <summary>The ring says whether she fights him, or would after a press.</summary>
     [Theory]
     [InlineData(7, true)]
-    [InlineData(13, false)]
-    public void After_a_kill_comes_whoever_shoots_from_some_steps_away(float distance, bool isFought)
+    [InlineData(15, true)]
+    [InlineData(7, false)]
+    public void After_a_kill_comes_whoever_still_fights_her(float distance, bool isFighting)
     {
         var first = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
         var archer = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
-        foreach (var foe in new[] { first, archer })
-            foe.SetTargetEntity(Ann);
+        first.SetTargetEntity(Ann);
+        if (isFighting)
+            archer.SetTargetEntity(Ann);
         Step(3);
         Controller.SetTarget(first);
-        Step(200);
-        Assert.Equal((true, archer, isFought, !isFought), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
+        Step(240);
+        Assert.Equal((true, archer, isFighting, !isFighting), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
     }
 
     [Theory]

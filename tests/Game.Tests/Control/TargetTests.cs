@@ -51,7 +51,7 @@ public sealed class TargetTests : ControlTest
         Assert.True(beast.CurrentHp < 5000, $"{Ann.EntityTransform.Position} {Controller.SelectedGameEntity}");
     }
 
-    /// <summary>Who fights her comes first, then who fights her friend, then the nearest; so it is for each way to choose.</summary>
+    /// <summary>With who fights her she goes on by herself. Then comes who fights her friend, then the nearest; so it is for each way to choose.</summary>
     [Theory]
     [InlineData(Key.V)]
     [InlineData(Key.Tab)]
@@ -76,7 +76,9 @@ public sealed class TargetTests : ControlTest
             if (next == idle)
                 idle.Teleport(Ann.EntityTransform.Position + MapPlane.Along(Engine.Pictures.Camera.Main!.Transform.Forward) * 6, Quaternion.Identity, false);
             Step(2);
-            if (key is { } pressed)
+            if (next == atHer)
+                Step(3);
+            else if (key is { } pressed)
                 Press(pressed);
             else
                 Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
@@ -136,25 +138,67 @@ public sealed class TargetTests : ControlTest
         Assert.Same(chosen, Controller.SelectedGameEntity);
     }
 
-    /// <summary>What stuns is for who winds up. The blows after it are for whom she has chosen.</summary>
-    [Fact]
-    public void A_skill_for_another_changes_no_choice()
+    public enum Way { Click, Tab, Blow }
+
+    /// <summary>Although another one bites on the way, is weaker and dazed.</summary>
+    [Theory]
+    [InlineData(Way.Click, false)]
+    [InlineData(Way.Tab, false)]
+    [InlineData(Way.Blow, false)]
+    [InlineData(Way.Blow, true)]
+    public void Whom_she_has_chosen_stays_chosen(Way way, bool hasBow)
+    {
+        if (hasBow)
+            TakeBow();
+        var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 9 } } };
+        GameInstance.AddStatusEffects([daze]);
+        var archer = Hostile(SpawnMonster(new Vector3(0, 0, 11), 5000));
+        Step(10);
+        if (way == Way.Click)
+            ClickAt(archer.EntityTransform.Position + Vector3.UnitY);
+        else
+            Press(way == Way.Tab ? Key.Tab : Key.V);
+        Press(Key.V);
+        var guard = Hostile(SpawnMonster(new Vector3(1.5f, 0, 2), 5000));
+        guard.CurrentHp = 4000;
+        guard.SetTargetEntity(Ann);
+        Step(20);
+        guard.ApplyBuff(daze.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Step(20);
+        Press(Key.V);
+        for (var i = 0; i < 400 && archer.CurrentHp == 5000; i++)
+        {
+            Step();
+            Assert.Same(archer, Controller.Marked);
+        }
+        Assert.Equal((true, 4000), (archer.CurrentHp < 5000, guard.CurrentHp));
+    }
+
+    /// <summary>What stuns is for who winds up. The blows after it are for whom she has chosen, who may be some steps away.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skill_for_another_changes_no_choice(bool isFar)
     {
         var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 2 } };
         GameInstance.AddSkills([blow]);
         var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
         Teach(new() { Name = "Bash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, applyStatusEffect = [new() { statusEffect = daze, buffLevel = new() { baseAmount = 1 } }] });
-        var (bear, wolf) = (SpawnMonster(new Vector3(1, 0, 0.8f), 5000, blow), Hostile(SpawnMonster(new Vector3(-0.5f, 0, 1), 5000)));
+        var (bear, wolf) = (SpawnMonster(new Vector3(1, 0, 0.8f), 5000, blow), Hostile(SpawnMonster(new Vector3(-0.5f, 0, isFar ? 9 : 1), 5000)));
         bear.SetTargetEntity(Ann);
         wolf.SetTargetEntity(Ann);
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
         Step(3);
-        Controller.SetTarget(wolf, TargetActionType.Attack, true);
+        if (isFar)
+            Controller.SetTarget(wolf); // she is on the way
+        else
+            Controller.SetTarget(wolf, TargetActionType.Attack, true);
         bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(Vector3.Zero));
         Step(4);
         Controller.UseHotkey(HotkeyType.Skill, "Bash", default);
         Step(4);
         Assert.Equal((true, 5000), (bear.CurrentHp < 5000, wolf.CurrentHp));
-        Step(60);
+        Step(isFar ? 160 : 60);
         Assert.Equal((true, wolf), (wolf.CurrentHp < 5000, Controller.SelectedGameEntity));
     }
 

@@ -535,11 +535,11 @@ public sealed class FoeTests : PlayTest
         Assert.Equal(2, strikes);
     }
 
-    /// <summary>Nobody has to press anything for that. Whom he has clicked on he means all the same.</summary>
+    /// <summary>By a click or by the first blow: for who is open there are skills.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void InTheMiddleOfAFightBlowsGoToWhoIsOpen(bool isOtherChosen)
+    public void BlowsStayWithWhomTheHeroHasChosenThoughAnotherIsOpen(bool isByClick)
     {
         var foe = MeetGuard("Guardian", 1.8f);
         var open = Put("CampGuard", Hero.EntityTransform.Position - Hero.EntityTransform.Forward * 1.8f);
@@ -548,7 +548,7 @@ public sealed class FoeTests : PlayTest
             guard.Get<MonsterActivityComponent>()!.Enabled = false;
         Step(10);
         var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
-        if (isOtherChosen)
+        if (isByClick)
             controller.SetTarget(foe);
         else
             Keyboard.Set(Key.V, true);
@@ -557,8 +557,9 @@ public sealed class FoeTests : PlayTest
         if (open.CurrentHp < open.MaxHp)
             (foe, open) = (open, foe);
         open.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        foe.CurrentHp = foe.MaxHp;
         Step(30);
-        Assert.Equal(isOtherChosen, open.CurrentHp == open.MaxHp);
+        Assert.Equal((true, open.MaxHp), (foe.CurrentHp < foe.MaxHp, open.CurrentHp));
     }
 
     /// <summary>Or nobody could see who lifts his paw.</summary>
@@ -699,11 +700,9 @@ public sealed class FoeTests : PlayTest
         Assert.Same(dazed, BasePlayerCharacterController.Singleton!.SelectedGameEntity);
     }
 
-    /// <summary>The ring is the reward for whoever has stepped aside. It lasts for three arrows.</summary>
-    [Theory]
-    [InlineData(null)]
-    [InlineData("PowerShot")]
-    public void AnArcherTurnsToWhoeverIsOpen(string? skill)
+    /// <summary>The ring is the reward for whoever has stepped aside.</summary>
+    [Fact]
+    public void ASkillForRingsIsForWhoeverIsOpen()
     {
         var first = MeetGuard("Hunter", 4, "Wolf");
         var second = Put("Wolf", first.EntityTransform.Position + Hero.EntityTransform.Right * 3);
@@ -713,13 +712,11 @@ public sealed class FoeTests : PlayTest
         Keyboard.Set(Key.V, true);
         StepUntil(() => first.CurrentHp < first.MaxHp || second.CurrentHp < second.MaxHp, "no arrow comes");
         var other = first.CurrentHp < first.MaxHp ? second : first;
-        Keyboard.Set(Key.V, skill is null);
+        Keyboard.Set(Key.V, false);
         other.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
         Step();
-        if (skill is not null)
-            BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, skill, default);
+        BasePlayerCharacterController.Singleton!.UseHotkey(HotkeyType.Skill, "PowerShot", default);
         StepUntil(() => other.CurrentHp < other.MaxHp, "he shoots at the other one", 1.9);
-        Keyboard.Set(Key.V, false);
     }
 
     /// <summary>Or somebody's first fight would be over before he has seen a wolf.</summary>

@@ -183,12 +183,15 @@ public partial class BrevantCharacterController
             (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())
                 return;
+            var mark = IsShoulderViewEnabled ? null : FindMark();
+            if (mark is not null)
+                _choice.Make(mark);
             if (!isDrawn)
                 (_strikesUntil, _placeAfterBlow) = (PressTime + PressLasts, null);
             else
             {
                 OweArrow();
-                if (!IsShoulderViewEnabled && FindMark() is { } mark)
+                if (mark is not null)
                     FollowMark(mark);
             }
         }

@@ -21,9 +21,6 @@ public partial class BrevantCharacterController
     private double _lastHunted = double.NegativeInfinity;
     private BaseCharacterEntity? _lastStruck;
     private double _lastTurnedTo = double.NegativeInfinity; // by a blow that met him, or by the mark
-    private BaseCharacterEntity? _attacked;
-    private double _attackedAt = double.NegativeInfinity;
-    private bool _isAttackGoingOn;
 
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
@@ -44,11 +41,24 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
     private BaseCharacterEntity? FindChosen() =>
-        _chosen.Exists() && IsStillChosen(_chosen) && IsAttackable(_chosen) && !_chosen.IsHideOrDead() && !IsOutOfMind(_chosen) ? _chosen : null;
+        _choice.Foe is { } chosen
+        && chosen.Exists()
+        && !chosen.IsHideOrDead()
+        && IsAttackable(chosen)
+        && IsStillThere(chosen)
+        && !IsOutOfMind(chosen)
+        && !IsOutOfShot(chosen)
+            ? chosen
+            : null;
 
-    // A click on the ground selects nobody any more, but who steps aside by it still means whom he fights.
-    private bool IsStillChosen(BaseCharacterEntity chosen) =>
-        SelectedGameEntity is { } selected ? selected == chosen || selected == _standIn : IsFoughtBy(chosen) && IsWithinReach(chosen, FindReachInFight());
+    // Who steps aside by a click on the ground selects nobody any more, but still means whom he fights.
+    private bool IsStillThere(BaseCharacterEntity chosen) =>
+        SelectedGameEntity is { } selected && (selected == chosen || selected == _choice.StandIn)
+        || (IsFoughtBy(chosen) || IsHuntingFriend(chosen)) && IsWithinReach(chosen, EnemyEntityDetector.detectingRadius);
+
+    // A trunk hides him, and another one bites.
+    private bool IsOutOfShot(BaseCharacterEntity chosen) =>
+        IsRangeWeapon() && FindHunter(StillAtHand) is { } biter && biter != chosen && IsBehindWall(chosen);
 
     /// <summary>Whom the next blow or arrow is for: whom the player has chosen, else who threatens the character most.</summary>
     private BaseCharacterEntity? FindMark(double breath = Breath)
@@ -67,37 +77,32 @@ public partial class BrevantCharacterController
     }
 
     private BaseCharacterEntity? FindFighter(float within) =>
-        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity || IsAttacked(threat)) ? threat : null;
+        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity) ? threat : null;
 
     protected override BaseCharacterEntity? FindFighting() =>
         FindThreat(EnemyEntityDetector.detectingRadius, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || IsHuntingFriend(threat)) ? threat : null;
 
-    // Also if he turns to a friend.
-    private bool IsAttacked(BaseCharacterEntity enemy) =>
-        enemy == _attacked && (IsFoughtBy(enemy) || IsHuntingFriend(enemy) || Time.Now - _attackedAt < PeaceAfterFight);
-
-    // A press anew is a new choice.
-    private void NoteAttacked()
+    // Whoever goes on with the next one by himself keeps to him from the first blow on, too.
+    private void NoteBlow(BasePlayerCharacterEntity character)
     {
-        _isAttackGoingOn = !autoCombat && (_isFollowingTarget || IsAttackHeld);
-        if (autoCombat)
-            _attacked = null;
-        else if (_isAttackGoingOn && TryGetSelectedTargetAsAttackingEntity(out var enemy))
-            (_attacked, _attackedAt) = (enemy, Time.Now);
+        if (autoCombat || !_isFollowingTarget || !TryGetAttackingEntity<BaseCharacterEntity>(out var enemy))
+            return;
+        if (enemy == _choice.Foe)
+            _choice.Renew();
+        else if (character.AttackComponent.IsAttacking)
+            ChooseFirst(enemy);
     }
 
-    // It may be for somebody else meanwhile.
-    private void NoteSkill(BaseCharacterEntity? enemy)
+    private void ChooseFirst(BaseCharacterEntity? enemy)
     {
-        if (enemy is not null && !autoCombat && !(_attacked.Exists() && !_attacked.IsHideOrDead() && IsAttacked(_attacked)))
-            (_attacked, _attackedAt) = (enemy, Time.Now);
+        if (enemy is not null && !autoCombat && FindChosen() is null)
+            _choice.Make(enemy);
     }
 
     /// <summary>
-    /// As long as an attack goes on it is for the same one, until he falls or gets away. Else who fights the character comes before who
-    /// doesn't, who is at hand before all others, and game last. Nobody means whom a trunk hides, if there is anybody else. Among those
-    /// whoever is dazed is meant while it lasts, else the same one as before. Else an archer means whom he points at or sees, and everybody
-    /// whoever is weaker or nearer.
+    /// If the player has chosen nobody: who fights the character comes before who doesn't, who is at hand before all others, and game last.
+    /// Nobody means whom a trunk hides, if there is anybody else. Among those whoever is open or dazed is meant while it lasts, else the same
+    /// one as before. Else an archer means whom he points at or sees, and everybody whoever is weaker or nearer.
     /// </summary>
     private BaseCharacterEntity? FindThreat(float within, double breath, Vector3 direction = default)
     {
@@ -105,7 +110,7 @@ public partial class BrevantCharacterController
         var pointed = isDrawn && !autoCombat ? FindPointedEnemy() : null;
         var last = SelectedGameEntity as BaseCharacterEntity ?? _lastStruck;
         BaseCharacterEntity? most = null;
-        var least = (IsNew: true, Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
+        var least = (IsGuarded: true, Peace: int.MaxValue, IsAway: true, IsHidden: true, IsAwake: true, IsAnother: true, Unseen: 0, Effort: 0f);
         var (behind, nearest) = ((BaseCharacterEntity?)null, float.PositiveInfinity);
         if (last is not null)
             Weigh(last); // who leaps far isn't among the others for a moment
@@ -126,8 +131,7 @@ public partial class BrevantCharacterController
                 || !IsTowards(enemy, direction))
                 return;
             // Beasts leap about, and look elsewhere for a moment: the mark would jump to and fro.
-            var isAttacked = IsAttacked(enemy);
-            var isFighting = isAttacked || IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
+            var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
             if (!isFighting && !IsMeant(enemy, breath))
                 return;
             var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
@@ -142,17 +146,13 @@ public partial class BrevantCharacterController
                 return;
             }
             var unseen = isAtHand || enemy == pointed ? 0 : isDrawn && !IsInPicture(enemy) ? 2 : 1;
-            // Whom he fights doesn't change because another one has come up to him between two arrows, unless a trunk stops them. Whoever is open
-            // is worth more than any other, but not for long.
-            var isWorthMore = isFighting && enemy.IsOpen && (isDrawn || distance < CloseFight);
-            var isNew = !isWorthMore && (!isAttacked || (isDrawn ? isHidden : !_isAttackGoingOn || !IsWithin(enemy, StillAtHand)));
-            var threat = (isNew, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
+            var isGuarded = !(isFighting && enemy.IsOpen && distance < DazedAtHand);
+            var threat = (isGuarded, peace, !isAtHand, isHidden, !enemy.IsStunned, enemy != last, unseen, isAtHand ? enemy.CurrentHp : distance);
             if (threat.CompareTo(least) < 0)
                 (most, least) = (enemy, threat);
         }
     }
 
-    // The player has chosen nobody by that.
     private void FollowMark(BaseCharacterEntity mark)
     {
         Mark(mark);
@@ -162,7 +162,7 @@ public partial class BrevantCharacterController
     private void Mark(BaseCharacterEntity mark)
     {
         if (mark != SelectedGameEntity)
-            (_chosen, SelectedEntity, _lastTurnedTo) = (mark == FindChosen() ? mark : null, mark, Time.Now);
+            (SelectedEntity, _lastTurnedTo) = (mark, Time.Now);
         SetTarget(mark, TargetActionType.Attack, false);
     }
 

@@ -2,16 +2,15 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that, beyond a few
-/// steps: he waits until the weapon reaches, too, or fights who bites him meanwhile. When one enemy falls, the next who is after him
-/// takes his place, also if he shoots from some steps away.
+/// steps: he waits until the weapon reaches, too, or fights who bites him meanwhile. When one enemy falls, the next who fights him takes
+/// his place, from wherever that one shoots. He goes to nobody else.
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const float NextAtHand = 9;
-
     private bool _isFightingOn;
     private bool _hasFelled;
     private BaseCharacterEntity? _foughtMeanwhile;
+    private bool _wasAfterChosen; // when he used a skill on another
 
     public override void UpdateQueuedSkill()
     {
@@ -63,7 +62,7 @@ public partial class BrevantCharacterController
             _isFightingOn = _hasFelled = false;
             return;
         }
-        var reach = _hasFelled ? MathF.Max(FindReachInFight(), NextAtHand) : FindReachInFight();
+        var reach = _hasFelled ? EnemyEntityDetector.detectingRadius : FindReachInFight();
         var chosen = FindChosen();
         if (!_hasFelled && IsWithinReach(enemy!, reach))
             _isFollowingTarget = true;
@@ -77,16 +76,17 @@ public partial class BrevantCharacterController
     private void FightMeanwhile(BaseCharacterEntity next, BaseCharacterEntity? chosen)
     {
         FollowMark(next);
+        _foughtMeanwhile = next;
         if (chosen is not null)
-            (_chosen, _standIn, _foughtMeanwhile) = (chosen, next, next);
+            _choice.LetStandIn(next);
     }
 
     private void ReturnToChosen(BasePlayerCharacterEntity character)
     {
         if (_isFollowingTarget
             && _queueUsingSkill.skill is null
-            && SelectedGameEntity == _standIn
-            && _standIn == _foughtMeanwhile
+            && SelectedGameEntity == _choice.StandIn
+            && _choice.StandIn == _foughtMeanwhile
             && !character.IsPlayingActionAnimation()
             && TryGetAttackingEntity<BaseCharacterEntity>(out var enemy)
             && FindChosen() is { } chosen

@@ -99,7 +99,7 @@ public partial class BrevantCharacterController
         _isForOneArrow = false;
         (_isFightingOn, _isSentToFoe) = (true, false);
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
-        NoteSkill(target?.Entity as BaseCharacterEntity);
+        ChooseFirst(target?.Entity as BaseCharacterEntity);
         _isFollowingTarget &= target is null || !IsWorkInVain(target);
     }
 

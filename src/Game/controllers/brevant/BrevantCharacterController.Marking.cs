@@ -18,13 +18,13 @@ public partial class BrevantCharacterController
     public override bool IsOnlyMarked(BaseGameEntity somebody) =>
         somebody is BaseCharacterEntity foe
         && foe == _marked
-        && foe != _chosen
+        && foe != _choice.Foe
         && !_isFollowingTarget
         && !IsWithinReach(foe, FindReachInFight());
 
     private void UpdateMark(BasePlayerCharacterEntity character)
     {
-        NoteAttacked();
+        NoteBlow(character);
         if (Time.UnscaledNow < _nextMark)
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
@@ -36,8 +36,8 @@ public partial class BrevantCharacterController
             || !IsFoughtBy(_marked)
             || SelectedGameEntity is not BaseCharacterEntity found
             || found == _marked
-            || found == _chosen
-            || found == _standIn && _isFollowingTarget && !IsWithinReach(_marked, FindReachInFight())
+            || found == FindChosen()
+            || found == _choice.StandIn && _isFollowingTarget && !_wasAfterChosen && !IsWithinReach(_marked, FindReachInFight())
             || _queueUsingSkill.skill is not null
             || IsBeginningSkill
             || character.IsBusyFor(null) && !character.CanStepAway) // whoever fights on hardly ever rests between two blows

@@ -59,8 +59,6 @@ public partial class BrevantCharacterController
             _foughtBefore = null; // he was leaving already
         ReplaceWaitingSkill();
         _strikesUntil = double.NegativeInfinity;
-        if (!IsRangeWeapon())
-            _attacked = null; // whoever is dazed by that may come first
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
     }
 

@@ -103,9 +103,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         if (FollowingCamera is not { } camera)
             return;
         var opponent = FindOpponentToSee();
-        var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _chosen || !IsHarmless(opponent)));
+        var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _choice.Foe || !IsHarmless(opponent)));
         camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
-        camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || IsAttacked(opponent) || opponent == _chosen)
+        camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || opponent == _choice.Foe)
             ? camera.FarthestShown
             : WUQFollowCameraControls.InSight;
         ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);

@@ -5,11 +5,7 @@ public partial class PlayerCharacterController
 {
     private const double LongestFlight = 0.5; // beyond the time that a bow takes to come down
 
-    // By a click or the key for it. Whom the character has found himself gives way to who threatens him more.
-    protected BaseCharacterEntity? _chosen;
-
-    // For whom a skill is instead. That doesn't change the choice.
-    protected BaseCharacterEntity? _standIn;
+    protected readonly Choice _choice = new();
 
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
@@ -188,7 +184,7 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target != _chosen || IsOutOfMind(target))
+        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target != _choice.Foe || IsOutOfMind(target))
         {
             var hasFallen = target.Exists() && target.IsDead();
             target = FindOpponent(skill, _queueUsingSkill.level);
@@ -202,8 +198,8 @@ public partial class PlayerCharacterController
             return true;
         if (FindWithinReach(target, skill) is not { } reachable)
             return false;
-        if (target == _chosen)
-            _standIn = reachable;
+        if (target == _choice.Foe)
+            _choice.LetStandIn(reachable);
         FollowToUseSkill(reachable);
         return false;
     }

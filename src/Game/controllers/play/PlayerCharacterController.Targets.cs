@@ -38,7 +38,10 @@ public partial class PlayerCharacterController
     {
         _targetPosition = null;
         if (checkControllerMode)
-            (_chosen, _gameMeant) = (entity as BaseCharacterEntity, entity is BaseCharacterEntity game && IsGameInFight(game) ? game : null);
+        {
+            _gameMeant = entity is BaseCharacterEntity game && IsGameInFight(game) ? game : null;
+            _choice.Make(entity as BaseCharacterEntity);
+        }
         if (checkControllerMode && controllerMode == PlayerCharacterControllerMode.WASD)
         {
             SelectedEntity = entity;
@@ -274,10 +277,11 @@ public partial class PlayerCharacterController
     /// <summary>Archers shoot from farther away than a blade looks for its foes.</summary>
     protected bool IsHuntedFromAfar => Time.Now - _lastSoughtOut < 2 * TimeBetweenLooksForFights;
 
-    /// <summary>Whoever is bitten doesn't mean somebody far away whom he once chose and who does him no harm, unless he has hurt a beast of prey.</summary>
+    /// <summary>Whoever is bitten doesn't mean somebody far away whom he chose long ago and who does him no harm, unless he has hurt a beast of prey.</summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
         IsGameInFight(chosen)
-        || !IsHunting(chosen)
+        || !(chosen == _choice.Foe && _choice.IsFresh)
+        && !IsHunting(chosen)
         && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp)
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
         && FindHunter(Bite) is not null;

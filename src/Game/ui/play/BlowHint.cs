@@ -61,7 +61,9 @@ public sealed class BlowHint : Component
             if (opener is null)
                 strikeKey.Show("", AttackKey);
         }
-        strike.SetActive(isOffBalance && (!answering.IsOver || strike.ActiveSelf));
+        // Plain blows stay with whom he has chosen.
+        var isForHim = opener is not null || controller?.Marked == hunter;
+        strike.SetActive(isOffBalance && isForHim && (!answering.IsOver || strike.ActiveSelf));
         evading.Note(isOffBalance);
         answering.Note(hasAnswered);
         WatchCover(controller?.Marked is { } marked && marked != hunter ? null : hunter);

@@ -1,0 +1,25 @@
+namespace Torvane;
+
+/// <summary>
+/// The foe whom the player has chosen: by a click, by the key for the next one or by his first blow. Only the player changes that. Whoever
+/// else the character turns to meanwhile, for a skill or because the chosen one is out of reach, just stands in for him.
+/// </summary>
+public sealed class Choice
+{
+    private const double StaysFresh = 8;
+
+    private double _meantAt = double.NegativeInfinity;
+
+    public BaseCharacterEntity? Foe { get; private set; }
+
+    public BaseCharacterEntity? StandIn { get; private set; }
+
+    /// <summary>Whether the player chose him, or the character went for him, only a moment ago.</summary>
+    public bool IsFresh => Time.Now - _meantAt < StaysFresh;
+
+    public void Make(BaseCharacterEntity? foe) => (Foe, StandIn, _meantAt) = (foe, null, Time.Now);
+
+    public void LetStandIn(BaseCharacterEntity other) => StandIn = other;
+
+    public void Renew() => _meantAt = Time.Now;
+}
