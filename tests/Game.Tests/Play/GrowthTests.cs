@@ -20,4 +20,23 @@ public sealed class GrowthTests : PlayTest
         Assert.Equal(points + 4, Hero.SkillPoint);
         Assert.Single(Hero.Hotkeys, hotkey => hotkey.relateId == skill);
     }
+
+    /// <summary>Also for who has earned nothing else yet, and takes whatever comes first.</summary>
+    [Theory]
+    [InlineData("Guardian")]
+    [InlineData("Hunter")]
+    public void EachOfTheFirstLevelsOffersSkillsToChooseFrom(string className)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        for (Hero.Level = 2; Hero.Level <= 8; Hero.Level++)
+        {
+            (Hero.SkillPoint, Hero.Currencies) = (1, []);
+            var offers = Hero.GetDatabase()!.CacheSkillLevels.Keys
+                .Where(skill => skill.GetRequireCharacterSkillPoint(LearntLevel(skill)) > 0 && skill.CanLevelUp(Hero, LearntLevel(skill), out _)).ToArray();
+            Assert.True(offers.Length > 1, $"level {Hero.Level} offers {offers.Length}");
+            Assert.True(Hero.AddSkill(out _, offers[0].DataId));
+        }
+
+        static int LearntLevel(BaseSkill skill) => Hero.IndexOfSkill(skill.DataId) is >= 0 and var index ? Hero.Skills[index].level : 0;
+    }
 }
