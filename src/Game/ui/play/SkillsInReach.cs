@@ -18,8 +18,11 @@ internal sealed class SkillsInReach
         if (asked == (player, player.SkillPoint) && Time.UnscaledNow < nextLook)
             return isAny;
         (asked, nextLook) = ((player, player.SkillPoint), Time.UnscaledNow + BetweenLooks);
-        return isAny = player.GetDatabase()?.CacheSkillLevels.Keys.Any(skill => TakesPoints(player, skill) && AutoUpSkillsManager.CanLevelUp(player, skill)) == true;
+        return isAny = player.GetDatabase()?.CacheSkillLevels.Keys.Any(skill => TakesPointNow(player, skill)) == true;
     }
+
+    public static bool TakesPointNow(BasePlayerCharacterEntity player, BaseSkill skill) =>
+        TakesPoints(player, skill) && AutoUpSkillsManager.CanLevelUp(player, skill);
 
     private static bool TakesPoints(BasePlayerCharacterEntity player, BaseSkill skill) =>
         skill.GetRequireCharacterSkillPoint(player.IndexOfSkill(skill.DataId) is >= 0 and var index ? player.Skills[index].level : 0) > 0;

@@ -42,6 +42,9 @@ public partial class FilterSkills : Component
         ShowPoints();
         if (GameInstance.PlayingCharacter is not { } player)
             return;
+        foreach (var kind in listToggleCategory)
+            kind.Mark?.SetActive(GameInstance.PlayingCharacterEntity is { } learner
+                && cacheSkillDict.Keys.Any(skill => skill.skillCategory == (int)kind.Type && SkillsInReach.TakesPointNow(learner, skill)));
         var order = cacheSkill;
         // Stable, so that new ones stand behind in the order of the character's class.
         cacheSkill = [.. cacheSkillDict.Keys
@@ -151,5 +154,8 @@ public partial class FilterSkills : Component
     {
         public ESkillCategory Type;
         public Toggle? Toggle;
+
+        /// <summary>Seen while one of its skills takes a skill point.</summary>
+        public GameObject? Mark;
     }
 }
