@@ -83,6 +83,28 @@ public class CountrysideTests : PlayTest
     }
 
     [Fact]
+    public void TheFirstEveningComesAfterAQuarterOfAnHourAndLaterOnesAsOften()
+    {
+        Enter();
+        var day = GameInstance.Singleton.DayNightTimeUpdater;
+        Step(1, 0.1);
+        Assert.InRange(day.TimeOfDay, 7.4f, 7.7f);
+        Pass(900);
+        Assert.InRange(day.TimeOfDay, 17, 18.5f);
+        Pass(200);
+        var hour = day.TimeOfDay;
+        Assert.True(hour > 19.5f);
+        Pass(900);
+        Assert.Equal(hour, day.TimeOfDay, 0.1f);
+
+        void Pass(int seconds)
+        {
+            for (var i = 0; i < seconds * 10; i++)
+                day.UpdateTimeOfDay(0.1f);
+        }
+    }
+
+    [Fact]
     public void TheTowerClockLosesAWheelWhenItIsRight()
     {
         Enter();

@@ -191,10 +191,10 @@ public partial class TutorialManager
     internal void GoOnHere() => quietUntil = Time.Now;
 
     /// <summary>For who has just brought something, as long as he stays.</summary>
-    internal void ExpectHere()
+    internal void ExpectAt(Vector3 place)
     {
         GoOnHere();
-        expectedAt = GameInstance.PlayingCharacterEntity?.EntityTransform.Position;
+        expectedAt = place;
     }
 
     // A newcomer who comes back to his teacher has nothing else to do.

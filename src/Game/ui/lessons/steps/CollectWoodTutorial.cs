@@ -98,8 +98,8 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     private void GoOn()
     {
         base.EndEnter();
-        if (isBack && IsAtFire())
-            TutorialManager.Instance.ExpectHere();
+        if (isBack && IsAtFire() && fire is not null)
+            TutorialManager.Instance.ExpectAt(fire.Position);
     }
 }
 
