@@ -150,8 +150,9 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     float side = smoothstep(-0.6, 1.0, dot(normal, FromAside(way)));
     // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
+    float dim = mix(1.25, 0.55, smoothstep(4.0, 28.0, length(way))); // right before the eye its dark side would be a black sheet
     vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
-    return light * mix(vec3(0.62 + 0.38 * side), mix(0.55 + 0.86 * side, 0.95 + 0.42 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
+    return light * mix(vec3(0.62 + 0.38 * side), mix(dim + 0.86 * side, 0.95 + 0.42 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
 

@@ -275,7 +275,7 @@ void main()
         vec3 axis = vec3(0.0, position.y, 0.0);
         world.xz = mix(vec2(dot(x.xyz, axis), dot(z.xyz, axis)) + root.xz, world.xz, width);
         // What is left of their length needs fewer needles, or they would lie on one another like scraps of paper.
-        veil = step(mix(0.6, 1.0, smoothstep(0.3, 0.85, width)), fract(dot(position, vec3(37.1, 17.3, 53.7))));
+        veil = max(step(width, 0.14), step(mix(0.6, 1.0, smoothstep(0.3, 0.85, width)), fract(dot(position, vec3(37.1, 17.3, 53.7))))); // nor do any hang along the trunk
     }
     drawnIn = grown - world;
 #endif

@@ -11,7 +11,7 @@ public class TriangleTests : EngineTest
     [Fact]
     public void The_ground_is_where_the_terrain_draws_it()
     {
-        var terrain = new Terrain { size = new Vector2(60, 40) };
+        var terrain = new Terrain { size = new Vector2(60, 40), rim = 0 }; // rock has a shape of its own
         var ground = new GameObject("ground").Add<TerrainCollider>();
         ground.Terrain = terrain;
         var random = new Random(1);
