@@ -52,6 +52,17 @@ public class MoverTests : EngineTest
         Assert.InRange(MathF.Abs(mover.Transform.Position.Z), 0, 1);
     }
 
+    /// <summary>Each half of a low stone sends him to the other one.</summary>
+    [Fact]
+    public void Nobody_goes_to_and_fro_before_a_dent()
+    {
+        for (var side = -1; side <= 1; side += 2)
+            CastTests.Place<BoxCollider>("half", new Vector3(2, 0.25f, side * 0.35f), box => box.Size = new Vector3(0.3f, 0.6f, 0.7f)).Transform.Euler = new Vector3(0, side * -0.5f, 0);
+        for (var i = 0; i < 40; i++)
+            mover.Move(new Vector3(0.16f, -0.1f, 0));
+        Assert.True(mover.Transform.Position.X > 3, $"he stays at {mover.Transform.Position}");
+    }
+
     [Fact]
     public void A_bough_stops_arrows_but_no_walker()
     {

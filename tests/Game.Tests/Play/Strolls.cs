@@ -15,7 +15,6 @@ internal sealed class Strolls : Screens.ScreenTest
     private const int Look = 10;
     private const float Slow = 0.25f; // of his speed
     private const float Steep = 0.64f;
-    private const float Ahead = 0.3f;
     private const float Low = 0.9f; // metres; people step over that
 
     private readonly Dictionary<string, int> causes = [];
@@ -79,7 +78,7 @@ internal sealed class Strolls : Screens.ScreenTest
             low += height < Low ? 1 : 0;
             causes[cause] = causes.GetValueOrDefault(cause) + 1;
             if (stands == 3)
-                Console.WriteLine($"{Hero.EntityTransform.Position:0.0} {Scenes.FindFirst<FollowCameraControls>()!.yRotation:0}: {cause}, {height:0.0} m high, met at {feeler.Met?.Point.Y - Hero.EntityTransform.Position.Y:0.0}, {feeler.Met?.Normal:0.0}");
+                Console.WriteLine($"{Hero.EntityTransform.Position:0.0} {Scenes.FindFirst<FollowCameraControls>()!.yRotation:0}: {cause}, {height:0.0} m high");
         }
         caught += stands > 2 ? 1 : 0;
         Keyboard.Set(Key.W, false);
@@ -89,15 +88,11 @@ internal sealed class Strolls : Screens.ScreenTest
     private string FindCause(out bool isSeen, out float height)
     {
         isSeen = true;
-        var (feet, way) = (Hero.EntityTransform.Position, MapPlane.Along(Camera.Main!.Transform.Forward).Normalized());
+        height = float.PositiveInfinity;
         if (feeler.Met is not { Other: { } thing and not TerrainCollider })
-        {
-            var terrain = Scenes.FindFirst<TerrainView>()!.Terrain!;
-            height = Enumerable.Range(1, 6).Max(step => terrain.HeightAt(feet.X + way.X * step * Ahead, feet.Z + way.Z * step * Ahead)) - feet.Y;
-            return height < Low ? "low ground" : "a cliff";
-        }
+            return "a cliff";
         isSeen = !Scenery.IsLeftOut(thing.GameObject, Camera.Main!);
-        height = thing.Bounds.Max.Y - feet.Y;
+        height = thing.Bounds.Max.Y - Hero.EntityTransform.Position.Y;
         return $"{(height < Low ? "low " : "")}{thing.GetType().Name} {thing.GameObject.Name} of {thing.Transform.Parent?.GameObject.Name}{(isSeen ? "" : ", unseen")}";
     }
 

@@ -520,11 +520,13 @@ public sealed class FollowCameraTests : EngineTest
         Near(Vector3.Normalize(seen - place), Vector3.Transform(Vector3.UnitZ, camera.Transform.Rotation));
     }
 
-    /// <summary>He goes down from a ridge, and the camera stands behind it.</summary>
-    [Fact]
-    public void No_crest_hides_its_feet()
+    /// <summary>He goes down from a ridge, and the camera stands behind it. A foe may be farther down.</summary>
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(4, 5)]
+    public void No_crest_hides_its_feet_or_whom_it_fights(float foeAhead, float height)
     {
-        var hill = new TerrainShape { kind = TerrainShapeKind.Mound, at = [Vector2.Zero], radius = 3, soft = 7, height = 5 };
+        var hill = new TerrainShape { kind = TerrainShapeKind.Mound, at = [Vector2.Zero], radius = 3, soft = 7, height = height };
         var terrain = new Terrain { size = new Vector2(60, 60), hills = 0, rim = 0, shapes = [hill] };
         new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
         var camera = Make<FollowCamera>();
@@ -532,8 +534,10 @@ public sealed class FollowCameraTests : EngineTest
         for (var z = 1f; z < 12; z += 0.5f)
         {
             target.Position = new Vector3(0, terrain.HeightAt(0, z), z);
+            var feet = foeAhead == 0 ? target.Position + new Vector3(0, 0.2f, 0) : new Vector3(0, terrain.HeightAt(0, z + foeAhead) + 1, z + foeAhead);
+            camera.targetCamera.Foe = new Vector4(feet, foeAhead == 0 ? 0 : 1);
             Step(20, 0.1);
-            var (feet, eye) = (target.Position + new Vector3(0, 0.2f, 0), camera.Transform.Position);
+            var eye = camera.Transform.Position;
             for (var share = 0.1f; share < 1; share += 0.1f)
             {
                 var passed = Vector3.Lerp(feet, eye, share);

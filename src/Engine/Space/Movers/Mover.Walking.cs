@@ -73,6 +73,7 @@ public sealed partial class Mover
     {
         var slope = Vector3.UnitY;
         var wall = Vector3.Zero;
+        (lastAround, around) = (around, Vector3.Zero);
         for (var i = 0; i < 6 && way.LengthSquared() > 1e-10f; i++)
         {
             // Uphill it keeps its speed over the map.
@@ -92,6 +93,9 @@ public sealed partial class Mover
             Note(contact);
             var against = (contact.Normal with { Y = 0 }).Normalized();
             var along = way - against * Vector3.Dot(way, against);
+            // Whoever climbs along what leans over him has to keep off it.
+            if (contact.Normal.Y < 0 && climb.Y > 0)
+                along -= against * (climb.Y * contact.Normal.Y);
             way = wall == Vector3.Zero && against != Vector3.Zero && IsGrounded ? FindWayAround(contact, way, along) ?? along : along;
             if (against == Vector3.Zero || Vector3.Dot(way, wall) < 0)
                 return; // a low ceiling or a corner

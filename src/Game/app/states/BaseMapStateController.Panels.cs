@@ -4,15 +4,21 @@ namespace Torvane;
 
 public partial class BaseMapStateController
 {
-    // They go with the map.
+    // They go with the map. Each is made in a frame of its own, because the loading screen has to move.
     private async Task MakePanels()
     {
-        if (IsOver || Ui is not { } ui)
-            return;
-        await ui.CreatePanel<GenericLayoutPanel>();
-        await ui.CreatePanel<ControllerConsolePanel>();
-        await ui.CreatePanel<MiniChatPanel>();
-        await ui.CreatePanel<ItemDialogPanel>();
-        await ui.CreatePanel<RequestsDialogPanel>();
+        await Make<GenericLayoutPanel>();
+        await Make<ControllerConsolePanel>();
+        await Make<MiniChatPanel>();
+        await Make<ItemDialogPanel>();
+        await Make<RequestsDialogPanel>();
+
+        async Task Make<T>() where T : BaseDialog
+        {
+            if (MainLoop.HasWindow)
+                await Wait.Frame;
+            if (!IsOver && Ui is { } ui)
+                await ui.CreatePanel<T>();
+        }
     }
 }

@@ -6,6 +6,7 @@ namespace Torvane;
 public abstract partial class BaseGameNetworkManager
 {
     private const float StepHeight = 3;
+    private const int AreasPerFrame = 6;
 
     private readonly Dictionary<string, bool> readyToInstantiateObjectsStates = [];
     private bool isReadyToInstantiateObjects;
@@ -52,10 +53,11 @@ public abstract partial class BaseGameNetworkManager
             Try("an NPC", () => SpawnNpc(npc));
         Log.Info("Spawning monsters");
         var areas = Scenes.FindAll<GameArea>();
+        var filled = 0;
         foreach (var area in areas.OfType<MonsterSpawnArea>())
         {
-            // So much ground at once would hold up the picture.
-            if (Navigation.PrepareRoutes(area.Bounds))
+            // So much ground or so many beasts at once would hold up the picture.
+            if (Navigation.PrepareRoutes(area.Bounds) || MainLoop.HasWindow && ++filled % AreasPerFrame == 0)
                 await Wait.Frames(1, token);
             Try("the monsters of an area", area.SpawnAll);
         }

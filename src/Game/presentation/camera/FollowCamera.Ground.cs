@@ -63,14 +63,14 @@ public partial class FollowCamera
         return view * Angles.FromEuler(Math.Clamp(missing, 0, FarthestToFeet) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1), 0, 0);
     }
 
-    // A crest or a slope between them would hide the target up to its hips. Who looks up wants to.
+    // A crest or a slope between them would hide the target up to its hips, and whom it fights altogether. Who looks up wants to.
     private Vector3 StayAboveCrests(Vector3 place, Terrain terrain)
     {
         var feet = targetPosition - Vector3.UnitY * (targetOffset.Y - Ankle);
         var way = place - feet;
-        var wanted = 0f;
-        for (var share = FirstCrest; share < 1; share += CrestStep)
-            wanted = Math.Max(wanted, (terrain.HeightAt(feet.X + way.X * share, feet.Z + way.Z * share) + Grass - feet.Y) / share - way.Y);
+        var wanted = FindRiseOverCrest(feet, place, terrain);
+        if (targetCamera.Foe.W > 0)
+            wanted = Math.Max(wanted, FindRiseOverCrest(targetCamera.Foe.AsVector3(), place, terrain) * targetCamera.Foe.W);
         wanted = Math.Min(wanted, Math.Max(0, (way with { Y = 0 }).Length() * SteepestOverCrest - way.Y)) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
         if (wanted > 0 && Physics.Raycast(place, Vector3.UnitY, wanted + BeforeLens, out var above, wallHitLayerMask, Triggers.Ignore))
             wanted = Math.Max(0, above.Distance - BeforeLens);
@@ -78,6 +78,14 @@ public partial class FollowCamera
         // It goes over the crest in an arc, or the target would get small.
         var raised = place + Vector3.UnitY * overCrest - targetPosition;
         return targetPosition + raised * Math.Min(1, Vector3.Distance(place, targetPosition) / Math.Max(raised.Length(), LeastDistance));
+    }
+
+    private static float FindRiseOverCrest(Vector3 seen, Vector3 place, Terrain terrain)
+    {
+        var (way, wanted) = (place - seen, 0f);
+        for (var share = FirstCrest; share < 1; share += CrestStep)
+            wanted = Math.Max(wanted, (terrain.HeightAt(seen.X + way.X * share, seen.Z + way.Z * share) + Grass - seen.Y) / share - way.Y);
+        return wanted;
     }
 
     // The edge of a terrace right before the lens would be a grey slab across the picture.
