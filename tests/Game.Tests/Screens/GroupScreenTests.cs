@@ -138,7 +138,10 @@ public sealed class GroupScreenTests : ScreenTest
         var bob = SocialCharacterData.Create(friend);
         var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
         party.AddMember(bob);
+        var heard = new List<string>();
+        ClientGenericActions.onClientReceiveChatMessage += Hear;
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
+        Assert.Equal([LocalizeManager.Instance.GetText("TEXT_FINDS_ARE_SHARED")], heard);
         friend.CurrentHp = friend.MaxHp / 4; // the party hears of it later
         Step(30);
         var row = Assert.Single(Scenes.FindAll<UISocialCharacter>());
@@ -155,5 +158,8 @@ public sealed class GroupScreenTests : ScreenTest
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, friend.EntityTransform.Position) < 30, "his row doesn't lead to him");
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);
         Assert.Empty(Scenes.FindAll<UISocialCharacter>());
+        ClientGenericActions.onClientReceiveChatMessage -= Hear;
+
+        void Hear(ChatMessage message) => heard.Add(message.message);
     }
 }
