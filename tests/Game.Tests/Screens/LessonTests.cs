@@ -133,6 +133,22 @@ public class LessonTests : ScreenTest
     }
 
     [Fact]
+    public void WhoTurnsAwayAtTheFireIsShownThereTheNextTime()
+    {
+        Enter("[0,1,2,3,6]", bea => bea.Quests = [new() { dataId = BaseGameData.MakeDataId("ClearWater"), isComplete = true }]);
+        Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());
+        UseFire();
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "nothing is pointed at");
+        Click("Not now");
+        Step(10);
+        CraftPopup.Instance?.Close();
+        AssertFree();
+        Follow(() => Scenes.FindFirst<NavigatorPopup>() is not null && IsQuiet());
+        UseFire();
+        StepUntil(() => Scenes.FindFirst<UIFocusSystemPanel>() is not null, "he is forgotten");
+    }
+
+    [Fact]
     public void SmallOnesFollowUntilTheDayIsOver()
     {
         Enter("[0,1,2,3,4,5,6]", bea => bea.Level = 9);

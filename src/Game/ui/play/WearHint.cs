@@ -3,55 +3,49 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells beginners what to do with clothes that they have just got: they are of no use in the bag.</summary>
+/// <summary>Names what the player has got and should wear: it's of no use in the bag.</summary>
 public sealed class WearHint : Component
 {
     private const double BetweenLooks = 0.5;
 
     [Authored] private GameObject hint = null!;
     [Authored] private Label text = null!;
-    [Authored] private int endLevel;
 
-    private Advice advice = null!;
+    private Advice? advice;
     private double nextLook;
-    private BaseItem? clothes;
-
-    protected override void OnStarted() => advice = new("ToldWear");
+    private BaseItem? gear;
 
     protected override void OnFrame()
     {
-        if (!advice.IsOver && Time.UnscaledNow >= nextLook)
+        if (Time.UnscaledNow >= nextLook)
         {
             nextLook = Time.UnscaledNow + BetweenLooks;
-            clothes = GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Level < endLevel ? FindClothes(player) : null;
-            if (clothes is not null)
-                text.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), clothes.Title);
+            Look();
         }
-        hint.SetActive(advice.MayBeGiven(clothes is not null && Unasked.MayTell && hint.Get<Prompt>()!.HasTurn));
+        hint.SetActive(advice?.MayBeGiven(Unasked.MayTell && hint.Get<Prompt>()!.HasTurn) == true);
     }
 
-    // Nobody takes off anything for it, and what a character came with can wait.
-    private static BaseItem? FindClothes(BasePlayerCharacterEntity player)
+    private void Look()
+    {
+        var found = GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? FindBetter(player) : null;
+        if (found == gear)
+            return;
+        gear = found;
+        advice = found is null ? null : new Advice($"Wear{found.Id}");
+        text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), found.Title);
+    }
+
+    // The newest is last. What a character came with can wait.
+    private static BaseItem? FindBetter(BasePlayerCharacterEntity player)
     {
         var own = player.GetDatabase() as PlayerCharacter;
         for (var i = player.NonEquipItems.Count - 1; i >= 0; i--)
         {
-            if (player.NonEquipItems[i].GetArmorItem() is BaseItem item and IArmorItem armor
-                && armor.Requirement.level <= player.Level
-                && IsPlaceFree(player, armor)
+            if (BetterGear.IsBetter(player.NonEquipItems[i])
+                && player.NonEquipItems[i].GetItem() is BaseItem item
                 && (own is null || !Array.Exists(own.StartItems, start => start.item == item)))
                 return item;
         }
         return null;
-    }
-
-    private static bool IsPlaceFree(BasePlayerCharacterEntity player, IArmorItem armor)
-    {
-        for (var i = 0; i < player.EquipItems.Count; i++)
-        {
-            if (player.EquipItems[i].GetArmorItem()?.GetEquipPosition() == armor.GetEquipPosition())
-                return false;
-        }
-        return true;
     }
 }

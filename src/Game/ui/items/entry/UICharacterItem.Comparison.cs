@@ -113,14 +113,9 @@ public partial class UICharacterItem
     private bool ShowDifference(CharacterItem? worn)
     {
         var name = worn != CharacterItem && worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
-        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, DamageOf(CharacterItem) - DamageOf(worn));
-        var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, ArmorOf(CharacterItem) - ArmorOf(worn));
+        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, BetterGear.DamageOf(CharacterItem) - BetterGear.DamageOf(worn));
+        var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, BetterGear.ArmorOf(CharacterItem) - BetterGear.ArmorOf(worn));
         return inDamage || inArmor;
-
-        static float DamageOf(CharacterItem? item) =>
-            item?.GetWeaponItem() is null ? 0 : item.GetDamageAmount() is var (_, damage) ? (damage.min + damage.max) / 2 : 0;
-
-        static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 
         bool Write(TextWrapper? text, TextWrapper? whose, bool isTold, float difference)
         {
