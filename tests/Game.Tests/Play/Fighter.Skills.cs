@@ -5,6 +5,10 @@ internal sealed partial class Fighter
 {
     private const double BetweenRolls = 3;
     private const int ForRoll = 15; // stamina
+    private const float LengthOfRoll = 4;
+    private const float Fire = 1.7f;
+
+    private static readonly float[] turns = [0, 45, -45, 90, -90];
 
     private readonly Dictionary<BaseMonsterCharacterEntity, double> seenSince = [];
     private double rolledAt;
@@ -31,6 +35,8 @@ internal sealed partial class Fighter
             Roll(blow);
             return;
         }
+        if (LeaveFire())
+            return;
         if ((foes.Find(other => !other.IsDead() && other.IsOpen && DistanceTo(other) < Reach) ?? FindNearest()) is not { } foe)
             return;
         if (FindSkill(skill => IsFor(skill, foe)) is { } answer)
@@ -69,13 +75,36 @@ internal sealed partial class Fighter
         Controller.UseHotkey(HotkeyType.Skill, skill.Id, default);
     }
 
+    private bool LeaveFire()
+    {
+        var place = Hero.EntityTransform.Position;
+        var fire = Scenes.FindAll<AreaDamageEntity>().FirstOrDefault(fire => foes.Exists(fire.IsOf) && MapPlane.Along(place - fire.Transform.Position).Length() < Fire);
+        if (fire is null)
+            return false;
+        Controller.ClearTarget(false);
+        Hero.KeyMovement(MapPlane.Along(place - fire.Transform.Position).Normalized(), MovementState.Forward);
+        return true;
+    }
+
+    // Away from whoever strikes, if that leads out of the mark; else aside.
+    private static Vector3 FindWayOut(BaseMonsterCharacterEntity blow, Vector3 away)
+    {
+        foreach (var turn in turns)
+        {
+            var way = Vector3.Transform(away, Angles.FromEuler(0, turn, 0));
+            if (!HeavyBlow.IsAimedAt(Hero.EntityTransform.Position + way * LengthOfRoll, blow))
+                return way;
+        }
+        return away;
+    }
+
     private void Roll(BaseMonsterCharacterEntity from)
     {
         Controller.ClearTarget(false);
         rolledAt = Time.Now;
         if (Hero.UseSkillComponent.UsingSkill is not DodgeRollSkill)
             Hero.UseSkill(BaseGameData.MakeDataId("DodgeRoll"), false, 0,
-                AimPosition.CreatePosition((Hero.EntityTransform.Position - from.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized()));
+                AimPosition.CreatePosition(FindWayOut(from, (Hero.EntityTransform.Position - from.EntityTransform.Position with { Y = Hero.EntityTransform.Position.Y }).Normalized())));
     }
 
     // An archer makes room for himself when he has just shot.

@@ -272,44 +272,6 @@ public sealed class FoeTests : PlayTest
         Assert.DoesNotContain(blows.Zip(blows.Skip(1)), pair => pair is (true, true));
     }
 
-    /// <summary>Whatever grows or stands around it leaves him room to leap.</summary>
-    [Fact]
-    public void TheChiefRisesFromHisThroneAndLeapsAtWhoeverComes()
-    {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        Hero.Teleport(new(-41, 0, -43), Quaternion.Identity, false);
-        BaseMonsterCharacterEntity? chief = null;
-        StepUntil(() => (chief = Scenes.FindAll<BaseMonsterCharacterEntity>().FirstOrDefault(foe => foe.GameObject.Name == "CampChief" && foe.Identity.IsSpawned)) is not null, "there is none");
-        StepUntil(() => chief!.ExtraMovementState == ExtraMovementState.IsCrouching, "he doesn't sit");
-        var home = chief!.EntityTransform.Position;
-        Step();
-        Assert.All(chief.HitBoxes, box => Assert.InRange(Vector3.Dot(chief.EntityTransform.Forward, box.Bounds.Centre - home), -1.7f, -1.3f)); // where he is seen
-        Hero.Teleport(home + new Vector3(5, 0, 5), Quaternion.Identity, false);
-        StepUntil(() => chief.UsingSkill is HeavyBlow, "he doesn't care");
-        Assert.Equal(("WhoDares", ExtraMovementState.None), (chief.UsingSkill!.Name, chief.ExtraMovementState));
-        StepUntil(() => chief.UsingSkill is null, "he never lands");
-        Assert.InRange(Vector3.Distance(chief.EntityTransform.Position, home), 4, 7);
-        Assert.All(chief.HitBoxes, box => Assert.InRange(MapPlane.Along(box.Bounds.Centre - chief.EntityTransform.Position).Length(), 0, 0.1f));
-    }
-
-    [Fact]
-    public void WhereTheChiefsFireHasMissedNobodyStandsForAWhile()
-    {
-        MeetGuard("Guardian").NetworkDestroy();
-        var (stand, aside) = (Hero.EntityTransform.Position, Vector3.Cross(Vector3.UnitY, Hero.EntityTransform.Forward) * 5);
-        var chief = Put("CampChief", stand + Hero.EntityTransform.Forward * 3);
-        chief.Get<MonsterActivityComponent>()!.Enabled = false;
-        Step(5);
-        Assert.True(chief.UseSkill(BaseGameData.MakeDataId("LastFire"), false, Hero.ObjectId, AimPosition.CreatePosition(stand)));
-        Hero.Teleport(stand + aside, Hero.EntityTransform.Rotation, false);
-        Hero.CurrentHp = Hero.MaxHp;
-        StepUntil(() => chief.IsOpen, "the pot has hit somebody");
-        Step(40);
-        Assert.Equal(Hero.MaxHp, Hero.CurrentHp);
-        Hero.Teleport(stand, Hero.EntityTransform.Rotation, false);
-        StepUntil(() => Hero.CurrentHp < Hero.MaxHp, "nothing burns there");
-    }
-
     /// <summary>He reads first what has happened to him. An ember is worth nothing if the fight begins anew.</summary>
     [Theory]
     [InlineData("CampGuard", 8, true)]

@@ -130,6 +130,21 @@ public sealed class Agent : Component
         return Vector3.Distance(end.Point, target) <= distance;
     }
 
+    /// <summary>How many metres it could run that way before something stops it.</summary>
+    public float FindFreeWay(Vector3 direction, float length)
+    {
+        if (!float.IsFinite(length) || !FindPlace())
+            return 0;
+        for (var way = Beside; way < length; way += Beside)
+        {
+            var (end, target) = (place, place.Point + direction * way);
+            end.Walk(target);
+            if (((end.Point - target) with { Y = 0 }).Length() > Beside)
+                return way - Beside;
+        }
+        return length;
+    }
+
     /// <summary>Puts it onto the nearest ground. Its route is forgotten.</summary>
     public bool Warp(Vector3 target)
     {

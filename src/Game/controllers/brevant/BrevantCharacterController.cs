@@ -29,6 +29,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         base.OnCreated();
         ClientGenericActions.onCombatText += NoteHit;
+        GreatFoe.Falls += SeeFall;
         WaitUntilReady().Forget();
         LookForLights();
     }
@@ -36,6 +37,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     protected override void OnDestroyed()
     {
         ClientGenericActions.onCombatText -= NoteHit;
+        GreatFoe.Falls -= SeeFall;
         ReleasePointer();
         if (_lights.Exists())
             _lights.GameObject.Destroy();
@@ -119,8 +121,10 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         camera.Partner = partner?.EntityTransform;
         if (partner is not null)
             camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
+        else if (Fallen is { } fallen)
+            (camera.Partner, camera.PartnerPlace) = (fallen, Vector2.Zero);
         camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
-        if (camera.Partner is not null)
+        if (partner is not null)
             TurnCharacterToEntity(partner);
         NameWhoSpeaks(talk is null ? null : partner);
     }

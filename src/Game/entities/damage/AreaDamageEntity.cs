@@ -53,6 +53,8 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
         _lastAppliedTime = Time.UnscaledNow;
     }
 
+    public bool IsOf(BaseGameEntity user) => _instigator.ObjectId == user.ObjectId;
+
     protected override void OnFrame()
     {
         if (!IsServer || Time.UnscaledNow - _lastAppliedTime < _applyDuration)

@@ -69,6 +69,8 @@ public abstract partial class BaseMonsterCharacterEntity
         if (mostDamagePlayer is not null)
             itemDropRate += mostDamagePlayer.VipLevel * 0.01f;
         CharacterDatabase.RandomItems(OnRandomDropItem, itemDropRate);
+        if (TryGet<GreatFoe>(out var great))
+            great.HandOver(receivedDamageRecords.Keys.Select(PlayerOf).OfType<BasePlayerCharacterEntity>().Distinct(), _droppingItems);
         if (mostDamagePlayer is not null)
         {
             _droppingItems.RemoveAll(item => !IsOfUse(item, mostDamagePlayer));

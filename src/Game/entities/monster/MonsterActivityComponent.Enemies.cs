@@ -47,6 +47,8 @@ public partial class MonsterActivityComponent
         var isAggressive = Entity.Characteristic == MonsterCharacteristic.Aggressive;
         if (Entity.Characteristic == MonsterCharacteristic.NoHarm || !isAggressive && !Entity.Summoner.Exists())
             return false;
+        if (HasLostHeart || Entity.TryGet<GreatFoe>(out _)) // who chooses when to rise
+            return false;
         var info = Entity.GetInfo();
         if (Entity.TryGetTargetEntity(out DamageableEntity? target) && target != Entity && !target.IsDead() && target.CanReceiveDamageFrom(info))
             return false;
@@ -101,7 +103,7 @@ public partial class MonsterActivityComponent
             ally.NotifyEnemySpottedByAlly(Entity, enemy);
     }
 
-    private bool IsFighter => !isShy && Entity.Characteristic != MonsterCharacteristic.NoHarm;
+    private bool IsFighter => !isShy && !HasLostHeart && Entity.Characteristic != MonsterCharacteristic.NoHarm;
 
     // Whoever sees how one of his own is fought joins in, but not more than the enemy is up to. Who only hears it comes if nobody else
     // does. The others watch. Of friends each has his own.
@@ -206,6 +208,7 @@ public partial class MonsterActivityComponent
     {
         if (attacker?.Entity is not BaseCharacterEntity character || Entity.IsDead())
             return;
+        TakeHeart();
         ScareOthers(character.EntityTransform.Position);
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         var place = Entity.EntityTransform.Position;

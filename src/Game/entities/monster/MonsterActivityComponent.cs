@@ -88,6 +88,8 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             Entity.SetTargetEntity(null);
             return;
         }
+        if (IsKneeling())
+            return;
         var deltaTime = Time.UnscaledDelta;
         var isFighting = Entity.TryGetTargetEntity(out DamageableEntity? target);
         _agent?.AvoidsMovers = !isFighting;

@@ -19,7 +19,7 @@ public partial class SeatAtHome : BaseGameEntityComponent<BaseMonsterCharacterEn
             MoveBody(!isBack);
         if (!Entity.IsServer || Entity.IsDead())
             return;
-        if (Entity.GetTargetEntity() is not null)
+        if (Entity.GetTargetEntity() is not null || Entity.TryGet<GreatFoe>(out var great) && great.IsUp)
         {
             if (Entity.ExtraMovementState == ExtraMovementState.IsCrouching)
                 Entity.SetExtraMovementState(ExtraMovementState.None);

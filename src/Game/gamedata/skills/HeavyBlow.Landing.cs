@@ -38,8 +38,8 @@ public partial class HeavyBlow
             activity.EndRow();
         if (isMet || next.Exists() || user.IsDead())
             return;
-        if (offBalance.Exists())
-            user.ApplyBuff(offBalance.DataId, BuffType.StatusEffect, level, info, weapon);
+        if ((HasCrashed(user, area) ? crash : offBalance) is { } daze && daze.Exists())
+            user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
         if (chance.Exists() && near.Find(target => target.ObjectId == targetObjectId) is BaseCharacterEntity prey && !prey.IsDead())
             prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }

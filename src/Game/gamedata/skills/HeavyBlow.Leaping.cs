@@ -16,7 +16,7 @@ public partial class HeavyBlow
         !IsPrevented(user)
         && MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
-            && (shape == BlowShape.Lane ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey)));
+            && (shape == BlowShape.Lane && !crash.Exists() ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey)));
 
     /// <summary>By a stun, or by an arrow through the foot of whoever is about to run.</summary>
     public bool IsPrevented(BaseCharacterEntity user) =>
@@ -59,6 +59,7 @@ public partial class HeavyBlow
     private async Task Charge(BaseCharacterEntity user, Agent agent, BlowArea area, DamageableEntity? target, double lands)
     {
         var teleports = user.TimesTeleported;
+        var end = crash.Exists() ? user.EntityTransform.Position + area.Forward * agent.FindFreeWay(area.Forward, area.Length) : area.End;
         var runsOn = 0f;
         var hasLanded = false;
         for (var left = 1f;
@@ -69,8 +70,8 @@ public partial class HeavyBlow
             hasLanded = left <= 0;
             var isMet = !hasLanded && target.Exists() && area.Contains(target.EntityTransform.Position);
             if (!hasLanded)
-                runsOn = isMet ? leap * Vector3.Dot(area.End - target!.EntityTransform.Position, area.Forward) / area.Length : 0;
-            var way = (isMet ? target!.EntityTransform.Position : area.End) - user.EntityTransform.Position;
+                runsOn = isMet ? leap * MathF.Max(Vector3.Dot(end - target!.EntityTransform.Position, area.Forward), 0) / area.Length : 0;
+            var way = (isMet ? target!.EntityTransform.Position : end) - user.EntityTransform.Position;
             var step = FindStep(area.Forward * Vector3.Dot(way, area.Forward), isMet ? left : left + runsOn);
             if (target.Exists())
                 Move(user, agent, target, PassBy(target, user, agent, area.Forward, step), area.Forward);
@@ -79,6 +80,11 @@ public partial class HeavyBlow
             left += runsOn;
         }
     }
+
+    private bool HasCrashed(BaseCharacterEntity user, BlowArea area) =>
+        crash.Exists()
+        && (Vector3.Dot(area.End - user.EntityTransform.Position, area.Forward) is var left && user.TryGet<Agent>(out var agent) && agent.FindFreeWay(area.Forward, left) < left
+            || Scenes.FindAll<AreaDamageEntity>().Any(fire => fire.IsOf(user) && area.IsNear(fire.Transform.Position, Beside)));
 
     // Also when his prey leaves his way at last.
     private static Vector3 FindStep(Vector3 way, float seconds)

@@ -31,6 +31,9 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>How far he runs on beyond the mark, if nobody stands in it. A lane is as long as this and the reach.</summary>
     public float overrun;
 
+    /// <summary>What its user has instead if he runs into something solid, or through a fire of his own. Without this he only runs where nothing stands.</summary>
+    public StatusEffect? crash;
+
     /// <summary>It is shot into the sky and comes down on the mark as the blow lands.</summary>
     public GameEffect? arrow;
 
@@ -88,7 +91,7 @@ public partial class HeavyBlow : BaseSkill
     {
         base.PrepareRelatesData();
         GameInstance.AddPoolingObjects([landingEffect, arrow]);
-        GameInstance.AddStatusEffects([chance, cover]);
+        GameInstance.AddStatusEffects([chance, cover, crash]);
         GameInstance.AddSkills([leaves]);
     }
 
