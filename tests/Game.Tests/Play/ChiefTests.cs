@@ -34,7 +34,7 @@ public sealed class ChiefTests : PlayTest
     [Theory]
     [InlineData("throne", "SeesStars")]
     [InlineData("fire", "SeesStars")]
-    [InlineData("", "ChiefOffBalance")]
+    [InlineData("", "BrieflyOffBalance")]
     public void WhoeverLuresHisHornsIntoSomethingHasHimDazed(string obstacle, string effect)
     {
         var throne = FindChief().EntityTransform.Position;
