@@ -57,6 +57,20 @@ public class WallTests : EngineTest
         }
     }
 
+    [Fact]
+    public void Whoever_comes_from_a_stone_steps_over_a_barrel()
+    {
+        Assert.NotNull(Assets.Instantiate("Props/Barrel"));
+        var barrel = Scenes.FindAll<MeshCollider>()[0].Bounds.Max;
+        var stone = new GameObject("Stone").Add<BoxCollider>();
+        (stone.Size, stone.Transform.Position) = (new Vector3(1, 2 * barrel.Y - 0.2f, 1), new Vector3(0, 0, -barrel.Z - 0.5f));
+        var walker = Walker.Make(new Vector3(0, barrel.Y, -barrel.Z - 0.5f));
+        Step(5);
+        walker.Target = new Vector3(0, 0, 5);
+        Step(60);
+        Assert.InRange(walker.Feet.Z, 4, 6);
+    }
+
     /// <summary>By a save from before it stood there, or by whoever calls him.</summary>
     [Theory]
     [InlineData("Haystack")]

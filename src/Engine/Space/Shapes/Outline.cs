@@ -26,9 +26,11 @@ internal static class Outline
         // Models have thousands of corners, most of them several times.
         var corners = new HashSet<(int X, int Z)>();
         var filled = new HashSet<(int X, int Z)>();
+        var top = 0f; // whoever comes from higher up may step on it
         for (var i = 0; i < model.Count; i++)
         {
             var triangle = model.Triangle(i);
+            top = Math.Max(top, Math.Max(triangle[0].Y, Math.Max(triangle[1].Y, triangle[2].Y)));
             AddEdge(triangle[0], triangle[1]);
             AddEdge(triangle[1], triangle[2]);
             AddEdge(triangle[2], triangle[0]);
@@ -37,7 +39,7 @@ internal static class Outline
         var around = Tighten([.. corners.Select(corner => new Vector2(corner.X, corner.Z) * Fine)]);
         var places = filled.Select(place => new Vector2(place.X, place.Z) * Coarse).ToArray();
         for (var i = 0; i < around.Count; i++)
-            AddWalls(points, places, around[i], around[(i + 1) % around.Count], lowest, deepestDent);
+            AddWalls(points, places, around[i], around[(i + 1) % around.Count], lowest, Math.Min(top, Highest), deepestDent);
         return new TriangleTree(CollectionsMarshal.AsSpan(points));
 
         void AddEdge(Vector3 from, Vector3 to)
@@ -60,7 +62,7 @@ internal static class Outline
     }
 
     /// <summary>Along one straight piece, but not before what is deep enough to walk into.</summary>
-    private static void AddWalls(List<Vector3> points, Vector2[] places, Vector2 from, Vector2 to, float lowest, float deepestDent)
+    private static void AddWalls(List<Vector3> points, Vector2[] places, Vector2 from, Vector2 to, float lowest, float highest, float deepestDent)
     {
         var length = Vector2.Distance(from, to);
         var along = (to - from) / length;
@@ -86,7 +88,7 @@ internal static class Outline
                 continue;
             var (start, end) = (Vector2.Lerp(from, to, (float)first / count), Vector2.Lerp(from, to, (float)i / count));
             var (low, next) = (new Vector3(start.X, lowest, start.Y), new Vector3(end.X, lowest, end.Y));
-            var (high, last) = (low with { Y = Highest }, next with { Y = Highest });
+            var (high, last) = (low with { Y = highest }, next with { Y = highest });
             points.AddRange([low, high, last, low, last, next]);
         }
     }
