@@ -33,7 +33,7 @@ public partial class BrevantCharacterController
         var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
         if (foe is null || !IsWithin(foe, reach) || meant is not null && foe != meant && !IsFoughtBy(foe))
             return null;
-        return GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), reach);
+        return FindMeetingPlace(skill, level, foe);
     }
 
     public override bool IsFoeAt(Vector3 place, bool mustBePointedAt = false)

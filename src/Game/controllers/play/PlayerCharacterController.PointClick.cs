@@ -96,7 +96,7 @@ public partial class PlayerCharacterController
             ClearTarget(false);
             _targetPosition = worldPosition2D;
         }
-        if (_targetPosition is { } position)
+        if (_targetPosition is { } position && !MakesWay.IsRestingAt(new Vector2(pointer.X, pointer.Y)))
             GoTo(position);
     }
 

@@ -3,9 +3,13 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
+    private const float SamePlace = 0.1f;
     private const double LongestFlight = 0.5; // beyond the time that a bow takes to come down
 
     protected readonly Choice _choice = new();
+
+    // Whom an area skill is to fall on, which may have to wait.
+    private (BaseCharacterEntity? Foe, Vector3 Place) _runner;
 
     protected bool IsLockingTargets => wasdLockAttackTarget || controllerMode == PlayerCharacterControllerMode.PointClick;
 
@@ -110,8 +114,11 @@ public partial class PlayerCharacterController
             // What has its place is for nobody, or it would fail if whom the player has chosen is far away.
             var target = IsAimedByPlayer(skill) ? 0 : healed?.ObjectId ?? SelectedGameEntityObjectId;
             var aim = _queueUsingSkill.aimPosition;
-            if (aim.type == AimPositionType.None && skill is BaseAreaSkill { IsForEnemies: true } area && SelectedGameEntity is BaseCharacterEntity foe)
-                aim = AimPosition.CreatePosition(area.FindMeetingPlace(foe, _queueUsingSkill.level, EntityTransform.Position)); // he had to go there first
+            // He had to go there first, or the foe has run on meanwhile.
+            if (skill is BaseAreaSkill { IsForEnemies: true } area
+                && (aim.type == AimPositionType.None ? SelectedGameEntity as BaseCharacterEntity : aim.position == _runner.Place ? _runner.Foe : null) is { } foe
+                && foe.Exists() && !foe.IsHideOrDead())
+                aim = AimPosition.CreatePosition(FindMeetingPlace(area, _queueUsingSkill.level, foe));
             var isUsed = _queueUsingSkill.itemIndex < 0
                 ? character.UseSkill(skill.DataId, _isLeftHandAttacking, target, aim)
                 : character.UseSkillItem(_queueUsingSkill.itemIndex, _isLeftHandAttacking, target, aim);
@@ -125,6 +132,17 @@ public partial class PlayerCharacterController
         }
         ClearQueueUsingSkill();
     }
+
+    public override void UseSkill(string id, AimPosition aimPosition)
+    {
+        base.UseSkill(id, aimPosition);
+        if (_queueUsingSkill is { skill: BaseAreaSkill { IsForEnemies: true } area, aimPosition.position: var place, level: var level })
+            _runner = (EnemyEntityDetector.characters.Find(enemy => enemy.Exists() && Vector3.Distance(FindMeetingPlace(area, level, enemy), place) < SamePlace), place);
+    }
+
+    /// <summary>Where it reaches whoever runs on while it is cast, or as near to that as it can fall.</summary>
+    protected Vector3 FindMeetingPlace(BaseAreaSkill skill, int level, BaseCharacterEntity foe) =>
+        GameplayUtils.ClampPosition(EntityTransform.Position, skill.FindMeetingPlace(foe, level, EntityTransform.Position), skill.castDistance.GetAmount(level));
 
     /// <summary>Reaches are shortened by the distance at which walking ends, so that the character ends up inside.</summary>
     public void GetAttackDistanceAndFov(bool isLeftHand, out float attackDistance, out float attackFov)

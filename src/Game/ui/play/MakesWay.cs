@@ -21,6 +21,8 @@ public sealed class MakesWay : Component
     /// <summary>Nor in a fight, as foes stand everywhere.</summary>
     [Authored] private bool isForPeace;
 
+    private static readonly LiveList<MakesWay> resting = []; // for a fight
+
     private WidgetGroup group = null!;
     private PanelAccess? panel;
 
@@ -39,9 +41,30 @@ public sealed class MakesWay : Component
         Show(!isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead()));
     }
 
+    /// <summary>Whether something stood there before the fight. Who still clicks on it means no step.</summary>
+    public static bool IsRestingAt(Vector2 pixel)
+    {
+        foreach (var one in resting)
+        {
+            if (one.Exists() && ((RectTransform)one.Transform).WorldRect.Contains(pixel))
+                return true;
+        }
+        return false;
+    }
+
+    protected override void OnDisabled() => resting.Remove(this);
+
     private void Show(bool isSeen)
     {
-        isSeen &= !(isForPeace && PlayerCharacterController.IsFighting);
+        var isResting = isSeen && isForPeace && PlayerCharacterController.IsFighting;
+        if (isResting != resting.Contains(this))
+        {
+            if (isResting)
+                resting.Add(this);
+            else
+                resting.Remove(this);
+        }
+        isSeen &= !isResting;
         group.Opacity = isSeen ? 1 : 0;
         group.TakesPointer = isSeen;
     }

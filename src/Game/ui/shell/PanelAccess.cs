@@ -65,6 +65,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
+    // Whoever looks into his bag in the middle of a fight wants to.
+    private bool isOpenedInFight;
+    private double calmUntil;
+
     /// <summary>Closes the one that was opened last; false if there is none.</summary>
     public static bool CloseNewest()
     {
@@ -244,6 +248,7 @@ public sealed class PanelAccess : Component, IKeyTaker
             open.FindAll(MakesRoom).ForEach(panel => panel.Close());
         Raise();
         open.Add(this);
+        (isOpenedInFight, calmUntil) = (PlayerCharacterController.IsFighting, Time.Now);
         if (standsBy)
             return;
         GetOrAdd<UISendNavigationSetup>();
@@ -267,6 +272,20 @@ public sealed class PanelAccess : Component, IKeyTaker
         open.FindAll(panel => panel.leader == this).ForEach(panel => panel.Close());
         GiveFocus();
     }
+
+    /// <summary>The first blow of a fight that meets the player ends whatever he looks at, unless he writes there or deals with somebody.</summary>
+    protected override void OnFrame()
+    {
+        isOpenedInFight &= PlayerCharacterController.IsFighting;
+        if (isOpenedInFight)
+            calmUntil = Time.Now;
+        else if (IsForPeace && GameInstance.PlayingCharacterEntity is { } hero && hero.Exists() && hero.SeenBlow.At > calmUntil)
+            Close();
+    }
+
+    private bool IsForPeace =>
+        IsClosable && !isQuestion && !isForTwo && wayOut is null && leader is null && place is not Others and not Pointer
+        && !Focus.IsTyping && BasePlayerCharacterController.Singleton is not PlayerCharacterController { AutoCombat: true };
 
     private bool IsClosable => !standsBy && !isAskedByOther;
 

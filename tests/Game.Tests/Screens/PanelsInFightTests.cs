@@ -1,0 +1,78 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Widgets;
+
+namespace Screens;
+
+public class PanelsInFightTests : ScreenTest
+{
+    /// <summary>But not what he opens in the middle of one, until the next.</summary>
+    [Theory]
+    [InlineData(Key.I)]
+    [InlineData(Key.M)]
+    public void TheFirstBlowOfAFightEndsWhatThePlayerLooksAt(Key key)
+    {
+        Enter();
+        EndSafeAreas();
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
+            beast.Get<MonsterActivityComponent>()!.Enabled = false;
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
+        Press(key);
+        Step(10);
+        Assert.False(PanelAccess.IsNoneOpen);
+        Bite();
+        Assert.True(PanelAccess.IsNoneOpen);
+        Press(key);
+        Step(10);
+        Bite();
+        Assert.False(PanelAccess.IsNoneOpen);
+        wolf.SetTargetEntity(null);
+        Step(150);
+        Assert.False(PanelAccess.IsNoneOpen);
+        Bite();
+        Assert.True(PanelAccess.IsNoneOpen);
+
+        void Bite()
+        {
+            wolf.SetTargetEntity(Hero);
+            var (life, isLeftHand) = (Hero.CurrentHp = Hero.MaxHp, false);
+            StepUntil(() =>
+            {
+                wolf.SetLookRotation(Angles.LookRotation(Hero.EntityTransform.Position - wolf.EntityTransform.Position));
+                wolf.Attack(ref isLeftHand);
+                return Hero.CurrentHp < life;
+            }, "it doesn't bite");
+            Step(3);
+        }
+    }
+
+    /// <summary>His quests stood there a moment ago. Beside them he steps aside as always.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void AClickWhereTheQuestsStoodIsNoStep(bool isOnThem)
+    {
+        Enter();
+        EndSafeAreas();
+        Hero.Quests.Add(CharacterQuest.Create(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]));
+        Scenes.FindFirst<FollowCameraControls>()!.xRotation = 70;
+        Step(30);
+        var quests = First<QuestListPanel>();
+        Assert.True(quests.Get<WidgetGroup>()!.Opacity > 0);
+        foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
+            beast.Get<MonsterActivityComponent>()!.Enabled = false;
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Teleport(Hero.EntityTransform.Position - Hero.EntityTransform.Forward * 3, Quaternion.Identity, true);
+        wolf.SetTargetEntity(Hero);
+        Step(10);
+        Assert.Equal(0, quests.Get<WidgetGroup>()!.Opacity);
+        var (place, stand) = (((RectTransform)quests.Transform).WorldRect, Hero.EntityTransform.Position);
+        Mouse.MoveTo(new Vector2(isOnThem ? place.Centre.X : place.X - 60, place.Centre.Y));
+        Mouse.Set(MouseButton.Left, true);
+        Step(2);
+        Mouse.Set(MouseButton.Left, false);
+        Step(30);
+        Assert.Equal(isOnThem, Vector3.Distance(Hero.EntityTransform.Position, stand) < 0.2f);
+    }
+}
