@@ -40,7 +40,9 @@ public partial class WUQFollowCameraControls
     private const float Spare = 0.25f;
 
     private const float BodyHeight = 0.8f;
-    private const float BesidePanel = 0.8f; // metres
+    private const float TallHead = 2;
+    private const float HalfBody = 0.6f; // metres
+    private const float BesidePanel = 1.1f;
     private const float BeforeLens = 1;
 
     // Metres beside the target, seen from the camera.
@@ -203,7 +205,8 @@ public partial class WUQFollowCameraControls
                 && place.X < Widest * inside
                 && place.Y > Lowest * inside
                 && place.Y < Highest * place.Z
-                && !IsBehindPanel(place, spare);
+                && !IsBehindPanel(place, spare)
+                && !IsBehindPanel(Look(foe + new Vector3(0, TallHead, 0), back), spare);
             if (!isShown)
                 count += i == 0 ? Loss : 1;
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
@@ -217,7 +220,7 @@ public partial class WUQFollowCameraControls
     private bool IsBehindPanel(Vector3 place, float spare)
     {
         var at = new Vector2(place.X / place.Z + 1, place.Y / place.Z + 1) / 2 * new Vector2(Screen.Width, Screen.Height);
-        var room = BesidePanel * spare * targetCamera.PixelsOfMetre / place.Z;
+        var room = Numbers.Lerp(HalfBody, BesidePanel, spare) * targetCamera.PixelsOfMetre / place.Z;
         foreach (var panel in Panels)
         {
             if (at.X > panel.X - room && at.X < panel.Right + room && at.Y > panel.Y && at.Y < panel.Top)
