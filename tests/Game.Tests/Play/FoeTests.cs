@@ -253,23 +253,31 @@ public sealed class FoeTests : PlayTest
         }, "it doesn't strike");
     }
 
-    /// <summary>Or there would be nothing to see and to answer but marks.</summary>
+    /// <summary>Or there would be nothing to see and to answer but marks. Whoever stuns a foe for nothing has the next mark at once.</summary>
     [Theory]
-    [InlineData("Wolf")]
-    [InlineData("Bear")]
-    [InlineData("CampGuard")]
-    public void BetweenTwoMarksComesACommonBlow(string kind)
+    [InlineData("Wolf", false)]
+    [InlineData("Bear", false)]
+    [InlineData("CampGuard", false)]
+    [InlineData("Wolf", true)]
+    public void BeforeEachMarkComesACommonBlow(string kind, bool isStunned)
     {
         var foe = MeetGuard("Guardian", 2, kind, isWide: true);
         var blows = new List<bool>();
         foe.onAttackRoutine += (_, _, _, _, _, _, _) => blows.Add(false);
         foe.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => blows.Add(true);
+        var stunnedAfter = 0;
         StepUntil(() =>
         {
             (Hero.CurrentHp, foe.CurrentHp) = (Hero.MaxHp, foe.MaxHp);
+            if (isStunned && blows is [.., true] && blows.Count > stunnedAfter && !foe.IsPlayingActionAnimation())
+            {
+                foe.ApplyBuff(BaseGameData.MakeDataId("Stun"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+                stunnedAfter = blows.Count;
+            }
             return blows.Count(isHeavy => isHeavy) > 3;
         }, "it doesn't strike", 60);
-        Assert.DoesNotContain(blows.Zip(blows.Skip(1)), pair => pair is (true, true));
+        Assert.False(blows[0]);
+        Assert.Equal(isStunned, blows.Zip(blows.Skip(1)).Any(pair => pair is (true, true)));
     }
 
     /// <summary>He reads first what has happened to him. An ember is worth nothing if the fight begins anew.</summary>

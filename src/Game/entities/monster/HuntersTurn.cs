@@ -25,11 +25,18 @@ internal struct HuntersTurn
     /// <summary>It has hurt one of them a moment ago.</summary>
     public readonly bool IsPreyFighting => Time.UnscaledNow < _fightsUntil;
 
-    /// <summary>At who shoots from afar.</summary>
+    /// <summary>For chiefs, and against who shoots from afar.</summary>
     public readonly bool IsRushDue => Time.UnscaledNow >= _heavyBlowAt;
 
     /// <summary>Between two of them comes a common blow, or there would be nothing to see and to answer but marks.</summary>
     public readonly bool IsHeavyBlowDue => IsRushDue && (!_owesCommonBlow || Time.UnscaledNow >= _heavyBlowAt + LongestDebt);
+
+    /// <summary>The first one, too, comes after a common blow: who just presses his keys has wasted them by then.</summary>
+    public void NoteBeginning()
+    {
+        if (Time.UnscaledNow > _blowAt + Lull)
+            (_blowAt, _heavyBlowAt, _owesCommonBlow) = (Time.UnscaledNow, Math.Max(_heavyBlowAt, Time.UnscaledNow), true);
+    }
 
     /// <summary>Whoever struck last waits for his own arm, and for another who is ready.</summary>
     public bool AskForBlow(uint striker)
@@ -59,6 +66,13 @@ internal struct HuntersTurn
         TakeBlow(striker);
         _owesCommonBlow = true;
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
+    }
+
+    /// <summary>Whoever stuns one of them for nothing has a mark before him as soon as that is over.</summary>
+    public void NoteVainStun()
+    {
+        _owesCommonBlow = false;
+        NoteMet();
     }
 
     /// <summary>Whoever begins a fight from afar has something of the way that lies between: nobody rushes at him at once.</summary>

@@ -60,10 +60,10 @@ public partial class MonsterActivityComponent
             if (windsUp)
                 TurnTo(_strikesTowards); // and not after its target
             else
-                _isDazed |= Entity.IsStunned;
+                (_isDazed, _wasOpen) = (_isDazed || Entity.IsStunned, _wasOpen || Entity.IsOpen);
             return true;
         }
-        FindFeet();
+        FindFeet(target);
         if (KeepAway(target, currentPosition))
             return true;
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)
@@ -180,12 +180,14 @@ public partial class MonsterActivityComponent
         Entity.AimPosition = Entity.GetAttackAimPosition(ref _isLeftHandAttacking);
         if (Entity.IsPlayingActionAnimation() || IsBreathing)
             return;
+        if (!isShy && !Entity.IsBoss)
+            target.HuntersTurn.NoteBeginning();
         if (_queueSkill.Exists())
         {
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
             var blow = _queueSkill as HeavyBlow;
             if (IsCoolingDown(_queueSkill) || blow is not null
-                && !((IsInRow || (blow.isForArchers ? target.HuntersTurn.IsRushDue : target.HuntersTurn.IsHeavyBlowDue)) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
+                && !((IsInRow || IsHeavyBlowDue(target, blow.isForArchers)) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
                 _choosesAgainAt = Time.UnscaledNow + Detour;
@@ -217,10 +219,14 @@ public partial class MonsterActivityComponent
         ClearActionState();
     }
 
+    // Chiefs strike as they like.
+    private bool IsHeavyBlowDue(DamageableEntity target, bool isRush = false) =>
+        isRush || Entity.IsBoss ? target.HuntersTurn.IsRushDue : target.HuntersTurn.IsHeavyBlowDue;
+
     // Among trees there is seldom room to run past somebody, but to leap at him there is.
     private (HeavyBlow? Blow, int Level) FindBlowThatLands(DamageableEntity target)
     {
-        if (!target.HuntersTurn.IsHeavyBlowDue)
+        if (!IsHeavyBlowDue(target))
             return default;
         foreach (var entry in CharacterDatabase.skills)
         {

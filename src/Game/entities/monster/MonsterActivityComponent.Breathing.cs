@@ -54,7 +54,7 @@ public partial class MonsterActivityComponent
     // A tree or a stone may have been in its way.
     private void TryFromAnotherSide(DamageableEntity target)
     {
-        if (circles > 0 && target.HuntersTurn.IsHeavyBlowDue && !IsRunningFrom(Entity.EntityTransform.Position, target.EntityTransform.Position))
+        if (circles > 0 && IsHeavyBlowDue(target) && !IsRunningFrom(Entity.EntityTransform.Position, target.EntityTransform.Position))
             _breathesUntil = Time.UnscaledNow + AFewSteps;
     }
 

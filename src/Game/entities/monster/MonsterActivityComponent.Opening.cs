@@ -11,6 +11,7 @@ public partial class MonsterActivityComponent
     private Vector3 _struckAt;
     private Vector3 _struckFrom;
     private bool _isDazed;
+    private bool _wasOpen;
     private bool _hasLostCover;
 
     // A chief finds his feet at once.
@@ -23,11 +24,13 @@ public partial class MonsterActivityComponent
     }
 
     // Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
-    private void FindFeet()
+    private void FindFeet(DamageableEntity target)
     {
+        if (_isDazed && !_wasOpen)
+            target.HuntersTurn.NoteVainStun();
         if (_isDazed && !_hasLostCover && !IsInRow)
             DrawBreath();
-        _isDazed = _hasLostCover = false;
+        _isDazed = _wasOpen = _hasLostCover = false;
     }
 
     // Neither who ran away nor whom it missed by itself. Whoever still steps to the side gets farther away, too, so it counts where both stood.
