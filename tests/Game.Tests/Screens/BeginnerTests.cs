@@ -137,15 +137,18 @@ public sealed class BeginnerTests : ScreenTest
         Preferences.SetInt("BlowsAnswered", 2);
         Enter();
         EndSafeAreas();
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(found => found.Title == "Wolf");
-        Hero.Teleport(wolf.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, true);
+        EndBeasts();
+        var wolf = Put("Wolf", Hero.EntityTransform.Position + new Vector3(1.5f, 0, 0));
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(20);
         wolf.SetTargetEntity(Hero);
+        Step(5);
         for (var i = 0; i < 3; i++)
         {
             Assert.False(Says(hint));
             var isLeftHand = false;
             Assert.True(wolf.Attack(ref isLeftHand));
+            StepUntil(() => wolf.IsAttacking, "it doesn't bite");
             StepUntil(() => !wolf.IsAttacking, "it bites for ever");
             Assert.Equal(i < 2, Says(hint));
             wolf.ApplyBuff(BaseGameData.MakeDataId("Exposed"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
