@@ -300,6 +300,29 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((false, isInTime), (Hero.IsDead(), foe.GetTargetEntity() == Hero && foe.CurrentHp < foe.MaxHp / 2));
     }
 
+    /// <summary>Or one answer would win against everybody.</summary>
+    [Theory]
+    [InlineData("FellingSpear", 1, false)]
+    [InlineData("FellingSpear", -1, true)]
+    [InlineData("ReapingSpear", 1, false)]
+    [InlineData("ReapingSpear", -1, true)]
+    public void AGuardWhoseMarkIsEmptyIsBehindHisShieldUnlessSomebodyIsBehindHim(string blow, int away, bool isOpen)
+    {
+        var foe = MeetGuard("Guardian", 1.8f, isWide: true);
+        var way = MapPlane.Along(Hero.EntityTransform.Position - foe.EntityTransform.Position).Normalized();
+        foe.Teleport(foe.EntityTransform.Position, Angles.LookRotation(way), false);
+        var heavy = (HeavyBlow)GameInstance.FindSkill(blow)!;
+        foe.UseSkill(heavy.DataId, false, Hero.ObjectId, heavy.Aim(foe, Hero.EntityTransform.Position));
+        Step(8);
+        Hero.Teleport(Hero.EntityTransform.Position + way * (away > 0 ? 3 : -4.5f), Hero.EntityTransform.Rotation, false);
+        StepUntil(() => foe.Intent is null, "he never strikes", 2);
+        var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
+        var (opened, covered) = (false, false);
+        for (var i = 0; i < 12; i++, Step())
+            (opened, covered) = (opened || foe.IsOpen, covered || rule.GetBlockChance(Hero, foe) > 0.9f);
+        Assert.Equal((Hero.MaxHp, isOpen, !isOpen), (Hero.CurrentHp, opened, covered));
+    }
+
     [Fact]
     public void OfArrowsInHasteAGuardStopsEverySecond()
     {

@@ -53,6 +53,8 @@ public partial class MonsterActivityComponent
             return false;
         }
         _preysWay.Watch(target.EntityTransform.Position);
+        if (_hidesNext)
+            (Entity.UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
         var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
         if (windsUp || Entity.CachedData.DisallowMove && !Entity.IsRooted)
         {
@@ -64,6 +66,11 @@ public partial class MonsterActivityComponent
             return true;
         }
         FindFeet(target);
+        if (_hidesNext)
+        {
+            WaitInCover();
+            return true;
+        }
         if (KeepAway(target, currentPosition))
             return true;
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)

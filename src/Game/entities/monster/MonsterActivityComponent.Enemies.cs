@@ -231,7 +231,7 @@ public partial class MonsterActivityComponent
             character.UseOpening(skill);
         }
         else if (isBlocked && isAtHand)
-            _breathesUntil = 0; // whoever strikes his cover is answered at once
+            (_breathesUntil, _pauseCountdown) = (0, 0); // whoever strikes his cover is answered at once
         else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)
             Hide(coverOnTheWay);
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))

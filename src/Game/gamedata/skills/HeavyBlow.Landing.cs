@@ -34,13 +34,17 @@ public partial class HeavyBlow
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
-        if (isMet && user.TryGet<MonsterActivityComponent>(out var activity))
+        var activity = user.Get<MonsterActivityComponent>();
+        if (isMet && activity.Exists())
             activity.EndRow();
         if (isMet || next.Exists() || user.IsDead())
             return;
-        if ((HasCrashed(user, area) ? crash : offBalance) is { } daze && daze.Exists())
+        var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;
+        if (endsInCover && activity.Exists() && activity.HasCover)
+            activity.EndInCover(prey);
+        else if ((HasCrashed(user, area) ? crash : offBalance) is { } daze && daze.Exists())
             user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
-        if (chance.Exists() && near.Find(target => target.ObjectId == targetObjectId) is BaseCharacterEntity prey && !prey.IsDead())
+        if (chance.Exists() && prey.Exists() && !prey.IsDead())
             prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }
 
