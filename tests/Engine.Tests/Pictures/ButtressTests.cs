@@ -46,15 +46,16 @@ public class ButtressTests : ContentTest
     [Fact]
     public void Each_wall_is_lit_as_a_few_large_masses_with_two_sides()
     {
+        const float seen = 120, leastMass = 12; // metres of a wall
         var rocks = OpenBasin(rim: 24).Buttresses;
         foreach (var way in (ReadOnlySpan<Vector2>)[Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY])
         {
             var aside = new Vector2(-way.Y, way.X);
-            var sides = rocks.Where(rock => Vector2.Dot(rock.Out, way) > 0.9f && Math.Abs(Vector2.Dot(rock.Front, aside)) < 60)
+            var sides = rocks.Where(rock => Vector2.Dot(rock.Out, way) > 0.9f && Math.Abs(Vector2.Dot(rock.Front, aside)) < seen / 2)
                 .OrderBy(rock => Vector2.Dot(rock.Front, aside)).Select(rock => Math.Sign(Vector2.Dot(rock.Mass, aside))).ToList();
             Assert.Contains(1, sides);
             Assert.Contains(-1, sides);
-            Assert.True(sides.Zip(sides.Skip(1)).Count(pair => pair.First != pair.Second) < sides.Count / 3, "light and shade change from rock to rock");
+            Assert.True(sides.Zip(sides.Skip(1)).Count(pair => pair.First != pair.Second) < seen / leastMass, "light and shade change from rock to rock");
         }
     }
 
