@@ -88,7 +88,7 @@ public class PlayScreenTests : ScreenTest
         Assert.Equal(["Strike", "StunningBlow", "Strike"], used);
 
         // What came to nothing needs no wait.
-        var gage = slots[0].uiCharacterSkill!.imageCoolDownGage!;
+        var gage = slots[1].uiCharacterSkill!.imageCoolDownGage!;
         Assert.True(gage.GameObject.ActiveInHierarchy);
         Hero.SkillUsages.Clear();
         Step(1, 1 / 60.0);
