@@ -323,6 +323,30 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((Hero.MaxHp, isOpen, !isOpen), (Hero.CurrentHp, opened, covered));
     }
 
+    /// <summary>Whoever strikes after the first paw is hit by the other.</summary>
+    [Fact]
+    public void WhoeverAlwaysGetsAwayFindsAWoundedBearOpenOnlyAfterItsOtherPaw()
+    {
+        var bear = MeetGuard("Guardian", 2, "Bear", isWide: true);
+        var (side, last, wasOpen) = (Hero.EntityTransform.Right * 3.5f, "", false);
+        List<string> openAfter = [];
+        StepUntil(() =>
+        {
+            (Hero.CurrentHp, bear.CurrentHp) = (Hero.MaxHp, bear.MaxHp / 2);
+            if (bear.Intent is HeavyBlow blow && HeavyBlow.IsAimedAt(Hero.EntityTransform.Position, bear))
+            {
+                last = blow.Id;
+                Hero.Teleport(Hero.EntityTransform.Position + side, Hero.EntityTransform.Rotation, false);
+                side = -side;
+            }
+            if (bear.IsOpen && !wasOpen && last != "")
+                openAfter.Add(last);
+            wasOpen = bear.IsOpen;
+            return openAfter.Count == 4;
+        }, "it finds no end", 90);
+        Assert.All(openAfter, blow => Assert.Equal("OtherPaw", blow));
+    }
+
     [Fact]
     public void OfArrowsInHasteAGuardStopsEverySecond()
     {
