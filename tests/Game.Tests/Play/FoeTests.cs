@@ -95,12 +95,17 @@ public sealed class FoeTests : PlayTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoFightsHimWithAPickaxeIsToldOfHisSwordOnce(bool isByKey)
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    public void WhoFightsHimWithAPickaxeGetsTheSwordThatIsReadyOrIsToldOnceOfThatInHisBag(bool isByKey, bool isReady)
     {
         var foe = MeetGuard("Guardian");
-        Hero.SelectableWeaponSets = [new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) }, Hero.EquipWeapons];
+        var (sword, pickaxe) = (Hero.EquipWeapons, new EquipWeapons { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StonePickaxe")]) });
+        Hero.SelectableWeaponSets = isReady ? [pickaxe, sword] : [pickaxe];
+        if (!isReady)
+            Hero.NonEquipItems = [.. Hero.NonEquipItems, sword.rightHand];
         var told = new List<string>();
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         if (!isByKey)
@@ -113,7 +118,8 @@ public sealed class FoeTests : PlayTest
         }
         Keyboard.Set(Key.V, false);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal(["First take this in hand: Old sword"], told);
+        Assert.Equal(isReady ? [] : ["First take this in hand: Old sword"], told);
+        Assert.Equal(isReady ? "Old sword" : "Stone pickaxe", Hero.EquipWeapons.rightHand.GetItem()!.Title);
 
         void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
     }

@@ -261,7 +261,7 @@ public sealed class RollTests : PlayTest
         Press(roll);
         Step(3, 1 / 60.0);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
-        Assert.Equal([UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED], told);
+        Assert.Empty(told); // he knows that he has rolled
         Assert.Equal(roll, Hero.UseSkillComponent.UsingSkill);
         Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0);
         Assert.InRange(stamina - Hero.CurrentStamina, 0, roll.GetTotalConsumeStamina(1, Hero));

@@ -224,6 +224,7 @@ public sealed class BeginnerTests : ScreenTest
         Assert.Equal(!needsSkill, IsTold());
         Hero.SkillUsages.Clear();
         Assert.True(IsTold());
+        StepUntil(() => !Says(hint), "it is still said", 4);
         Hero.IsInSafeArea = true;
         Assert.False(IsTold());
 

@@ -48,7 +48,11 @@ public partial class BrevantCharacterController
         }
         else
         {
-            AdviseOnTool(enemy);
+            if (PutToolAway(enemy))
+            {
+                _strikesUntil = PressTime + PressLasts; // the blow is meant for the weapon
+                return;
+            }
             if (!IsShoulderViewEnabled)
             {
                 Mark(enemy); // arrows fly at it
@@ -71,7 +75,7 @@ public partial class BrevantCharacterController
     {
         _isFollowingTarget &= !IsOutOfAmmo();
         if (TryGetSelectedTargetAsAttackingEntity(out var foe))
-            AdviseOnTool(foe);
+            PutToolAway(foe);
     }
 
     protected override bool CanStrike() => !IsOutOfAmmo();

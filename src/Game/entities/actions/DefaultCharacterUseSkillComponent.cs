@@ -151,8 +151,6 @@ public partial class DefaultCharacterUseSkillComponent : HittingComponent, IChar
     {
         if (IsServer && _simulateState is { } state)
             GiveBack(state);
-        if (IsOwnerClient && IsUsingSkill)
-            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_SKILL_WAS_INTERRUPTED);
         base.CancelAll(); // triggers of the next skill may be known already
         LastUseSkillEndTime = Math.Max(_recoversAt, Time.UnscaledNow);
         new ActionModels(Entity).StopAll();

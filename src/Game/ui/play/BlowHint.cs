@@ -14,6 +14,8 @@ public sealed class BlowHint : Component
 
     private const double TimeToRead = 4;
 
+    private const double TimeToGlance = 2; // many a shield is down before
+
     private const string AttackKey = "V"; // nobody can change it
 
     [Authored] private GameObject evade = null!;
@@ -32,7 +34,9 @@ public sealed class BlowHint : Component
     private Practice stepping = null!;
     private double struckAt = double.NegativeInfinity;
     private BaseMonsterCharacterEntity? covered;
+    private double raisedAt = double.NegativeInfinity;
     private double coveredAt = double.NegativeInfinity;
+    private bool isBehindCover;
     private double calledAt = double.NegativeInfinity;
     private bool hasAnswered;
     private BaseSkill? opener;
@@ -87,11 +91,13 @@ public sealed class BlowHint : Component
     private void WatchCover(BaseMonsterCharacterEntity? foe)
     {
         var life = foe?.Get<MonsterActivityComponent>();
-        if (Has(life?.cover))
-            (covered, coveredAt) = (foe, Time.Now);
+        var wasBehindCover = isBehindCover && foe == covered;
+        isBehindCover = Has(life?.cover);
+        if (isBehindCover)
+            (covered, coveredAt, raisedAt) = (foe, Time.Now, wasBehindCover ? raisedAt : Time.Now);
         breaking.Note(foe == covered && Time.Now - coveredAt < 1 && Has(life?.opening));
         // Nothing but a step aside helps against who runs up behind his shield.
-        var isDue = foe is { IsOpen: false, IsStunned: false, UsingSkill: not HeavyBlow } && foe == covered && Time.Now - coveredAt < TimeToRead
+        var isDue = foe is { IsOpen: false, IsStunned: false, UsingSkill: not HeavyBlow } && foe == covered && (isBehindCover || Time.Now - raisedAt < TimeToGlance)
             && !breaking.IsOver && !evade.ActiveSelf && !strike.ActiveSelf;
         if (!isDue)
             breaker = null;
