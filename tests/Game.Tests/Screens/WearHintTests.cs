@@ -11,16 +11,40 @@ public class WearHintTests : ScreenTest
         PlayAlone(NewCharacter("Hunter", "Ada")); // who has her hood in the bag on purpose
         Step(100);
         Assert.False(Hint.GameObject.ActiveSelf);
-        var cloak = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("WoolCloak")]);
+        var cloak = Make("WoolCloak");
         Hero.IncreaseItems(cloak);
         StepUntil(() => Hint.GameObject.ActiveSelf, "nobody says what it's for", 20);
-        Assert.Equal("Put on: Wool cloak", Hint.Children.Single(child => child.GameObject.Name == "Text").GameObject.Get<Label>()!.Text);
+        Assert.Equal("Open the bag to put on: Wool cloak", Hint.Children.Single(child => child.GameObject.Name == "Text").GameObject.Get<Label>()!.Text);
         Hero.DecreaseItems(cloak.dataId, 1);
         Hero.EquipItems.Add(cloak);
         Hero.IncreaseItems(CharacterItem.Create(cloak.GetItem()!));
         Step(20);
         Assert.False(Hint.GameObject.ActiveSelf);
     }
+
+    [Fact]
+    public void NothingIsBetterThatTakesTheShieldOff()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(5);
+        AssertBetter(("IronSword", true), ("wooden_spear", false), ("HuntingKnife", false), ("RoundShield", false));
+        Hold("StoneKnife", "RoundShield"); // a second knife would go where the shield is
+        AssertBetter(("HuntingKnife", false));
+        Hold("StoneKnife", null);
+        AssertBetter(("HuntingKnife", true));
+        Hold("wooden_spear", null);
+        AssertBetter(("RoundShield", false));
+        Hold("WornSword", null);
+        AssertBetter(("RoundShield", true));
+    }
+
+    private static void Hold(string right, string? left) =>
+        Hero.EquipWeapons = new() { rightHand = Make(right), leftHand = left is null ? CharacterItem.Empty : Make(left) };
+
+    private static void AssertBetter(params (string Thing, bool IsBetter)[] cases) =>
+        Assert.Equal(cases, cases.Select(one => (one.Thing, BetterGear.IsBetter(Make(one.Thing)))));
+
+    private static CharacterItem Make(string id) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]);
 
     private static Transform Hint => First<WearHint>().Transform.Children.Single(child => child.GameObject.Name == "Wear");
 }

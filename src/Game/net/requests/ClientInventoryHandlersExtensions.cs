@@ -95,7 +95,7 @@ public static partial class ClientInventoryHandlersExtensions
         return isLeftHand || inventoryType == InventoryType.EquipWeaponRight;
     }
 
-    private static InventoryType ChooseHand(IPlayerCharacterData playerCharacter, IWeaponItem weapon)
+    internal static InventoryType ChooseHand(IPlayerCharacterData playerCharacter, IWeaponItem weapon)
     {
         var isLeftHand = weapon.GetEquipType() switch
         {

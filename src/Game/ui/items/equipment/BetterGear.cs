@@ -12,31 +12,43 @@ internal static class BetterGear
 
     public static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 
-    /// <summary>Nobody is told to change his way of fighting for it, or to fight with a tool.</summary>
+    /// <summary>
+    /// It beats all that it would take off. Nobody is told to change his way of fighting for it, to give up his shield, or to fight with a tool.
+    /// </summary>
     public static bool IsBetter(CharacterItem? thing)
     {
         if (GameInstance.PlayingCharacter is not { } player || thing?.GetEquipmentItem() is not { } item || !item.CanEquip(player, thing.level, out _))
             return false;
         if (thing.GetWeaponItem() is { } weapon)
-            return !BrevantCharacterController.IsTool(weapon.WeaponType) && IsBetterWeapon(player, weapon, DamageOf(thing));
+            return IsBetterWeapon(player, thing, weapon);
         if (thing.GetShieldItem() is not null)
-            return player.EquipWeapons.leftHand.GetShieldItem() is not null && ArmorOf(thing) >= ArmorOf(player.EquipWeapons.leftHand) + Least;
+            return IsBetterShield(player, thing);
         return thing.GetArmorItem() is { } armor && ArmorOf(thing) >= FindWorn(player, armor) + Least;
     }
 
-    private static bool IsBetterWeapon(IPlayerCharacterData player, IWeaponItem weapon, float damage)
+    private static bool IsBetterWeapon(IPlayerCharacterData player, CharacterItem thing, IWeaponItem weapon)
     {
-        var isSuited = false;
-        for (var i = 0; i < player.SelectableWeaponSets.Count; i++)
-        {
-            var held = player.SelectableWeaponSets[i].rightHand;
-            if (held.GetWeaponItem() is not { } own || own.WeaponType?.DamageInfo.damageType != weapon.WeaponType?.DamageInfo.damageType)
-                continue;
-            if (damage < DamageOf(held) + Least)
-                return false;
-            isSuited = true;
-        }
-        return isSuited;
+        var hands = player.EquipWeapons;
+        return hands.rightHand.GetWeaponItem() is { } held
+            && held.WeaponType == weapon.WeaponType
+            && !BrevantCharacterController.IsTool(weapon.WeaponType)
+            && Beats(hands.rightHand)
+            && (hands.leftHand.IsEmptySlot()
+                || ClientInventoryHandlersExtensions.ChooseHand(player, weapon) == InventoryType.EquipWeaponRight
+                || hands.leftHand.GetWeaponItem() is not null && Beats(hands.leftHand));
+
+        bool Beats(CharacterItem? other) => DamageOf(thing) >= DamageOf(other) + Least;
+    }
+
+    // A shield that a spear took off doesn't come back by itself.
+    private static bool IsBetterShield(IPlayerCharacterData player, CharacterItem thing)
+    {
+        var hands = player.EquipWeapons;
+        if (hands.leftHand.NotEmptySlot())
+            return hands.leftHand.GetShieldItem() is not null && ArmorOf(thing) >= ArmorOf(hands.leftHand) + Least;
+        return hands.rightHand.GetWeaponItem()?.GetEquipType() != WeaponItemEquipType.TwoHand
+            && player.GetDatabase() is PlayerCharacter { LeftHandEquipItem: { } first }
+            && first.IsShield();
     }
 
     private static float FindWorn(IPlayerCharacterData player, IArmorItem armor)
