@@ -23,7 +23,7 @@ internal sealed class Advice(string name)
     /// <returns>Whether it is to be seen.</returns>
     public bool MayBeGiven(bool isFitting)
     {
-        if (!isFitting || IsOver || Time.UnscaledNow < next || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
+        if (!isFitting || IsOver || GreatName.IsSeen || Time.UnscaledNow < next || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
             return false;
         seconds += Time.UnscaledDelta;
         if (seconds < SecondsToRead)

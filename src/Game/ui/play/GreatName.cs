@@ -24,6 +24,9 @@ public sealed class GreatName : Component
     private double beganAt = double.NegativeInfinity;
     private BaseItem? trophy;
 
+    /// <summary>He is heard out: no advice is given meanwhile.</summary>
+    public static bool IsSeen { get; private set; }
+
     protected override void OnCreated()
     {
         group = GetOrAdd<WidgetGroup>();
@@ -40,9 +43,12 @@ public sealed class GreatName : Component
         ClientGenericActions.onNotifyRewardItem -= ShowTrophy;
     }
 
+    protected override void OnDisabled() => IsSeen = false;
+
     protected override void OnFrame()
     {
         var passed = (float)(Time.UnscaledNow - beganAt);
+        IsSeen = passed < seconds;
         group.Opacity = Math.Clamp(MathF.Min(passed / Appears, (seconds - passed) / Goes), 0, 1);
     }
 

@@ -22,7 +22,7 @@ public sealed class Prompt : Component
     {
         get
         {
-            if (!IsKeyFree)
+            if (!IsKeyFree || IsAdvice && GreatName.IsSeen)
                 return false;
             var last = rank == PromptRank.Offer ? PromptRank.Danger : rank - 1;
             foreach (var other in all)
@@ -35,6 +35,9 @@ public sealed class Prompt : Component
     }
 
     public bool IsSeen => group.Opacity > 0;
+
+    // Nobody waits with a warning, with what the player has begun, or with what lies at his feet.
+    private bool IsAdvice => rank is not (PromptRank.Danger or PromptRank.Aiming or PromptRank.Offer);
 
     // A lesson may point at it, and then its key works.
     private bool IsKeyFree => !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
