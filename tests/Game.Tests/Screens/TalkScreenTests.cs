@@ -102,6 +102,24 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(false, "Missed")]
+    [InlineData(true, "Stepped aside")]
+    public void WhoeverGotAwayFromABlowIsSaidTo(bool runs, string said)
+    {
+        Enter();
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First();
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3, Quaternion.Identity, true);
+        wolf.StopMove();
+        if (runs)
+            wolf.PointClickMovement(wolf.EntityTransform.Position + Hero.EntityTransform.Forward * 10);
+        Step(5);
+        BaseUISceneGameplay.Singleton!.PrepareCombatText(wolf, CombatAmountType.Miss, 0);
+        Step(10); // each waits for the one before it
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == said);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void OnlyAShieldIsSaidToBlock(bool hasShield)

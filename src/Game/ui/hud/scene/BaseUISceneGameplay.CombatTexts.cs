@@ -1,4 +1,4 @@
-using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount, Torvane.UICombatText? OfArrow)>;
+using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountType Type, int Amount, Torvane.UICombatText? Special)>;
 
 namespace Torvane;
 
@@ -11,6 +11,10 @@ public abstract partial class BaseUISceneGameplay
     public Transform? combatTextTransform;
     public Colour ownerDamageColor = new(1, 0, 0, 1);
     public UICombatText? uiCombatTextMiss;
+
+    /// <summary>For a miss of whoever was on his feet: it's he who got away, not luck.</summary>
+    public UICombatText? uiCombatTextGotAway;
+
     public UICombatText? uiCombatTextNormalDamage;
     public UICombatText? uiCombatTextCriticalDamage;
     public UICombatText? uiCombatTextBlockedDamage;
@@ -56,7 +60,7 @@ public abstract partial class BaseUISceneGameplay
         // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
         if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
-        queue.Enqueue((combatAmountType, amount, FindTextOfArrow(player, damageableEntity, combatAmountType)));
+        queue.Enqueue((combatAmountType, amount, FindTextOfMiss(damageableEntity, combatAmountType) ?? FindTextOfArrow(player, damageableEntity, combatAmountType)));
     }
 
     public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOwner) =>
@@ -111,16 +115,19 @@ public abstract partial class BaseUISceneGameplay
             if (now - last < SecondsBetweenCombatTexts)
                 continue;
             _spawningCombatTextTimes[entity] = now;
-            var (type, amount, ofArrow) = queue.Dequeue();
+            var (type, amount, special) = queue.Dequeue();
             var isOwner = entity == GameInstance.PlayingCharacterEntity;
-            if (ofArrow.Exists())
-                SpawnCombatText(entity.CombatTextTransform, ofArrow, amount, false);
+            if (special.Exists())
+                SpawnCombatText(entity.CombatTextTransform, special, amount, false);
             else if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
                 SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
             else
                 SpawnCombatText(entity.CombatTextTransform, type, amount, isOwner);
         }
     }
+
+    private UICombatText? FindTextOfMiss(DamageableEntity target, CombatAmountType type) =>
+        type == CombatAmountType.Miss && target is BaseMonsterCharacterEntity && (target.MovementState & MovementState.Forward) != 0 ? uiCombatTextGotAway : null;
 
     private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>
         target.latestArrow is not { IsFresh: true } arrow || arrow.Shooter.ObjectId != player.ObjectId ? null
