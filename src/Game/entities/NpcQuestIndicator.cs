@@ -17,6 +17,9 @@ public partial class NpcQuestIndicator : Component
 
     public static LiveList<NpcQuestIndicator> All { get; } = [];
 
+    /// <summary>Something new or done, not only under way.</summary>
+    public bool IsForPlayer => haveTasksDoneQuestsIndicator is { ActiveSelf: true } || haveNewQuestsIndicator is { ActiveSelf: true };
+
     public void UpdateStatus() => Update().Forget();
 
     protected override void OnCreated()

@@ -569,10 +569,13 @@ public class ClickTests : PlayTest
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
         controller.FollowCamera!.yRotation = Hero.EntityTransform.Euler.Y;
-        var wolf = Put("Wolf", stand + ahead * (isClicked ? 6 : 3));
         var branch = Drop("Branch", stand, []);
         Step(20);
         Assert.Same(branch, controller.FindNextToTake());
+        var wolf = Put("Wolf", stand + ahead * (isClicked ? 6 : 3));
+        wolf.SetTargetEntity(Hero);
+        Step(5);
+        Assert.Null(controller.FindNextToTake()); // in a fight
         wolf.Killed(Hero.GetInfo());
         wolf.CurrentHp = 0;
         var bread = Drop("Bread", wolf.EntityTransform.Position + ahead * 0.8f, [Hero.Id]);

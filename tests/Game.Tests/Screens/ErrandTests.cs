@@ -143,6 +143,18 @@ public class ErrandTests : ScreenTest
         Assert.Equal(isStopped, Vector3.Distance(Hero.EntityTransform.Position, stand) < 10);
     }
 
+    [Fact]
+    public void NobodyIsWarnedOfTheDeerThatHeIsAfter()
+    {
+        var (stand, way, told) = StandAlone();
+        var deer = Place("Deer", 9, stand + way * 25);
+        deer.Get<MonsterActivityComponent>()!.Enabled = false;
+        Errand.GoNear(stand + way * 38, thing => thing == deer);
+        StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity == deer, "he doesn't stop");
+        Step(10);
+        Assert.Empty(told);
+    }
+
     /// <summary>Who sets out again runs, until that has cost him too much.</summary>
     [Fact]
     public void WhoeverIsAttackedOnHisWayStopsWithAWord()

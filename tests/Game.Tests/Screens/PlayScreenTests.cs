@@ -395,8 +395,10 @@ public class PlayScreenTests : ScreenTest
         Hero.ValidateRecovery(EntityInfo.Empty);
         Step(40);
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text.StartsWith("Struck down", StringComparison.Ordinal));
+        Assert.True(First<DeadDialogPopup>().state!.ActiveInHierarchy);
         Click("Rise here with a last ember");
         Step(10);
+        Assert.InRange(Hero.CurrentHp, Hero.MaxHp * 0.5f, Hero.MaxHp * 0.55f);
         Assert.Equal((false, 0), (Hero.IsDead(), Hero.CountNonEquipItems("LastEmber")));
         Assert.True(Vector3.Distance(place, Hero.EntityTransform.Position) < 1);
         Assert.Empty(Scenes.FindAll<DeadDialogPopup>());

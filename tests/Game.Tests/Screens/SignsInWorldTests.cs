@@ -177,6 +177,26 @@ public class SignsInWorldTests : ScreenTest
         Assert.Equal(ControllerConsolePanel.Instance!.Addressed, Assert.Single(named).Data);
     }
 
+    /// <summary>Also from the other side of a fire, and though somebody else stands nearer.</summary>
+    [Theory]
+    [InlineData(1, 2)]
+    [InlineData(30, 4)]
+    public void WhoeverHasWorkIsTalkedToFirst(float other, float worker)
+    {
+        Enter();
+        StepUntil(() => Scenes.FindAll<NpcEntity>().Any(npc => npc.HasWork), "nobody has work");
+        var people = Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned).ToLookup(npc => npc.HasWork);
+        var (ahead, start) = (Camera.Main!.Transform.Forward with { Y = 0 }, Hero.EntityTransform.Position);
+        foreach (var somebody in people[true].Concat(people[false]))
+            somebody.EntityTransform.Position = start + ahead.Normalized() * 60;
+        var wanted = people[true].First();
+        people[false].First().EntityTransform.Position = start + ahead.Normalized() * other;
+        wanted.EntityTransform.Position = start + ahead.Normalized() * worker;
+        StepUntil(() => ControllerConsolePanel.Instance!.Addressed == wanted, "he isn't named");
+        Press(Key.E);
+        StepUntil(() => NpcDialogPopup.Instance is not null && BasePlayerCharacterController.Singleton!.SelectedGameEntity == wanted, "he isn't spoken to");
+    }
+
     /// <summary>Else one would walk off to the cook while he only wants to hear on, or read the same key twice.</summary>
     [Fact]
     public void AKeyIsNamedForOneThingAtATime()

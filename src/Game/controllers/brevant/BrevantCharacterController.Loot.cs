@@ -16,6 +16,9 @@ public partial class BrevantCharacterController
     {
         if ((FindLootAtHand() ?? FindLootSomeStepsAway()) is { } loot)
             return loot;
+        // Nobody bends down for stones while he is bitten.
+        if (IsHunted())
+            return null;
         // A gamepad has one button for people and things.
         return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? FindPlantAtHand();
     }

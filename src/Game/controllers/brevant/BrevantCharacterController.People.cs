@@ -65,12 +65,11 @@ public partial class BrevantCharacterController
 
     private bool ActivateNearestNpc()
     {
-        var near = FindNearestNpc();
-        if ((FindHost() ?? near) is not { } npc)
+        if ((FindHost() ?? FindAddressed()) is not { } npc)
             return false;
         if (!autoCombat && !autoHarvest) // those go on afterwards
             EndWay();
-        if (npc == near)
+        if (ActivatableEntityDetector.activatableEntities.Contains(npc))
             TalkTo(npc);
         else
             Follow(npc, TargetActionType.ClickActivate);

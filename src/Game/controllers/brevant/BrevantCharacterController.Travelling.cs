@@ -150,7 +150,8 @@ public partial class BrevantCharacterController
         if (stronger is null)
             Choose(beast);
         TurnCharacterToEntity(beast);
-        if (stronger is not null || !_goesUp && IsTooStrong(beast))
+        // A deer harms nobody, and he has come for it.
+        if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(character, beast);
     }
 

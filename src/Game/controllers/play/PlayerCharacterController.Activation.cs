@@ -1,21 +1,48 @@
+using Engine.Devices;
+
 namespace Torvane;
 
 /// <summary>What lies within reach: talking, using, picking up.</summary>
 public partial class PlayerCharacterController
 {
+    private const float BehindFire = 4.5f;
+
     private readonly Dictionary<IActivatableEntity, ClickWorldSpace> dictPlayerClick = [];
 
     public override bool ShouldShowActivateButtons() => !ConstructingBuildingEntity.Exists() && FindNearestNpc() is not null;
 
-    /// <summary>Whom the key for talking would talk to.</summary>
+    /// <summary>Who can be talked to right here: first whoever has something for the player.</summary>
     public NpcEntity? FindNearestNpc()
     {
+        NpcEntity? nearest = null;
         foreach (var entity in ActivatableEntityDetector.activatableEntities)
         {
-            if (entity is NpcEntity npc && npc.Exists() && entity.CanActivate())
+            if (entity is not NpcEntity npc || !npc.Exists() || !entity.CanActivate())
+                continue;
+            if (npc.HasWork)
                 return npc;
+            nearest ??= npc;
         }
-        return null;
+        return nearest;
+    }
+
+    /// <summary>Whom the key for talking means. Whoever has something for the player may stand behind a fire.</summary>
+    public NpcEntity? FindAddressed()
+    {
+        if (FindNearestNpc() is { } near)
+            return near;
+        if (Gamepads.AreUsed) // the same button is for the fire
+            return null;
+        var (nearest, least) = ((NpcEntity?)null, BehindFire);
+        foreach (var sign in NpcQuestIndicator.All)
+        {
+            if (sign.npcEntity is not { HasWork: true } npc || !npc.Exists() || !npc.CanActivate())
+                continue;
+            var distance = Vector3.Distance(npc.EntityTransform.Position, EntityTransform.Position);
+            if (distance < least)
+                (nearest, least) = (npc, distance);
+        }
+        return nearest;
     }
 
     public override bool ShouldShowHoldActivateButtons() => !ConstructingBuildingEntity.Exists() && FindNearestHoldActivatable() is not null;

@@ -6,6 +6,9 @@ public partial class NpcEntity
     private UINpcEntity? _uiNpcEntity;
     private NpcQuestIndicator? _questIndicator;
 
+    /// <summary>Whether he has a quest for this player, or thanks.</summary>
+    public bool HasWork => _questIndicator.Exists() && _questIndicator.IsForPlayer;
+
     public void InstantiateUI(UINpcEntity? template)
     {
         if (!template.Exists())

@@ -75,7 +75,7 @@ public partial class ControllerConsolePanel : BasePanel
         controller.ShouldShowPlayerActovateButton();
         // Whoever talks has found out how.
         var called = controller.FindCalled();
-        var other = NpcDialogPopup.Instance is null ? called ?? controller.FindFallen() ?? (BaseGameEntity?)controller.FindNearestNpc() : null;
+        var other = NpcDialogPopup.Instance is null ? called ?? controller.FindFallen() ?? (BaseGameEntity?)controller.FindAddressed() : null;
         activateButton?.GameObject.SetActive(other is not null && PanelAccess.IsNoneOpen);
         var seconds = called is not null ? CallGauge.FindTimeLeft(GameInstance.PlayingCharacterEntity!)
             : other is BasePlayerCharacterEntity ? controller.FindTimeUntilCall()

@@ -33,6 +33,9 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>Why one can't rise on the spot.</summary>
     public GameObject? need;
 
+    /// <summary>In what state one rises on the spot.</summary>
+    public GameObject? state;
+
     /// <summary>Who nearby could call the player back.</summary>
     public Label? help;
 
@@ -62,6 +65,7 @@ public partial class DeadDialogPopup : BaseDialog
             PanelAccess.CloseAllOver(ways.WorldRect);
         where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
         need?.SetActive(!HasResurrectionItem());
+        state?.SetActive(HasResurrectionItem());
         if (resurrectionButton is null)
             return;
         resurrectionButton.IsInteractable = HasResurrectionItem();
