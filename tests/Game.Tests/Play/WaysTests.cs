@@ -45,6 +45,18 @@ public sealed class WaysTests : PlayTest
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position with { Y = 0 }, goal with { Y = 0 }), 0, 1);
     }
 
+    /// <summary>The palisade bends there, so corners lie close together, and a slow machine shows three pictures a second.</summary>
+    [Fact]
+    public void HeFollowsABentFenceHoweverLongFramesAre()
+    {
+        Hero.Teleport(new Vector3(-37.4f, 8.6f, -13.5f), Quaternion.Identity, false);
+        Step(5);
+        var goal = new Vector3(-38.4f, 8.6f, -23.3f);
+        Hero.PointClickMovement(goal);
+        Step(20, 0.3);
+        Assert.InRange(MapPlane.Along(Hero.EntityTransform.Position - goal).Length(), 0, 1);
+    }
+
     [Fact]
     public void HeStopsBeforeWhatNoWayLeadsPast()
     {

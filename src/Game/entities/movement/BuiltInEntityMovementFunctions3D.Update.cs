@@ -5,6 +5,8 @@ namespace Torvane;
 // A frame of movement: what to walk toward, how fast, up or down, and the move itself.
 public partial class BuiltInEntityMovementFunctions3D
 {
+    private const float OnCorner = 0.02f;
+
     private Vector3 _target;
     private float _targetDistance;
 
@@ -109,7 +111,7 @@ public partial class BuiltInEntityMovementFunctions3D
             _knownGround = Navigation.Version;
             SetMovePaths(_destination, true); // something came that may stand in his way
         }
-        if (HasNavPaths)
+        while (HasNavPaths)
         {
             _target = NavPaths!.Peek();
             _moveDirection = (_target - position).Normalized();
@@ -119,12 +121,17 @@ public partial class BuiltInEntityMovementFunctions3D
                 return;
             NavPaths.Dequeue();
             _aside = null;
-            if (NavPaths.Count > 0)
+            if (NavPaths.Count == 0)
+            {
+                StopMoveFunction();
+                _moveDirection = Vector3.Zero;
                 return;
-            StopMoveFunction();
-            _moveDirection = Vector3.Zero;
+            }
+            // Who stands right on a corner goes on at once: along a bent fence there are many, and frames may be long.
+            if (_targetDistance > OnCorner)
+                return;
         }
-        else if (_clientTargetPosition is { } target)
+        if (_clientTargetPosition is { } target)
         {
             _target = target;
             _moveDirection = (target - position).Normalized();

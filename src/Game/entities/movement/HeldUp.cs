@@ -6,6 +6,7 @@ internal struct HeldUp
     private const float LeastWay = 0.4f;
     private const float Patience = 0.6f;
     private const float Past = 3;
+    private const float LongestFrame = 0.1f; // he gets no farther than the next corner in one, however long it is
 
     private Vector3 _place;
     private Vector3 _trouble;
@@ -20,7 +21,7 @@ internal struct HeldUp
             Times = 0;
         if (Vector3.Distance(place, _place) > LeastWay)
             (_place, _seconds) = (place, 0);
-        _seconds += deltaTime;
+        _seconds += MathF.Min(deltaTime, LongestFrame);
         if (_seconds < Patience)
             return false;
         (_trouble, _seconds) = (place, 0);
