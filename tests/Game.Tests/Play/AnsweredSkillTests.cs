@@ -75,7 +75,7 @@ public sealed class AnsweredSkillTests : PlayTest
         Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, aim) =>
         {
             if (skill is not DodgeRollSkill)
-                answers.Add(skill is BaseAreaSkill && MapPlane.Along(aim.position - foe!.EntityTransform.Position).Length() > 2 ? $"used at {aim.position}" : Used);
+                answers.Add(skill is BaseAreaSkill && MapPlane.Along(aim.position - foe!.EntityTransform.Position).Length() > 1 ? $"used at {aim.position}" : Used);
         };
         ClientGenericActions.onClientReceiveGameMessage += message => answers.Add($"{message}");
     }

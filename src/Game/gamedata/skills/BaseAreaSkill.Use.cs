@@ -7,7 +7,6 @@ public abstract partial class BaseAreaSkill
     // A little more than the distance, because the user moves on while the message travels, and while he casts.
     private const float Tolerance = 1;
     private const float StepsBack = 3; // metres a second
-    private const float FirstSteps = 1.5f;
 
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => castDistance.GetAmount(skillLevel);
 
@@ -30,10 +29,8 @@ public abstract partial class BaseAreaSkill
     public Vector3 FindMeetingPlace(BaseCharacterEntity runner, int skillLevel, Vector3 user)
     {
         var place = runner.EntityTransform.Position;
-        // Whoever stands in a fight sets off in a moment. The area holds both places.
         if (!runner.MovementState.HasFlag(MovementState.Forward))
-            return runner.IsOpen || runner.IsStunned || runner.GetTargetEntity() is null ? place
-                : place + MapPlane.Along(user - place).Normalized() * MathF.Min(FirstSteps, Vector3.Distance(place, user) / 2);
+            return place;
         var way = runner.GetMoveSpeed() * (GetCastDuration(skillLevel) + applyDuration.GetAmount(skillLevel));
         return place + runner.EntityTransform.Forward * MathF.Min(way, Vector3.Distance(place, user));
     }
