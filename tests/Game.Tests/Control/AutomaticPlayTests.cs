@@ -199,7 +199,7 @@ public sealed class AutomaticPlayTests : ControlTest
         }
         Step(2);
         Controller.SetAutoCombat(true);
-        Step(500);
+        Step(750); // he looks for a way around them first
         Assert.Equal((false, true), (hidden.IsDead(), free.IsDead()));
     }
 
