@@ -42,7 +42,11 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
         return plant.GameObject;
     }
 
-    void IWorksAhead.WorkAhead() => FindTriangles();
+    void IWorksAhead.WorkAhead()
+    {
+        FindTriangles();
+        FindClosedRocks();
+    }
 
     protected override void OnEnabled()
     {
@@ -55,8 +59,10 @@ public sealed class TerrainCollider : TriangleCollider, IWorksAhead
     internal override void Place(Leaf leaf)
     {
         base.Place(leaf);
-        leaf.Outline = terrain is null ? null : closedRocks.GetValue(terrain, CloseRocks);
+        leaf.Outline = FindClosedRocks();
     }
+
+    private Task<TriangleTree>? FindClosedRocks() => terrain is null ? null : closedRocks.GetValue(terrain, CloseRocks);
 
     private protected override TriangleTree? FindTriangles() => terrain is null ? null : known.GetValue(terrain, Read);
 
