@@ -177,5 +177,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     // Below a clear sky it has light ground beside it, and would be a hole there.
     ground *= 1.0 + 2.2 * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 + max(0.25 * low, 0.7 * night) * (1.0 - 0.5 * trodden)) * ash); // a lantern would make a white floor of a yard
+    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

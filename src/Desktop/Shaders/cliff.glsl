@@ -111,7 +111,8 @@ vec3 Cliff(inout vec3 normal)
         {
             float part;
             float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
-            worn += smoothstep(45.0, 25.0, away) * (0.35 * fine + 0.35 * Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
+            // Right beside the eye one face fills half the picture, and they are all that is on it.
+            worn += (0.35 * smoothstep(45.0, 25.0, away) + 0.5 * smoothstep(18.0, 6.0, away)) * (fine + Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
         }
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);

@@ -45,6 +45,17 @@ vec3 Sky(vec3 way)
     return sky + sunColour * ((0.07 * near + (0.2 - 0.1 * night) * at) * (1.0 - 0.8 * smoke * (1.0 - isSun)) + isSun * (veiled + low * band * band * (0.02 + 0.5 * wide * toSun)));
 }
 
+// How much the low sun is that of the evening, and of the morning.
+float Evening()
+{
+    return smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
+}
+
+float Dawn()
+{
+    return low * low * (1.0 - Evening()) * (1.0 - night) * (1.0 - smoke);
+}
+
 // Air takes in what is far away, and mist what lies low.
 vec3 Haze(vec3 colour, vec3 place)
 {
@@ -75,8 +86,10 @@ vec3 Haze(vec3 colour, vec3 place)
     // At night fires light the smoke behind the land, and mountains stand before it as dark shapes. By day they are a little darker than the sky.
     // Before the glow of sunset mountains are as blue as the sky above. In the evening that begins with the woods, or orange haze
     // would turn them brown.
-    float evening = smoothstep(0.35, 0.15, sunColour.b / max(sunColour.r, 0.001));
+    float evening = Evening();
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
+    // Before the sun is up the air close by has less light than the sky, or near walls would dissolve in rose while firs beside them don't.
+    air *= mix(vec3(1.0), vec3(0.4, 0.5, 0.66), Dawn() * smoothstep(320.0, 110.0, distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
     float up = place.y - eye.y;
     float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(200.0, 90.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));

@@ -118,7 +118,7 @@ vec4 Lamplight(vec3 place, vec3 normal)
         float reach = min(distance / lampPlaces[i].w, 1.0);
         reach *= reach;
         float near = (1.0 - reach) * (1.0 - reach);
-        near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 34.0, night) * reach);
+        near *= mix(1.0, 1.3, night) / (1.0 + mix(16.0, 22.0, night) * reach);
 #if defined(GROUND) || defined(GRASS)
         near *= tufted;
 #elif defined(PLANT)
@@ -386,8 +386,13 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
 #if defined(GROUND) || defined(GRASS)
     seen *= mix(Stepped(seen), 1.0, even);
-    // Beside ash turf would shine by itself.
-    seen *= mix(vec3(1.0), vec3(0.7, 0.42, 0.3), smoothstep(0.9, 0.65, paint.b / max(paint.g, 0.001)) * min(2.0 * smoke, 1.0));
+    // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
+#ifdef GROUND
+    float burnt = min(2.0 * smoke, 1.0) * (1.0 - sheer);
+#else
+    float burnt = min(2.0 * smoke, 1.0);
+#endif
+    seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), burnt);
     seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;

@@ -102,11 +102,16 @@ vec3 Soil(vec2 place)
 // With a plain lower edge it would be a thing that somebody has put down.
 void Settle(inout vec3 paint, inout vec3 normal)
 {
-    const float highest = 0.7;
     vec3 at = worldPosition;
     float away = distance(at, eye);
     if (hasGround == 0.0 || away > 60.0 || stone.y > 3.0)
         return;
+#ifdef PLANT
+    float large = smoothstep(1.5, 4.0, abs(stone.y) / max(abs(raised), 0.001)); // a hill grows against its bedrock
+#else
+    const float large = 0.0;
+#endif
+    float highest = 0.7 + 0.3 * large;
     float high = at.y - Surface(at.xz).x;
     if (high > highest)
         return;
@@ -115,6 +120,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     paint *= 1.0 - 0.34 * shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5));
     vec4 fine = textureLod(grain, at.xz * 0.9, 0.0);
     float heap = 0.01 + 0.04 * smoothstep(0.4, 0.65, waves.r) + 0.07 * (fine.g - 0.5); // more would hide half of a small stone
+    heap += 0.16 * large * smoothstep(0.42, 0.6, waves.g);
     float blur = 0.015 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
     if (lies <= 0.0)

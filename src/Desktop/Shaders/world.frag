@@ -443,7 +443,6 @@ void main()
 #endif
 #ifdef GROUND
     colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
-    colour *= mix(vec3(1.0), vec3(0.8, 0.58, 0.42), night * smoke * (1.0 - wall)); // pale blue ash would be snow
 #endif
 #ifdef PLANT
     // The land below shines up into crowns, more from the moon's side. Over one's head each leaf takes it its own way, or a crown
@@ -457,7 +456,7 @@ void main()
         colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
-        colour *= mix(1.0, mix(0.5 - 0.1 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 1.15, smoothstep(9.0, 32.0, away)), night * (1.0 - smoke) * (1.0 - grassy)); // near ones are dark shapes before pale ones, most of all in a wood
+        colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.8, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust: they are dark, and keep more of it.
         float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
@@ -511,9 +510,13 @@ void main()
     {
         float red = fires * smoothstep(120.0, 50.0, distance(worldPosition, eye));
         float fired = max(dot(normal, normalize(vec3(sunWay.x, 0.25, sunWay.z))) - 0.25, 0.0);
+#ifdef PLANT
+        red *= 0.3; // crowns are dark before a red sky
+#endif
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
-        colour += (paint.rgb + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
+        // Less on what is pale: straw and golden leaves would shine by themselves.
+        colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
     }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
@@ -558,13 +561,16 @@ void main()
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
     float clear = shown * night * 0.9;
+#if defined(THING) || defined(GROUND)
+    float risen = smoothstep(-4.0, 22.0, worldPosition.y - eye.y); // out of the air that lies at the feet of walls and towers
+#endif
 #ifdef THING
-    clear = max(clear, 0.5 * landmark);
+    clear = max(clear, 0.5 * landmark * mix(1.0, risen, low));
 #endif
 #ifdef GROUND
     // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue. At night it is to be: grey
     // hills would stand before the mountains as if there were no air between them.
-    clear = (0.45 - 0.35 * night) * wall * smoothstep(-4.0, 22.0, worldPosition.y - eye.y) * (1.0 - smoke);
+    clear = (0.45 - 0.35 * night) * wall * risen * (1.0 - smoke);
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT
@@ -591,7 +597,7 @@ void main()
     {
         vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
         float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-        hazed = mix(hazed, air, mix(0.42 * dark, 0.5, night) * behind);
+        hazed = mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), 0.5, night) * behind);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));

@@ -329,8 +329,8 @@ void main()
     bool isStone = bones.w > 63.5 && bones.w < 127.5;
     painted = vec4(ToLight(colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
 #ifdef THING
-    // People and animals have bones. At dusk and night they are a little brighter than what they stand before, except birds.
-    outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(night, 0.8 * low) : 0.0;
+    // People and animals have bones. They are a little brighter than what they stand before, most at dusk and night, except birds.
+    outlined = stride > 6 && Row(at + 2).y == 0.0 ? max(max(night, 0.8 * low), 0.35) : 0.0;
     painted.rgb *= 1.0 + 0.1 * outlined;
     // Towers and arches, but not whole mountains.
     float reach = Row(at + 2).z * length(y.xyz);
