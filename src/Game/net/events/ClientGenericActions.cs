@@ -64,7 +64,8 @@ public static partial class ClientGenericActions
         return onTakeGuestsAlong is not null;
     }
 
-    public static void ClientReceiveChatMessage(ChatMessage message) => onClientReceiveChatMessage?.Invoke(message);
+    public static void ClientReceiveChatMessage(ChatMessage message) =>
+        onClientReceiveChatMessage?.Invoke(message with { heardAt = Time.UnscaledNow });
 
     public static void ClientReceiveGameMessage(UITextKeys message)
     {

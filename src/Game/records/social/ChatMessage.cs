@@ -24,6 +24,9 @@ public partial struct ChatMessage : INetRecord
     /// <summary>Unix milliseconds.</summary>
     public long timestamp;
 
+    /// <summary>By the clock of the device that hears it, which may be another than the server's.</summary>
+    public double heardAt;
+
     public readonly void Serialize(NetWriter writer)
     {
         writer.WriteByte((byte)channel);

@@ -21,7 +21,10 @@ public sealed class ChatPlate : Component
     [Authored] private ColumnLayout lines = null!;
     [Authored] private float heightOfFew;
 
+    private FadesInSilence fading = null!;
     private float aside;
+
+    protected override void OnCreated() => fading = Get<FadesInSilence>()!;
 
     protected override void OnLateFrame()
     {
@@ -35,6 +38,8 @@ public sealed class ChatPlate : Component
         {
             if (column.Children[i] is not RectTransform { GameObject.ActiveSelf: true } line)
                 continue;
+            if (!fading.IsShown(line.GameObject.Get<UIChatMessage>()!.Data))
+                break;
             var reached = height + line.Rect.Height + (height > 0 ? lines.Spacing : 0);
             if (reached > (isForFew && height > 0 ? heightOfFew : room))
                 break;
