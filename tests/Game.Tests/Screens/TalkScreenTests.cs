@@ -342,13 +342,22 @@ public class TalkScreenTests : ScreenTest
         Assert.Null(Hero.NpcAction.CurrentNpcDialog);
     }
 
-    [Fact]
-    public void WhoeverHasMoreToAskForGoesOnTalkingAfterAYes()
+    [Theory]
+    [InlineData("Jasper", "A word with Selma")] // who has more to ask for
+    [InlineData("Hanna", "Soup for Hanna")]
+    public void AYesEndsTheTalkAndTheNextNumberIsNoSkill(string somebody, string work)
     {
         Enter();
         Hero.Level = 3;
-        TalkTo("Jasper", "A word with Selma", "Yes", "A crown for Jasper", "Yes");
-        Assert.Equal(2, Hero.Quests.Count);
+        Hero.IsInSafeArea = false;
+        TalkTo(somebody, work, "Yes");
+        Assert.Single(Hero.Quests);
         Assert.Null(Hero.NpcAction.CurrentNpcDialog);
+        var cry = First<UICharacterHotkey>(key => key.hotkeyId == "1");
+        Press(Key.Digit1);
+        Assert.False(cry.pressedMark!.ActiveSelf);
+        Step(40, 0.05);
+        Press(Key.Digit1);
+        Assert.True(cry.pressedMark!.ActiveSelf);
     }
 }

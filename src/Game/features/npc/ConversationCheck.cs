@@ -64,6 +64,8 @@ internal sealed class ConversationCheck : IContentCheck
         }
         if (dialog.menus.Length > 0 && dialog.menus.All(menu => !menu.dialog.Exists()))
             yield return "each answer ends the talk, so nobody gets back to what he came for";
+        if (dialog.questAcceptedDialog.Exists())
+            yield return "a yes ends all other talks, so whoever has said it here already presses keys for his way";
         foreach (var offer in dialog.sellItems)
         {
             if (!offer.item.Exists())

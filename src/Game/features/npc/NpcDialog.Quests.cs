@@ -19,7 +19,7 @@ public partial class NpcDialog
         {
             case QUEST_ACCEPT_MENU_INDEX:
                 player.AcceptQuest(quest!.DataId);
-                await Show(player, questAcceptedDialog ?? await FindMoreWork(player));
+                await Show(player, questAcceptedDialog);
                 break;
             case QUEST_DECLINE_MENU_INDEX:
                 await Show(player, questDeclinedDialog);
@@ -37,18 +37,5 @@ public partial class NpcDialog
                 await Show(player, questCompletedDialog);
                 break;
         }
-    }
-
-    /// <summary>Whoever has something else to ask for goes on talking.</summary>
-    private async Task<BaseNpcDialog?> FindMoreWork(BasePlayerCharacterEntity player)
-    {
-        if (questDeclinedDialog is not NpcDialog { type: NpcDialogType.Normal } start)
-            return null;
-        foreach (var menu in start.menus)
-        {
-            if (menu.dialog is NpcDialog { quest: { } other } && player.IndexOfQuest(other.DataId) < 0 && await menu.IsPassConditions(player))
-                return start;
-        }
-        return null;
     }
 }

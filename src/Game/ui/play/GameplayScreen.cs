@@ -9,10 +9,14 @@ public sealed class GameplayScreen : Component
     // Whoever has just seen a panel go may still reach for Escape to close it.
     private const double Habit = 1.5;
 
+    // Whoever expects another question has the number of his answer under his finger.
+    private const double Answering = 1;
+
     [Authored] private Tip tip = null!;
 
     private double escapedAt = double.NegativeInfinity;
     private double closedAt = double.NegativeInfinity; // without Escape
+    private double talkedAt = double.NegativeInfinity;
 
     public static GameplayScreen? Current { get => field.Exists() ? field : null; private set; }
 
@@ -23,6 +27,12 @@ public sealed class GameplayScreen : Component
 
     /// <summary>The same, or a lesson holds the controls.</summary>
     public static bool IsHeroHeld => AreKeysTaken || InputSettingManager.Singleton is { inputActionAsset.IsOn: false };
+
+    /// <summary>An answer has ended a talk just now, so numbers are no skills yet. Whoever is attacked needs his.</summary>
+    public static bool IsStillAnswering =>
+        Current is { } screen && Time.UnscaledNow - screen.talkedAt < Answering && !PlayerCharacterController.IsFighting;
+
+    public void NoteTalked() => talkedAt = Time.UnscaledNow;
 
     public void NoteClosed()
     {

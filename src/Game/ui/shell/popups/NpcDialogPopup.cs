@@ -22,6 +22,7 @@ public partial class NpcDialogPopup : BaseDialog
         if (dialog is null)
         {
             uiNpcDialog?.Data = null;
+            GameplayScreen.Current?.NoteTalked();
             Close();
             return;
         }
