@@ -79,6 +79,36 @@ public class ErrandTests : ScreenTest
             .Where(guard => guard.CharacterDatabase.Id == "CampGuard_MonsterCharacter" && !guard.IsDead() && MapPlane.Along(guard.EntityTransform.Position - place).Length() < 20)];
     }
 
+    [Theory]
+    [InlineData("WheatForOdo", "OdosSack")]
+    [InlineData("WheelForJoss", "RunawayWheel")]
+    [InlineData("FindForRhea", "LeftBehind")]
+    public void WhatAFoeLiesOnIsTakenOnlyAfterAFight(string work, string place)
+    {
+        Enter();
+        Hero.Level = 9;
+        Hero.AcceptQuest(BaseGameData.MakeDataId(work));
+        var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == place);
+        var find = Scenes.FindAll<ItemDropEntity>().Single(drop => drop.SpawnArea == area);
+        Take();
+        Assert.False(Hero.Quests[0].IsAllTasksDone(Hero, out _));
+        for (var guards = Find(); guards.Length > 0; guards = Find())
+            Array.ForEach(guards, guard => guard.Killed(Hero.GetInfo()));
+        Take();
+        Assert.True(Hero.Quests[0].IsAllTasksDone(Hero, out _));
+
+        void Take()
+        {
+            Hero.Teleport(find.EntityTransform.Position + Vector3.UnitX, Quaternion.Identity, true);
+            Step(3);
+            find.OnPickupActivate();
+            Step(3);
+        }
+
+        BaseMonsterCharacterEntity[] Find() => [.. Scenes.FindAll<BaseMonsterCharacterEntity>()
+            .Where(foe => !foe.IsDead() && foe.Characteristic == MonsterCharacteristic.Aggressive && Vector3.Distance(foe.EntityTransform.Position, find.EntityTransform.Position) < 15)];
+    }
+
     [Fact]
     public void TheWayStopsOnceBeforeWhoIsTooStrong()
     {

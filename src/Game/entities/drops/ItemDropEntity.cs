@@ -50,8 +50,11 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
 
     public ItemDropData ItemDropData { get => itemDropData.Value; set => itemDropData.Value = value; }
 
+    /// <summary>What lies there has the same name in the bag, unless nobody shall know yet what it is.</summary>
     public override string EntityTitle =>
-        ItemDropData.putOnPlaceholder && GameInstance.Items.TryGetValue(ItemDropData.dataId, out var item) ? item.Title : base.EntityTitle;
+        ItemDropData.putOnPlaceholder && GameInstance.Items.TryGetValue(ItemDropData.dataId, out var item) ? item.Title
+        : base.EntityTitle is { Length: > 0 } title ? title
+        : keepsake?.Title ?? "";
 
     public Transform ModelContainer
     {
@@ -172,6 +175,11 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
             message = _isPickedUp || !IsFor(character) ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
             return false;
         }
+        if (FindGuard(character) is not null)
+        {
+            message = UITextKeys.UI_ERROR_NOT_ABLE_TO_LOOT;
+            return false;
+        }
         if (character.IncreasingItemsWillOverwhelming(DropItems))
         {
             message = UITextKeys.UI_ERROR_WILL_OVERWHELMING;
@@ -217,7 +225,15 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     public virtual bool CanPickupActivate() =>
         GameInstance.PlayingCharacterEntity is not { } player || ModelContainer.GameObject.ActiveSelf && IsAbleToLoot(player);
 
-    public virtual void OnPickupActivate() => GameInstance.PlayingCharacterEntity?.CallServerPickup(ObjectId);
+    public virtual void OnPickupActivate()
+    {
+        if (GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        if (FindGuard(player) is { } guard)
+            TellOf(guard);
+        else
+            player.CallServerPickup(ObjectId);
+    }
 
     protected override void EntityAwake()
     {

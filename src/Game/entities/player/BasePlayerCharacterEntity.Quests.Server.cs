@@ -38,11 +38,27 @@ public abstract partial class BasePlayerCharacterEntity
     {
         foreach (var task in tasks)
         {
+            if (task.taskType == QuestTaskType.CollectItem && task.areas is { Length: > 0 } places)
+                BringBackGuards(places);
             if (task is not { taskType: QuestTaskType.KillMonster, monsterCharacterAmount.monster: { } wanted })
                 continue;
             foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
             {
                 if (area.Kinds.Any(kind => !kind.IsBoss && kind.CharacterDatabase.CountsAs(wanted)))
+                    area.BringBack(Id);
+            }
+        }
+    }
+
+    private void BringBackGuards(string[] places)
+    {
+        foreach (var place in Scenes.FindAll<ItemDropSpawnArea>())
+        {
+            if (place.entityTemplate is not { GuardedWithin: > 0 and var reach } || !places.Contains(place.GameObject.Name))
+                continue;
+            foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
+            {
+                if (Vector3.Distance(area.Transform.Position, place.Transform.Position) < reach)
                     area.BringBack(Id);
             }
         }
