@@ -108,6 +108,37 @@ public class AdviceTests : ScreenTest
         static Dictionary<string, int> Levels() => Hero.Skills.ToDictionary(entry => entry.GetSkill()!.Title, entry => entry.level);
     }
 
+    /// <summary>The offer is only there for points of attributes.</summary>
+    [Fact]
+    public void WhoeverHasOnlyPointsForSkillsLeftIsAdvisedToo()
+    {
+        Enter();
+        (Hero.StatPoint, Hero.SkillPoint) = (0, 2);
+        Hero.Level++;
+        Step(10);
+        Click(First<Vitals>().GameObject.GetAllInChildren<Label>().Single(label => label.Text == "Points to spend"));
+        Step(40);
+        Assert.True(First<AutoUpSkillPopup>().PanelAutoSkills.IsOpening);
+    }
+
+    [Fact]
+    public void WhoeverSpendsThemHimselfSeesWhatIsAdvised()
+    {
+        Enter();
+        Hero.StatPoint = 5;
+        Hero.Level++;
+        Step(10);
+        Press(Key.P);
+        Step(10);
+        AssertAdvised(("Strength", 2), ("Agility", 0), ("Vitality", 3), ("Spirit", 0));
+        First<AttributeRow>(row => row.Attribute?.Id == "Vitality").OnClickAdd();
+        Step(10);
+        AssertAdvised(("Strength", 2), ("Agility", 0), ("Vitality", 2), ("Spirit", 0));
+
+        static void AssertAdvised(params (string, int)[] expected) =>
+            Assert.Equal(expected, Scenes.FindAll<AttributeRow>().Select(row => (row.Attribute!.Id, row.AdvisedPoints)));
+    }
+
     [Fact]
     public void WhoHasNotStoodStillYetIsOfferedItToo()
     {

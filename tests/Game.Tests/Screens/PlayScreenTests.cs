@@ -350,8 +350,8 @@ public class PlayScreenTests : ScreenTest
         Step(3);
         Assert.Equal(["P", "K"], Keys());
         Click(Sign()!);
-        StepUntil(() => Scenes.FindFirst<CharacterPopup>() is not null, "a press on it opens nothing");
-        Press(Key.P);
+        StepUntil(() => Scenes.FindFirst<AutoUpSkillPopup>() is { PanelAutoUpButton.IsOpening: true }, "a press on it opens nothing");
+        Press(Key.Escape);
         Step(10);
         Hero.StatPoint = 0;
         Hero.Skills = [.. Hero.GetDatabase()!.CacheSkillLevels.Keys.Select(skill => CharacterSkill.Create(skill, skill.maxLevel))];

@@ -3,16 +3,29 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>An attribute that says what it is good for.</summary>
+/// <summary>An attribute that says what it is good for, and whether points are well spent on it. Then its button has a golden frame.</summary>
 public sealed class AttributeRow : UICharacterAttribute, IPointerEnter, IPointerExit
 {
+    [Authored] private GameObject advisedMark = null!;
+
+    internal int AdvisedPoints { get; private set; }
+
     public void OnPointerEnter(PointerEvent pointer)
     {
         if (Attribute is { } attribute)
-            GameplayScreen.Current?.Tip.Show(this, attribute.Title, attribute.Description);
+            GameplayScreen.Current?.Tip.Show(this, attribute.Title, AdvisedPoints > 0
+                ? $"{attribute.Description}\n<color=#f2b552>{LocalizeManager.Instance.GetText("TEXT_POINTS_ADVISED")}: +{AdvisedPoints}</color>"
+                : attribute.Description);
     }
 
     public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);
+
+    protected override void UpdateData()
+    {
+        base.UpdateData();
+        AdvisedPoints = AutoUpSkillsManager.Instance.CountAdvised(Attribute);
+        advisedMark.SetActive(AdvisedPoints > 0);
+    }
 
     protected override void OnDisabled()
     {

@@ -30,11 +30,8 @@ public sealed class Vitals : Component
 
     public GameObject WaterBar => water.GameObject;
 
-    protected override void OnCreated() => points.Get<Button>()?.onClick.Add(OpenPoints);
-
-    // A press on the line does what the first of its keys does.
-    private void OpenPoints() => GenericLayoutPanel.Instance?.ToggleCharacterPage(
-        statPointKey.ActiveSelf ? CharacterPopup.ECharacterPopupPage.Attribute : CharacterPopup.ECharacterPopupPage.Skill);
+    // Its keys are for who knows what he wants.
+    protected override void OnCreated() => points.Get<Button>()?.onClick.Add(static () => AutoUpSkillsManager.Instance.Advise().Forget());
 
     protected override void OnFrame()
     {

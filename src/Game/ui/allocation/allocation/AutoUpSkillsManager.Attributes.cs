@@ -47,6 +47,10 @@ public partial class AutoUpSkillsManager
             new() { dataId = attribute.DataId }, ClientCharacterActions.ResponseIncreaseAttributeAmount);
     }
 
+    /// <summary>How many of the points that are left should go to it.</summary>
+    internal int CountAdvised(Torvane.Attribute? attribute) =>
+        string.IsNullOrEmpty(currentClass) ? 0 : PlanPoints(FindAdvice()).Count(planned => planned == attribute);
+
     private Dictionary<int, Dictionary<string, int>>? FindAdvice() =>
         autoUpSkillsDatabase?.GetRawListAttributeRecommend(currentClass ?? "", currentAttributeType);
 

@@ -136,6 +136,17 @@ public partial class AutoUpSkillsManager
     /// <summary>For the menu.</summary>
     public void OnClickChangeClass() => ChooseAgain(false);
 
+    /// <summary>For whoever asks for advice, whichever kind of points he has left.</summary>
+    public async Task Advise()
+    {
+        if (!autoUpSkillPopup.Exists())
+            await OnOpenPopupAutoUpSkill(true);
+        if (GameInstance.PlayingCharacterEntity is { StatPoint: > 0 })
+            await EnterChooseClass(true);
+        else
+            EnterProcessAutoSkill(true);
+    }
+
     public void CloseAutoUpSkillPopup()
     {
         if (autoUpSkillPopup.Exists())
