@@ -96,6 +96,8 @@ internal sealed partial class Album
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "PaddedVest")); }),
         ("quest-reward", () => { Hero.Exp = 120; TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
+        ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
+        ("points-page", () => { Advance(); Press(Key.P); }),
         ("skill-new", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("skill-points", () => { Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); Step(10); First<UICharacterSkill>(row => row.Skill?.Id == "WarCry" && row.dialogInfoButton is not null).dialogInfoButton!.Press(); }),
         ("skills-raise", () => { (Hero.SkillPoint, Hero.Currencies) = (3, [CharacterCurrency.Create(GameInstance.HuntingPointCurrency!, 8)]); Hero.Skills = [.. Hero.Skills.Select(entry => CharacterSkill.Create(entry.GetSkill()!, 1))]; Press(Key.K); }),
@@ -147,6 +149,9 @@ internal sealed partial class Album
         ("friend-away", SendFriendAhead),
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
+        ("wear", () => { Hero.IncreaseItems(Make("WoolCloak", 1)); Step(60); }),
+        ("taken-from-hand", () => { Hero.NonEquipItems = [Make("wooden_spear", 1)]; Hero.FillEmptySlots(); Step(60); Hero.EquipWeapon(0, 0, false, out _); Step(10); }),
+        ("got-away", MissWhoSteppedAside),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("fight-words", FightPack),
         ("fight-at-lens", FightAtLens),
@@ -863,6 +868,16 @@ internal sealed partial class Album
         Step(5);
         wolf.SetAttackTarget(Hero);
         Step(20);
+    }
+
+    /// <summary>A foe gets out of the way of a blow.</summary>
+    private void MissWhoSteppedAside()
+    {
+        LeaveSafety();
+        MeetWolf();
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        Screen_.SpawnCombatText(wolf.CombatTextTransform, Screen_.uiCombatTextGotAway, 0, false);
+        Film("got-away", 4, () => { });
     }
 
     private static void Duel()

@@ -43,7 +43,7 @@ internal sealed partial class Album
                 ("war-won", () => { SetClock(DayOfWeek.Friday, 19, 46); Step(20); }),
             ]),
         (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", () => { })]),
-        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("map-new-dawn", () => { Press(Key.M); Step(40); })]),
+        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("new-dawn", () => { First<FollowCameraControls>().yRotation = BaseGameNetworkManager.CurrentMapInfo!.StartRotation.Y; Step(30); }), ("map-new-dawn", () => { Press(Key.M); Step(40); })]),
         (
             EnterWithRankings,
             [

@@ -9,14 +9,11 @@ public sealed partial class FirstWords : Component
     [Authored] private TextWrapper template = null!;
     [Authored] private Line[] lines = [];
 
-    // Elsewhere they make no sense.
-    [Authored] private string mapId = "";
-
     private int heardAt = -1;
 
     protected override void OnStarted()
     {
-        if (FirstSteps.IsOtherGame || BaseGameNetworkManager.CurrentMapInfo?.Id != mapId)
+        if (FirstSteps.IsOtherGame)
             heardAt = int.MaxValue;
     }
 
@@ -28,18 +25,33 @@ public sealed partial class FirstWords : Component
 
     private void Say(int level)
     {
-        var due = Array.FindAll(lines, line => line.level > heardAt && level >= line.level && (line.endLevel == 0 || level < line.endLevel));
+        var due = Array.FindAll(lines, line => IsDue(line, level));
         heardAt = level;
-        if (due.Length > 0)
-            messages.AddMessage(template).text = string.Join(' ', due.Select(line => LocalizeManager.Instance.GetText(line.key)));
+        if (due.Length == 0)
+            return;
+        messages.AddMessage(template).text = string.Join(' ', due.Select(line => LocalizeManager.Instance.GetText(line.key)));
+        foreach (var greeting in due.Where(line => line.isGreeting))
+            FoundOut.Note(greeting.key);
     }
+
+    private bool IsDue(Line line, int level) =>
+        line.mapId == BaseGameNetworkManager.CurrentMapInfo?.Id
+        && line.level > heardAt && level >= line.level && (line.endLevel == 0 || level < line.endLevel)
+        && !(line.isGreeting && FoundOut.Knows(line.key));
 
     public partial class Line
     {
         public string key = "";
+
+        /// <summary>Elsewhere it makes no sense.</summary>
+        public string mapId = "";
+
         public int level;
 
         /// <summary>From this level on there is something else to do; 0 is never.</summary>
         public int endLevel;
+
+        /// <summary>For who comes there for the first time.</summary>
+        public bool isGreeting;
     }
 }
