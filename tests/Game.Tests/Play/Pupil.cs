@@ -33,9 +33,9 @@ public sealed class Pupil(Action<int> step)
             Click(respawn);
         else if (Find<MessagePopup>() is { negativeButton: { } goOn })
             Click(goOn); // Escape came too late, and asks about the lesson that has just begun
-        else if (Find<DialogueSystemPopup>() is { IsAlone: true })
+        else if (Find<DialogueSystemPopup>() is { IsAlone: true } && PanelAccess.IsNoneOpen)
             step(5); // it takes no clicks yet, or none at all
-        else if (Find<DialogueSystemPopup>() is { } words)
+        else if (Find<DialogueSystemPopup>() is { IsAlone: false } words)
             Click(words.btnSkip);
         else if (Find<UIFocusSystemPanel>() is { } focus)
             PressHighlighted(focus.FocusSystem);
