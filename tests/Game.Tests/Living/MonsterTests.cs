@@ -132,6 +132,26 @@ public class MonsterTests : VillageTest
         Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
     }
 
+    /// <summary>That is how a blade keeps a beast off a bow.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(5, true)]
+    public void SomeBlowsDrawAFoeFromWhomeverItFights(float seconds, bool isDrawn)
+    {
+        var fox = EnterFox(new Vector3(0, 0, 1.2f));
+        fox.Get<MonsterActivityComponent>()!.switchTargetDelay = 1000;
+        var bob = EnterPlayer("Bob");
+        Hit(bob, fox, 1);
+        var strike = Make<Skill>("Strike");
+        strike.holdsFor = seconds;
+        fox.ApplyDamage(HitBoxPosition.None, default, Ann.GetInfo(), new() { [Game.DefaultDamageElement] = new(1, 1) }, null, strike, 1, 1);
+        Assert.Equal(isDrawn ? Ann : bob, fox.GetTargetEntity());
+        fox.Get<MonsterActivityComponent>()!.switchTargetDelay = -1;
+        for (var i = 0; i < 20; i++)
+            Hit(bob, fox, 1);
+        Assert.Equal(isDrawn ? Ann : bob, fox.GetTargetEntity());
+    }
+
     /// <summary>An archer who backs off is followed. One on a rock is left alone in the end.</summary>
     [Theory]
     [InlineData(4, false)]

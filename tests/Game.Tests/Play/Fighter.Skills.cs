@@ -39,7 +39,7 @@ internal sealed partial class Fighter
             return;
         if ((foes.Find(other => !other.IsDead() && other.IsOpen && DistanceTo(other) < Reach) ?? FindNearest()) is not { } foe)
             return;
-        if (FindSkill(skill => IsFor(skill, foe)) is { } answer)
+        if ((FindSkill(skill => !skill.isForOpenings && IsFor(skill, foe)) ?? FindSkill(skill => IsFor(skill, foe))) is { } answer)
             Use(answer, foe);
         else
             Strike();

@@ -1,4 +1,5 @@
 using Engine.Devices;
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Play;
@@ -327,6 +328,49 @@ public sealed class FoeTests : PlayTest
         for (var i = 0; i < 12; i++, Step())
             (opened, covered) = (opened || foe.IsOpen, covered || rule.GetBlockChance(Hero, foe) > 0.9f);
         Assert.Equal((Hero.MaxHp, isOpen, !isOpen), (Hero.CurrentHp, opened, covered));
+    }
+
+    /// <summary>Its mark ends there, too.</summary>
+    [Theory]
+    [InlineData(0, false, true)]
+    [InlineData(1.5f, false, false)]
+    [InlineData(0, true, false)]
+    public void AnAimedShotHitsWhoeverNeitherStepsAsideNorStandsBehindSomething(float aside, bool isSheltered, bool isHit)
+    {
+        var archer = MeetGuard("Guardian", 9, "CampArcher", isWide: true);
+        archer.Get<MonsterActivityComponent>()!.Enabled = false;
+        var shot = (HeavyBlow)GameInstance.FindSkill("DrawnShot")!;
+        if (isSheltered)
+        {
+            var trunk = new GameObject("Trunk") { Layer = GameInstance.Singleton.buildingLayer };
+            trunk.Transform.Position = Hero.EntityTransform.Position + Hero.EntityTransform.Forward;
+            trunk.Add<BoxCollider>().Size = new(0.6f, 6, 0.6f);
+            Step();
+        }
+        archer.UseSkill(shot.DataId, false, Hero.ObjectId, shot.Aim(archer, Hero.EntityTransform.Position));
+        Step(8);
+        Assert.Equal(!isSheltered, HeavyBlow.IsAimedAt(Hero.EntityTransform.Position, archer));
+        Hero.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Right * aside, Hero.EntityTransform.Rotation, false);
+        StepUntil(() => archer.Intent is null, "he never shoots", 2);
+        Step(4);
+        Assert.Equal((isHit, !isHit), (Hero.CurrentHp < Hero.MaxHp, archer.IsOpen));
+    }
+
+    /// <summary>He runs off once, turns and aims. Whoever is at him again then has nothing to fear.</summary>
+    [Fact]
+    public void AtArmsLengthAnArcherCantShoot()
+    {
+        var archer = MeetGuard("Guardian", 1.6f, "CampArcher", isWide: true);
+        var (shots, ran) = (0, false);
+        archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
+        archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => shots++;
+        for (var frame = 0; frame < 90; frame++, Step())
+        {
+            ran |= Vector3.Distance(archer.EntityTransform.Position, Hero.EntityTransform.Position) > 4;
+            if (frame > 30)
+                Hero.Teleport(archer.EntityTransform.Position - archer.EntityTransform.Right * 1.6f, Hero.EntityTransform.Rotation, false);
+        }
+        Assert.Equal((true, 0), (ran, shots));
     }
 
     /// <summary>Whoever strikes after the first paw is hit by the other.</summary>

@@ -47,6 +47,10 @@ internal struct HuntersTurn
         return Time.UnscaledNow >= _blowAt;
     }
 
+    /// <summary>The other one of its pack who struck last.</summary>
+    public readonly BaseCharacterEntity? FindStriker(BaseCharacterEntity hunter) =>
+        _striker != hunter.ObjectId && hunter.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(_striker, out var striker) && !striker.IsDead() ? striker : null;
+
     private void TakeBlow(uint striker)
     {
         if (striker != _striker)
@@ -68,8 +72,8 @@ internal struct HuntersTurn
         _heavyBlowAt = Time.UnscaledNow + BetweenHeavyBlows;
     }
 
-    /// <summary>Whoever stuns one of them for nothing has a mark before him as soon as that is over.</summary>
-    public void NoteVainStun()
+    /// <summary>Without a common blow before it.</summary>
+    public void HurryHeavyBlow()
     {
         _owesCommonBlow = false;
         NoteMet();

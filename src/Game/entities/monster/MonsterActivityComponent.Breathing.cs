@@ -5,7 +5,7 @@ public partial class MonsterActivityComponent
 {
     private const float Side = 70; // degrees around its prey; all of a pack go the same way, or they would meet
 
-    private const float WhileOthersStrike = 1.6f; // times as far away: nobody stands at his prey's shoulder and looks on
+    private const float WhileOthersStrike = 1.3f; // times as far away: nobody stands at his prey's shoulder and looks on
 
     /// <summary>Seconds from the end of a blow to the next.</summary>
     public float breath;
@@ -71,6 +71,11 @@ public partial class MonsterActivityComponent
         }
         if (circles <= 0 || Entity.IsRooted || Vector3.Distance(position, prey) > room * 2)
             return false;
+        if (!IsBreathing && target.HuntersTurn.FindStriker(Entity) is { } striker)
+        {
+            WaitBehind(prey, striker, position, room);
+            return true;
+        }
         if (!CanGiveOrder())
             return true;
         var way = MapPlane.Along(position - prey);
@@ -79,5 +84,28 @@ public partial class MonsterActivityComponent
         Entity.SetExtraMovementState(ExtraMovementState.None);
         Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room);
         return true;
+    }
+
+    // While another holds their prey's eye it gets behind him, and when that one charges, it bars the way. Whoever steps aside then has one run
+    // into the other.
+    private void WaitBehind(Vector3 prey, BaseCharacterEntity striker, Vector3 position, float room)
+    {
+        var place = striker.EntityTransform.Position + striker.EntityTransform.Forward * (room + leastDistance);
+        if (striker.Intent is not HeavyBlow)
+        {
+            var way = MapPlane.Along(position - prey);
+            var behind = Angles.Difference(Heading(way), Heading(prey - striker.EntityTransform.Position));
+            place = prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, Math.Clamp(behind, -Side, Side), 0)) * room;
+        }
+        if (MapPlane.Along(place - position).Length() < LeastWay)
+        {
+            Entity.StopMove();
+            TurnTo(prey - position);
+        }
+        else if (CanGiveOrder())
+        {
+            Entity.SetExtraMovementState(ExtraMovementState.None);
+            Entity.PointClickMovement(place);
+        }
     }
 }

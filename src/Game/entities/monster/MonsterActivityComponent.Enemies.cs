@@ -226,18 +226,15 @@ public partial class MonsterActivityComponent
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
         var runsAtHim = isRunning && Entity.GetTargetEntity() == character;
         if (isBlocked && skill is not (null or BaseAreaAttackSkill) && character is BasePlayerCharacterEntity && IsBehindCover)
-        {
             Open(character);
-            character.UseOpening(skill);
-        }
         else if (isBlocked && isAtHand)
             (_breathesUntil, _pauseCountdown) = (0, 0); // whoever strikes his cover is answered at once
         else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)
             Hide(coverOnTheWay);
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))
-        {
             Entity.SetAttackTarget(character);
-        }
+        else if (skill is { holdsFor: > 0 and var seconds })
+            BeDrawnBy(character, seconds);
         else if (target != character && !IsDrawn && !isHeld && SharedRandom.Unit > 0.5f && Time.UnscaledNow - _lastSwitchTargetTime > switchTargetDelay)
         {
             _lastSwitchTargetTime = Time.UnscaledNow;

@@ -31,15 +31,29 @@ public partial class MonsterActivityComponent
         if (IsKeepingAway)
             return true;
         var way = MapPlane.Along(position - target.EntityTransform.Position);
-        if (way.Length() > distanceToPrey || Time.UnscaledNow < _keepsAwayAgainAt || Entity.IsPlayingActionAnimation() || !Entity.CanMove() || Entity.IsRooted)
+        if (way.Length() > distanceToPrey || Entity.IsPlayingActionAnimation() || !Entity.CanMove() || Entity.IsRooted)
             return false;
+        if (Time.UnscaledNow < _keepsAwayAgainAt)
+            return HasNoRoom(-way);
         _keepsAwayAgainAt = Time.UnscaledNow + BetweenRuns;
         if (!TryFindWayOut(way.Normalized(), position, out var refuge))
             return false;
         ClearActionState();
         _keepsAwayUntil = Time.UnscaledNow + LongestRun;
+        target.HuntersTurn.HurryHeavyBlow(); // he turns and aims
         Entity.SetExtraMovementState(ExtraMovementState.None);
         Entity.PointClickMovement(refuge);
+        return true;
+    }
+
+    // Nobody draws a bow on whoever stands before his nose.
+    private bool HasNoRoom(Vector3 way)
+    {
+        if (way.Length() > ArmsLength + LeastWay)
+            return false;
+        ClearActionState();
+        Entity.StopMove();
+        TurnTo(way);
         return true;
     }
 

@@ -47,11 +47,11 @@ public partial class MonsterActivityComponent
     private bool IsBehindBack(Vector3 place) =>
         Vector3.Dot(MapPlane.Along(place - Entity.EntityTransform.Position).Normalized(), MapPlane.Along(Entity.EntityTransform.Forward).Normalized()) < Shoulder;
 
-    // Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
+    // Whoever stuns one of them for nothing has a mark before him as soon as that is over. Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
     private void FindFeet(DamageableEntity target)
     {
         if (_isDazed && !_wasOpen)
-            target.HuntersTurn.NoteVainStun();
+            target.HuntersTurn.HurryHeavyBlow();
         if (_isDazed && !_hasLostCover && !IsInRow)
             DrawBreath();
         _isDazed = _wasOpen = _hasLostCover = false;

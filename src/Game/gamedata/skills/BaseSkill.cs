@@ -42,8 +42,11 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>What its user has if it comes to nothing: a blow that meets nobody, or whatever somebody has ended before.</summary>
     public StatusEffect? offBalance;
 
-    /// <summary>Ready again at once when it has found an opening, or made one.</summary>
+    /// <summary>Ready again at once when it has found an opening.</summary>
     public bool isForOpenings;
+
+    /// <summary>So many seconds a monster that it has hit goes for its user, whoever else hurts it.</summary>
+    public float holdsFor;
 
     // What each level takes; the list is made from the first where it isn't authored.
     public SkillRequirement requirement = new();

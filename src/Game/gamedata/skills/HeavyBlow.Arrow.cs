@@ -16,7 +16,7 @@ public partial class HeavyBlow
             return;
         var from = user.EntityTransform.Position + Vector3.UnitY * Hands;
         var way = place - from;
-        var rise = 4 * (arrowPeak + way.Length() * Steepness);
+        var rise = IsShotAhead ? 0 : 4 * (arrowPeak + way.Length() * Steepness);
         var flying = PoolSystem.GetInstance(arrow, from, Angles.LookRotation(way + Vector3.UnitY * rise))!;
         for (var share = 0f; share < 1; await Wait.Frame)
         {

@@ -42,8 +42,16 @@ public partial class HeavyBlow
         var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;
         if (endsInCover && activity.Exists() && activity.HasCover)
             activity.EndInCover(prey);
-        else if ((HasCrashed(user, area) ? crash : offBalance) is { } daze && daze.Exists())
-            user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
+        else
+        {
+            var mate = crash.Exists() ? FindMateInWay(user, area.Forward, FindWayLeft(user, area)) : null;
+            var daze = mate.Exists() || HasCrashed(user, area) ? crash : offBalance;
+            if (daze.Exists())
+            {
+                user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
+                mate?.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
+            }
+        }
         if (chance.Exists() && prey.Exists() && !prey.IsDead())
             prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }

@@ -16,7 +16,8 @@ public partial class HeavyBlow
         !IsPrevented(user)
         && MapPlane.Along(place - user.EntityTransform.Position).Length() >= nearest
         && (leap <= 0 || user.TryGet<Agent>(out var agent)
-            && (shape == BlowShape.Lane && !crash.Exists() ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey)));
+            && (shape == BlowShape.Lane && !crash.Exists() ? agent.LeadsStraightTo(GetArea(Aim(user, place), level).End, Beside) : agent.LeadsStraightTo(place, BeforePrey))
+            && !(crash.Exists() && MapPlane.Along(place - user.EntityTransform.Position) is var way && FindMateInWay(user, way.Normalized(), way.Length() - FindHalfLength(user)).Exists()));
 
     /// <summary>By a stun, or by an arrow through the foot of whoever is about to run.</summary>
     public bool IsPrevented(BaseCharacterEntity user) =>
@@ -59,7 +60,7 @@ public partial class HeavyBlow
     private async Task Charge(BaseCharacterEntity user, Agent agent, BlowArea area, DamageableEntity? target, double lands)
     {
         var teleports = user.TimesTeleported;
-        var end = crash.Exists() ? user.EntityTransform.Position + area.Forward * agent.FindFreeWay(area.Forward, area.Length) : area.End;
+        var end = crash.Exists() ? user.EntityTransform.Position + area.Forward * FindWayToCrash(user, agent, area) : area.End;
         var runsOn = 0f;
         var hasLanded = false;
         for (var left = 1f;
@@ -80,11 +81,6 @@ public partial class HeavyBlow
             left += runsOn;
         }
     }
-
-    private bool HasCrashed(BaseCharacterEntity user, BlowArea area) =>
-        crash.Exists()
-        && (Vector3.Dot(area.End - user.EntityTransform.Position, area.Forward) is var left && user.TryGet<Agent>(out var agent) && agent.FindFreeWay(area.Forward, left) < left
-            || Scenes.FindAll<AreaDamageEntity>().Any(fire => fire.IsOf(user) && area.IsNear(fire.Transform.Position, Beside)));
 
     // Also when his prey leaves his way at last.
     private static Vector3 FindStep(Vector3 way, float seconds)

@@ -31,10 +31,13 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>How far he runs on beyond the mark, if nobody stands in it. A lane is as long as this and the reach.</summary>
     public float overrun;
 
-    /// <summary>What its user has instead if he runs into something solid, or through a fire of his own. Without this he only runs where nothing stands.</summary>
+    /// <summary>
+    /// What its user has instead if he runs into something solid, through a fire of his own, or into one of his own people, who has it then, too.
+    /// Without this he only runs where nothing stands.
+    /// </summary>
     public StatusEffect? crash;
 
-    /// <summary>It is shot into the sky and comes down on the mark as the blow lands.</summary>
+    /// <summary>It is shot into the sky and comes down on the mark as the blow lands. Along a lane it flies straight, as far as the first trunk.</summary>
     public GameEffect? arrow;
 
     /// <summary>When the arrow leaves, as a share of the time until it lands.</summary>
@@ -107,7 +110,7 @@ public partial class HeavyBlow : BaseSkill
         if (leap > 0)
             Leap(skillUser, area, targetObjectId, seconds).Forget();
         if (arrow.Exists() && MainLoop.HasWindow)
-            Fly(arrow, skillUser, aimPosition.position, seconds).Forget();
+            Fly(arrow, skillUser, IsShotAhead ? aimPosition.position + (Vector3)aimPosition.direction * area.Length : aimPosition.position, seconds).Forget();
     }
 
     protected override void ApplySkillImplement(
@@ -116,7 +119,7 @@ public partial class HeavyBlow : BaseSkill
         DamageOriginPreparedDelegate? onDamageOriginPrepared, DamageHitDelegate? onDamageHit)
     {
         if (skillUser.IsClient && landingEffect.Exists())
-            PoolSystem.GetInstance(landingEffect, shape == BlowShape.Lane ? skillUser.EntityTransform.Position : aimPosition.position, Quaternion.Identity);
+            PoolSystem.GetInstance(landingEffect, IsShotAhead ? GetArea(aimPosition, skillLevel).End : shape == BlowShape.Lane ? skillUser.EntityTransform.Position : aimPosition.position, Quaternion.Identity);
         if (GameInstance.PlayingCharacterEntity is { } player && player.Exists() && GetArea(aimPosition, skillLevel).Contains(player.EntityTransform.Position))
             player.ExpectHeavyBlow(skillUser);
         if (skillUser.IsServer && !skillUser.IsDead())

@@ -102,7 +102,8 @@ public sealed class BlowHint : Component
         if (!isDue)
             breaker = null;
         else if (breaker is null || !FightHint.IsReady(breaker))
-            breaker = FightHint.ShowAttackSkill(skillKey, static skill => skill is not BaseAreaAttackSkill);
+            breaker = FightHint.ShowAttackSkill(skillKey, static skill => skill is { isForOpenings: false } and not BaseAreaAttackSkill) // that is for the ring
+                ?? FightHint.ShowAttackSkill(skillKey, static skill => skill is not BaseAreaAttackSkill);
         breakCover.SetActive(breaker is not null);
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
@@ -143,10 +144,12 @@ public sealed class BlowHint : Component
         {
             for (var blow = entry.skill as HeavyBlow; blow is not null; blow = blow.next)
             {
-                if (blow.offBalance is { } effect && beast.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0)
+                if (Has(blow.offBalance) || Has(blow.crash))
                     return true;
             }
         }
         return false;
+
+        bool Has(StatusEffect? effect) => effect.Exists() && beast.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
     }
 }
