@@ -169,6 +169,7 @@ public sealed class SteadyFighterTests : PlayTest
             && !foe.IsImmune
             && !(near < Reach && Keyboard.IsHeld(Key.A) | Keyboard.IsHeld(Key.S) | Keyboard.IsHeld(Key.D)) // a blade waits until he stands
             && foe.UsingSkill is not HeavyBlow // nobody walks into its mark
+            && !(near == Reach && IsHidden()) // an archer waits for whoever comes from behind a trunk
             && foe.GetTargetEntity() == Hero
             && Vector3.Distance(Hero.EntityTransform.Position, foe.EntityTransform.Position) < near;
         if (!isIdle)
@@ -181,5 +182,12 @@ public sealed class SteadyFighterTests : PlayTest
         {
             (idleAfter, idleSince) = (deed, Time.Now);
         }
+    }
+
+    private bool IsHidden()
+    {
+        var (from, way) = (Hero.OpponentAimTransform.Position, foe.OpponentAimTransform.Position - Hero.OpponentAimTransform.Position);
+        var cover = GameInstance.Singleton.MixWithAttackObstacleLayers(1 << GameInstance.Singleton.harvestableLayer);
+        return Engine.Space.Physics.Raycast(from, way.Normalized(), way.Length(), out _, cover, Engine.Space.Triggers.Ignore);
     }
 }
