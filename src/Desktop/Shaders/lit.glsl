@@ -198,7 +198,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
-    vec2 sky = place.xz + clouds.xy;
+    vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
     float covered = smoothstep(-0.05, 0.35, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
     hidden = max(hidden, clouds.z * covered);
     direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
@@ -258,7 +258,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS)
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
-    sun *= 1.0 + vec3(0.24, 0.16, 0.02) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of
+    sun *= 1.0 + vec3(0.16, 0.15, 0.04) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of
     // Blades let a low sun through, so that a meadow before it shines.
     float against = max(dot(normalize(eye - place), sunWay), 0.0);
     sun *= 1.0 + 0.8 * low * against * against * smoothstep(0.6, 0.9, paint.g / max(paint.r, 0.001)) * smoothstep(0.6, 0.4, paint.b);
@@ -321,7 +321,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     // Stones at the foot of a wall are as pale as it is: with all the sky's blue they would be ice in dark grass.
     light = mix(light, vec3(0.45, 0.46, 0.48) * Brightness(light), 0.9 * loose * (1.0 - night) * smoothstep(0.6, 0.1, direct * (1.0 - hidden)));
-    light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)), sheer);
+    light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)) * (1.0 - 0.75 * clouds.z * covered * smoothstep(0.0, 0.35, facing)), sheer); // clouds give a wall in full sun large forms
 #endif
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS) || defined(STONE)
@@ -335,7 +335,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     dazzling *= 1.0 - sheer;
 #endif
-    seen /= 1.0 + 1.4 * dazzling * max(Brightness(seen) - 0.34, 0.0);
+    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - 0.28, 0.0);
 #endif
     return seen;
 }

@@ -421,7 +421,7 @@ void main()
     }
     colour *= drifted;
     // In the evening the brightest walls would still be white boxes, and in the afternoon pale ones would blind.
-    float dazzling = max(min(2.0 * low, 1.0), 0.65 * (1.0 - night) * (1.0 - white));
+    float dazzling = max(min(2.0 * low, 1.0), (1.0 - night) * (1.0 - white));
     colour /= 1.0 + vec3(0.95, 0.97, 1.0) * (max(Brightness(colour) - 0.35, 0.0) * dazzling * cliff.a);
 #endif
 #ifdef PLANT
