@@ -8,6 +8,8 @@ internal sealed class Batches
 {
     private const float LeastChange = 0.001f; // 0 would say that it doesn't change
     private const float LensRoom = 5.9f; // as far as world.vert leaves out leaves
+    private const float LeastGlass = 0.1f; // metres
+    private const float RoomAroundFighter = 1.6f; // as in world.frag
     private const float NeedlesUpTo = 20; // one still tells the twigs of a fir apart
 
     private readonly MeshBuffers meshes = new();
@@ -117,7 +119,7 @@ internal sealed class Batches
             {
                 if (view.Material.dissolve > 0)
                     kind = BatchKind.Dissolving;
-                else if (hasFocus && kind == BatchKind.Thing && view.Absence is > 0 and < 1)
+                else if (hasFocus && kind == BatchKind.Thing && (view.Absence is > 0 and < 1 || IsGlass(view, camera)))
                     kind = BatchKind.Fading;
             }
         }
@@ -151,6 +153,24 @@ internal sealed class Batches
         }
         if (Instances.Count > first)
             Solid.Add(new Batch(buffer, first, size, (Instances.Count - first) / size, 0, 0, kind) { IsBeside = true });
+    }
+
+    // The camera keeps outside of a house, but its eaves and corners may still reach up to the lens; and it looks over a fence.
+    private static bool IsGlass(View view, Camera camera)
+    {
+        if (camera.GlassUpTo < LeastGlass || view.Mesh is not { BoneCount: <= 1 } mesh)
+            return false;
+        FindBounds(view, mesh, out var centre, out var radius);
+        var eye = camera.Transform.Position;
+        return Vector3.Distance(eye, centre) < radius + camera.GlassUpTo
+            || IsBefore(camera.Focus!.Value) || IsBefore(camera.Foe.AsVector3());
+
+        bool IsBefore(Vector3 fighter)
+        {
+            var way = fighter - eye;
+            var share = Math.Clamp(Vector3.Dot(centre - eye, way) / Math.Max(way.LengthSquared(), 0.01f), 0, 1);
+            return Vector3.Distance(centre, eye + way * share) < radius + RoomAroundFighter;
+        }
     }
 
     // Also before it, as warnings show through.

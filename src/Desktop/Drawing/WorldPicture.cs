@@ -9,6 +9,8 @@ namespace Desktop.Drawing;
 /// <summary>Draws what one camera sees: gathers it, lets the sun cast its shadows, then paints.</summary>
 internal sealed class WorldPicture(TextureBuffers textures)
 {
+    private const float HeadToMiddle = 0.7f; // metres
+
     private const int CullBack = 1;
     private const int CullFront = 0;
 
@@ -42,6 +44,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     private bool hasShadows;
     private readonly bool hasWindowSamples = Pixels.HaveSamples();
     private bool hasSamples; // several of each pixel
+    private readonly Vector4[] fighters = new Vector4[2];
 
     /// <summary>What water shows of its surroundings; none: only the sky.</summary>
     public WaterMirror? Mirror { get; set; }
@@ -360,6 +363,10 @@ internal sealed class WorldPicture(TextureBuffers textures)
         lighting.Set(program, camera);
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("hasSamples", hasSamples ? 1f : 0);
+        program.Set("glass", camera.GlassUpTo);
+        fighters[0] = new Vector4((camera.Focus ?? default) - new Vector3(0, HeadToMiddle, 0), camera.Focus is null ? 0 : camera.Foe.W);
+        fighters[1] = camera.Foe;
+        program.Set("fighters", fighters);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);
         program.Set("shadowStep", shadowMap.TexelSize);
         var softness = Quality.Shadows == ShadowKind.Soft ? 1 : 0;

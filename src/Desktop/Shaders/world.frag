@@ -249,6 +249,25 @@ bool IsAbsent(float absence)
     float share = (float(order) + 0.5) / 16.0;
     return share < absence;
 }
+
+uniform float glass; // metres from the lens up to which one looks through what can't vanish
+uniform vec4 fighters[2]; // their middle, and how much it counts that they are seen
+
+float AbsentBefore(vec4 fighter)
+{
+    vec3 sight = fighter.xyz - eye;
+    vec3 way = worldPosition - eye;
+    float share = dot(way, sight) / max(dot(sight, sight), 0.01);
+    float aside = length((way / max(share, 0.01) - sight) * vec3(1.1, 0.85, 1.1)); // people are higher than wide
+    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(1.3, 0.9, aside);
+}
+
+// What is too large to vanish, like a house or a fence, is glass right before the lens and before who fights.
+float AbsentInFight()
+{
+    float atLens = 1.0 - smoothstep(0.6 * glass, glass + 0.001, distance(worldPosition, eye));
+    return max(atLens, max(AbsentBefore(fighters[0]), AbsentBefore(fighters[1])));
+}
 #endif
 
 void main()
@@ -271,10 +290,13 @@ void main()
         gap = BetweenNeedles(cut.xy, tone);
     else
         gap = Between(cut.xy, tone);
-    if (IsAbsent(max(absence, gap)))
+    if (IsAbsent(max(max(absence, gap), AbsentInFight())))
+        discard;
+#elif defined(THING) && defined(FADE)
+    if (IsAbsent(max(absence, rooted * AbsentInFight())))
         discard;
 #elif defined(FADE)
-    if (IsAbsent(absence))
+    if (IsAbsent(max(absence, AbsentInFight())))
         discard;
 #endif
     vec3 normal = normalize(worldNormal);

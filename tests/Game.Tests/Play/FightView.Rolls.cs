@@ -38,7 +38,7 @@ internal sealed partial class FightView
             Live();
             Keyboard.Set(Key.W, false);
             while (Hero.UsingSkill is DodgeRollSkill)
-                Live();
+                Live($"{fights:00} {place.Name} rolls past");
             Watch(wolf, place);
         }
         wolf.NetworkDestroy();
@@ -48,40 +48,44 @@ internal sealed partial class FightView
 
     private void Watch(BaseMonsterCharacterEntity wolf, Place place)
     {
-        var (yaw, turned, unseen) = (Camera.Main!.Transform.Euler.Y, 0f, 0);
+        var (yaw, turned, unseen, before) = (Camera.Main!.Transform.Euler.Y, 0f, 0, 0);
         for (var passed = 0.0; passed < Chance; passed += Frame)
         {
-            Live();
-            if (IsSeen(wolf) != true && ++unseen == Missed && folder is not null)
+            Live($"{fights:00} {place.Name} rolls past");
+            if (IsSeen(wolf) != true && ++unseen == Missed && folder is not null && !isFilming)
                 Film($"{place.Name} rolled past {rolls.Count}");
+            before += IsBefore(wolf) ? 1 : 0;
             turned += MathF.Abs(Angles.Difference(yaw, Camera.Main.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
         }
-        rolls.Add(unseen * Frame, turned, Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position));
+        rolls.Add(unseen * Frame, before * Frame, turned, Vector3.Distance(wolf.EntityTransform.Position, Hero.EntityTransform.Position));
     }
 
-    private void Live()
+    private void Live(string? film = null)
     {
         (Hero.CurrentHp, Hero.CurrentStamina) = (Hero.MaxHp, Hero.MaxStamina);
         Step(1, Frame);
+        if (film is not null && isFilming)
+            FilmOn(film);
     }
 
     private sealed class RollTally
     {
         private double unseen;
         private double longest;
+        private double before;
         private float turned;
         private float away;
 
         public int Count { get; private set; }
 
-        public void Add(double seconds, float turn, float distance)
+        public void Add(double seconds, double atLens, float turn, float distance)
         {
             Count++;
-            (unseen, longest, turned, away) = (unseen + seconds, Math.Max(longest, seconds), turned + turn, away + distance);
+            (unseen, longest, before, turned, away) = (unseen + seconds, Math.Max(longest, seconds), before + atLens, turned + turn, away + distance);
         }
 
         public override string ToString() =>
-            $"a wolf {away / Count:0.0} metres away is seen in {100 * (1 - unseen / (Count * Chance)):0.0} % of the {Chance} seconds after each of {Count} rolls, unseen for {longest:0.0} s at most; the view turns {turned / Count:0} degrees";
+            $"a wolf {away / Count:0.0} metres away is seen in {100 * (1 - unseen / (Count * Chance)):0.0} % of the {Chance} seconds after each of {Count} rolls, unseen for {longest:0.0} s at most and between him and the lens for {before / Count:0.0} s; the view turns {turned / Count:0} degrees";
     }
 }

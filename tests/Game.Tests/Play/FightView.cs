@@ -13,6 +13,9 @@ internal sealed partial class FightView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
     private const double LongestFight = 25;
+    private const double BetweenPictures = 0.3;
+    private const double FilmedFight = 6;
+    private const double AfterFall = 5;
     private const float InReach = 9;
     private const float ABow = 22;
 
@@ -49,6 +52,9 @@ internal sealed partial class FightView : Screens.ScreenTest
     private Place[] places;
     private readonly Tally[] tallies = [new(), new(), new()];
     private int fights;
+    private bool isFilming;
+    private double nextPicture;
+    private int pictures;
 
     private FightView(string className, int seed, string? folder) : base(960, 540)
     {
@@ -110,6 +116,24 @@ internal sealed partial class FightView : Screens.ScreenTest
         foreach (var place in trial.places)
             Console.WriteLine($"{place.Name}: {place.Sight}");
         Console.WriteLine($"rolled past: {trial.rolls}");
+        return 0;
+    }
+
+    /// <summary>Saves strips of pictures, as a player sees fights wherever they happen.</summary>
+    /// <param name="only">Where they fight, or other places with each seed.</param>
+    /// <param name="foe">Who fights there, or everybody in turn.</param>
+    public static int Film(string className, int times, int seed, string folder, string? only, string? foe)
+    {
+        Log.ToConsole = false;
+        using var trial = new FightView(className, seed, folder) { isFilming = true };
+        for (var i = 0; i < times; i++)
+        {
+            var place = only is null or "chance" ? trial.FindAnywhere() : trial.places.FirstOrDefault(place => place.Name == only) ?? Find(only);
+            trial.Fight(foe is null ? packs[i % packs.Length] : [foe], place);
+            if (foe is null)
+                trial.RollPast(place);
+            Console.WriteLine($"{i} {place.Name}: {place.Sight}");
+        }
         return 0;
     }
 
@@ -186,17 +210,33 @@ internal sealed partial class FightView : Screens.ScreenTest
                 if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
                     tally.AddBlow(FindCovered(blow));
             }
-            if (place.Sight.Look(Hero, chosen as BaseMonsterCharacterEntity, foes.Where(foe => !foe.IsDead())) is { } fault && folder is not null)
+            if (isFilming)
+            {
+                FilmOn($"{fights:00} {place.Name} {pack.Length} {pack[0]}");
+                if (Time.Now - begun > FilmedFight)
+                    foes.ForEach(foe => foe.CurrentHp = Math.Min(foe.CurrentHp, 1)); // how they fall is part of it
+            }
+            if (place.Sight.Look(Hero, chosen as BaseMonsterCharacterEntity, foes.Where(foe => !foe.IsDead())) is { } fault && folder is not null && !isFilming)
                 Film($"{place.Name} {fault} {fights}");
             tally.Add(IsSeen(chosen as BaseMonsterCharacterEntity), FindHidden(chosen as BaseMonsterCharacterEntity), IsBefore(chosen as BaseMonsterCharacterEntity), foes.Where(foe => !foe.IsDead() && IsNear(foe)).Select(foe => IsSeen(foe) ?? false), turned, hasJumped);
         }
         if (held is { } stillHeld)
             Keyboard.Set(stillHeld, false);
         Keyboard.Set(Key.V, false);
+        for (var passed = 0.0; isFilming && passed < AfterFall; passed += Frame)
+            Live($"{fights:00} {place.Name} fallen");
         foreach (var foe in foes.Where(foe => foe.Exists()))
             foe.NetworkDestroy();
         foes.Clear();
         Step(5);
+    }
+
+    private void FilmOn(string name)
+    {
+        if (Time.Now < nextPicture)
+            return;
+        nextPicture = Time.Now + BetweenPictures;
+        Film($"{name} {pictures++:000}");
     }
 
     private void Film(string name)

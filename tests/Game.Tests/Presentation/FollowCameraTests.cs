@@ -210,8 +210,10 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     /// <summary>He rolls forward out of a charge, and ends up far beyond the wolf, which stands off its balance then.</summary>
-    [Fact]
-    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(bool hasTurned)
     {
         const float roll = 6, seconds = 0.7f, frame = 1 / 30f;
         var camera = Make<WUQFollowCameraControls>();
@@ -231,13 +233,16 @@ public sealed class FollowCameraTests : EngineTest
         }
         camera.RollsBy = default;
         camera.Blows.Clear();
+        if (hasTurned)
+            camera.yRotation += 5;
         for (var i = 0; i < 60; i++)
         {
             Step(1, frame);
             var seen = camera.CacheCamera.WorldToScreen(wolf.Position + new Vector3(0, 0.8f, 0));
-            if (i > 5)
+            if (i > 5 && !hasTurned)
                 Assert.True(seen.Z > 0 && seen.Y > 0.12f * Screen.Height && seen.X > 0.05f * Screen.Width && seen.X < 0.95f * Screen.Width, $"{i}: {seen}");
         }
+        Assert.InRange(MathF.Abs(camera.yRotation), hasTurned ? 5 : 60, hasTurned ? 5 : 120); // it turns to him at once, but never against the player's hand
     }
 
     [Theory]

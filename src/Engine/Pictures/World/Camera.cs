@@ -15,6 +15,8 @@ public enum CameraBackground
 /// <summary>Looks along its object's forward axis.</summary>
 public sealed class Camera : Component
 {
+    private const float GlassShare = 0.65f; // of the way to its focus
+
     private static readonly List<Camera> all = [];
 
     /// <summary>The switched-on cameras, lowest order first.</summary>
@@ -72,6 +74,9 @@ public sealed class Camera : Component
 
     /// <summary>The first of them: things give way before him, not only trees.</summary>
     public ref Vector4 Foe => ref Shown[0];
+
+    /// <summary>Metres from the lens up to which one looks through whatever is too large to vanish, while that one has to be seen.</summary>
+    public float GlassUpTo => Focus is { } focus ? Foe.W * GlassShare * Vector3.Distance(Transform.Position, focus) : 0;
 
     /// <summary>They never vanish altogether, however near they stand: who isn't seen can't be fought.</summary>
     public IReadOnlyList<Transform> Fought { get; set; } = [];

@@ -6,9 +6,11 @@ public partial class BrevantCharacterController
     private const float Slowest = 0.25f;
     private const int SlowFor = 1000; // milliseconds
     private const float Quickening = 2; // each second
-    private const float SeesFallenFor = 4.5f;
+    private const float SeesFallenFor = 6; // first him alone, then what he leaves
+    private const float AboveFelled = 0.05f; // of the picture's height, the victor's head: below are the hotkeys
 
     private BaseGameEntity? _fallen;
+    private Transform? _fallenBody;
     private double _seesFallenUntil;
 
     private Transform? Fallen
@@ -26,6 +28,7 @@ public partial class BrevantCharacterController
     private void SeeFall(GreatFoe foe)
     {
         (_fallen, _seesFallenUntil) = (foe.Entity, Time.UnscaledNow + SeesFallenFor);
+        _fallenBody = BodyView.Find(foe.Entity.GameObject)?.Bones[0];
         if (LanRpgNetworkManager.IsForOne) // nobody else's time
             HoldTime().Forget();
     }

@@ -118,11 +118,12 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
         var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
-        camera.Partner = partner?.EntityTransform;
+        var felled = partner is null ? Fallen : null;
+        (camera.Partner, camera.Felled) = (partner?.EntityTransform ?? felled, felled is null ? null : _fallenBody);
         if (partner is not null)
             camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
-        else if (Fallen is { } fallen)
-            (camera.Partner, camera.PartnerPlace) = (fallen, Vector2.Zero);
+        else if (felled is not null)
+            camera.PartnerPlace = new(0, Screen.Height * AboveFelled);
         camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
         if (partner is not null)
             TurnCharacterToEntity(partner);

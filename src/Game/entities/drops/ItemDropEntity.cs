@@ -289,7 +289,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
     private async Task Appear()
     {
         var isLeftByDead = Looters.Count > 0;
-        while (isLeftByDead && Time.UnscaledNow - _dropTime < SecondsOfFall)
+        while (isLeftByDead && (Time.UnscaledNow - _dropTime < SecondsOfFall || GreatFoe.KeepsBackLoot(EntityTransform.Position)))
         {
             await Wait.Frame;
             if (!this.Exists() || !Identity.IsSpawned)

@@ -8,6 +8,10 @@ public partial class GreatFoe : BaseGameEntityComponent<BaseMonsterCharacterEnti
 {
     private const double BetweenLooks = 0.25;
     private const float Audience = 30;
+    private const double BeforeLoot = 2.6; // seconds in which only he is looked at
+    private const float AroundHim = 5;
+
+    private static GreatFoe? s_lastFallen;
 
     /// <summary>Metres around his home.</summary>
     public float ground;
@@ -28,6 +32,7 @@ public partial class GreatFoe : BaseGameEntityComponent<BaseMonsterCharacterEnti
     private double _looksAt;
     private double? _roseAt;
     private bool _wasSitting;
+    private double _fellAt;
 
     /// <summary>Before the eyes of the player here.</summary>
     public static event Action<GreatFoe>? Rises;
@@ -57,7 +62,10 @@ public partial class GreatFoe : BaseGameEntityComponent<BaseMonsterCharacterEnti
     {
         (_roseAt, _wasSitting) = (null, false);
         if (IsSeen())
+        {
+            (s_lastFallen, _fellAt) = (this, Time.UnscaledNow);
             Falls?.Invoke(this);
+        }
         if (!Entity.IsServer)
             return;
         foreach (var guard in FindGuards(Audience))
@@ -79,6 +87,11 @@ public partial class GreatFoe : BaseGameEntityComponent<BaseMonsterCharacterEnti
             GameInstance.ServerGameMessageHandlers?.NotifyRewardItem(fighter.ConnectionId, RewardGivenType.KillMonster, trophy.DataId, 1);
         }
     }
+
+    /// <summary>His body would hardly be seen for the bags and their light.</summary>
+    public static bool KeepsBackLoot(Vector3 place) =>
+        s_lastFallen.Exists() && Time.UnscaledNow - s_lastFallen._fellAt < BeforeLoot
+        && Vector3.Distance(place, s_lastFallen.Entity.EntityTransform.Position) < AroundHim;
 
     private void Receive()
     {

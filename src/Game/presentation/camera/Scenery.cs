@@ -14,6 +14,10 @@ internal static class Scenery
         thing.GetInParent<PlantedThing>() is { } planted ? Sightline.IsLeftOut(planted, camera)
         : thing.Get<ModelView>() is { } view && Sightline.IsLeftOut(view, camera);
 
+    /// <summary>Whether anything solid stands between two places.</summary>
+    public static bool Hides(Vector3 point, Vector3 eye) =>
+        Physics.Raycast(eye, (point - eye).Normalized(), Vector3.Distance(eye, point), out _, GameInstance.Singleton.MixWithAttackObstacleLayers(1 << GameInstance.Singleton.buildingLayer), Triggers.Ignore);
+
     /// <summary>Whether something that is drawn stands before a place.</summary>
     /// <param name="others">Layers of what hides it besides.</param>
     public static bool Hides(Vector3 point, Camera camera, int others = 0)

@@ -14,16 +14,38 @@ public partial class WUQFollowCameraControls
     private const float AsideSmoothing = 3;
     private const float FastestAside = 0.6f; // of the distance, each second
     private const float AsideGain = 2f;
+    private const float FarthestWhileTurning = 0.55f; // of half the picture
+    private const float FarthestPan = 24; // degrees: the target stays in the picture, too
+    private const float FastestPan = 30; // degrees a second, and its turn is slower by as much
+    private const float PanGain = 160; // degrees a second, each second
 
     private float asideOfFight;
     private float asideSpeed;
+    private float panSpeed;
 
     private void StepAsideForFoe()
     {
         Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
-        if (turnSpeed == 0 && !IsRolling)
-            panned = Numbers.Lerp(panned, FindPan(asideOfFight) * (1 - panelShare), Math.Min(1, Time.Delta * AsideSmoothing));
+        if (IsRolling)
+        {
+            panSpeed = 0;
+            return;
+        }
+        var wanted = turnsTo is null ? FindPan(asideOfFight) * (1 - panelShare) : FindPanToFoe();
+        Ease(ref panSpeed, (wanted - panned) * AsideSmoothing, FastestPan, PanGain);
+        panned += panSpeed * Time.Delta;
+    }
+
+    // As the view turns around the target, whoever stands near the lens would leave the picture for a while.
+    private float FindPanToFoe()
+    {
+        if (!Opponent.Exists())
+            return panned;
+        var way = Opponent.Position - CacheCameraTransform.Position;
+        var beside = Angles.Difference(yRotation, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
+        var most = float.RadiansToDegrees(MathF.Atan(FarthestWhileTurning * HalfWidth));
+        return Math.Clamp(beside - Math.Clamp(beside, -most, most), -FarthestPan, FarthestPan);
     }
 
     // From farther aside it looks back, or the whole fight would stand in a corner.

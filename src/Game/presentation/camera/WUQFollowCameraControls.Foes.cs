@@ -10,17 +10,20 @@ public partial class WUQFollowCameraControls
 {
     private const float Patience = 1; // meanwhile it moves aside
     private const float PatienceWithNearer = 0.6f;
-    private const float PatienceWithPassed = 2; // beside whom he has rolled: as the view turned, that one would leave it
+    private const float PatienceWithPassed = 0.15f; // beside whom he has rolled
     private const float PatienceWithLoss = 0.1f; // of whom he fights
     private const float PatienceAfterRoll = 0.2f; // most foes run after him
     private const float RestBetweenTurns = 1.5f;
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 40; // degrees a second: faster, and nobody knows any more where forward is
     private const float FastestForArcher = 60; // his foes don't run after him, and would stay lost
+    private const float FastestToPassed = 60; // the player has rolled past him and looks for him
     private const float TurnGain = 160; // degrees a second, each second
     private const float StopGain = 480; // as a roll begins
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
+    private const float WorthOtherWay = 0.2f; // of the distance
+    private const float LeastRoomToTurn = 0.75f;
     private const float AtRest = 0.4f;
     private const float LastSteps = 8;
 
@@ -72,7 +75,8 @@ public partial class WUQFollowCameraControls
         if (turnsTo is null && (playerTurns > 0 || Partner.Exists() || isGoingAlong))
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
-        Ease(ref turnSpeed, way * TurnSmoothing, IsArcher ? FastestForArcher : FastestTurn, IsRolling ? StopGain : TurnGain);
+        var fastest = IsArcher ? FastestForArcher : calmFor > 0 ? FastestToPassed : FastestTurn;
+        Ease(ref turnSpeed, way * TurnSmoothing, fastest - MathF.Abs(panSpeed), IsRolling ? StopGain : TurnGain);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -83,7 +87,7 @@ public partial class WUQFollowCameraControls
         restsFor -= Time.Delta;
         var unseen = CountUnseen(0, 0);
         beforeFor = unseen >= Nearer ? beforeFor + Time.Delta : 0;
-        isBringingBack |= unseen >= (steersFor > 0 && beforeFor < LongestBefore ? Loss : Nearer);
+        isBringingBack |= unseen >= (steersFor > 0 && beforeFor < (calmFor > 0 ? PatienceWithPassed : LongestBefore) ? Loss : Nearer);
         if (isBusy && !isBringingBack)
         {
             LeaveView();
@@ -123,21 +127,37 @@ public partial class WUQFollowCameraControls
     // The nearest of those that show most, and no farther than it must go for whom he fights.
     private float FindBetterView(int unseen)
     {
+        var (right, hiddenFromRight) = FindBetterView(unseen, 1);
+        var (left, hiddenFromLeft) = FindBetterView(unseen, -1);
+        var best = hiddenFromRight < hiddenFromLeft || hiddenFromRight == hiddenFromLeft && right <= -left ? right : left;
+        if (unseen < Nearer)
+            return yRotation + best;
+        // With a slope or a wall behind the target it would come near, and lose him again.
+        var (toRight, toLeft) = (FindRoomBehind(right), FindRoomBehind(left));
+        if (MathF.Abs(toRight - toLeft) > WorthOtherWay && Math.Max(hiddenFromRight, hiddenFromLeft) < Nearer)
+            best = toRight > toLeft ? right : left;
+        return unseen < Loss && calmFor > 0 && Math.Max(toRight, toLeft) < LeastRoomToTurn ? yRotation : yRotation + best;
+    }
+
+    private (float Turn, int Unseen) FindBetterView(int unseen, int side)
+    {
         var (best, least) = (0f, unseen);
         var farthest = unseen >= Nearer ? 180 : FarthestTurn;
         for (var turn = TurnStep; turn <= farthest; turn += TurnStep)
         {
-            Try(turn);
-            Try(-turn);
+            var count = CountUnseen(turn * side, 1);
+            if (count < least && (least >= Nearer || turn <= FarthestTurn))
+                (best, least) = (turn * side, count);
         }
-        return yRotation + best;
+        return (best, least);
+    }
 
-        void Try(float turn)
-        {
-            var count = CountUnseen(turn, 1);
-            if (count < least && (least >= Nearer || MathF.Abs(turn) <= FarthestTurn))
-                (best, least) = (turn, count);
-        }
+    // As a share of the distance.
+    private float FindRoomBehind(float turn)
+    {
+        var length = zoomDistance - nearer;
+        var back = -Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(xRotation + raised, yRotation + turn, 0));
+        return FindRoom(targetPosition, back, length, wallHitLayerMask, out _) / length;
     }
 
     // How many degrees the feet of the lowest foe or the near edge of a blow lie below the free part of the picture. What is on this side

@@ -21,8 +21,16 @@ public partial class WUQFollowCameraControls
     private const float FarthestSide = 85; // beyond it one sees the partner's back
     private const float Shifted = 8;
 
+    // Whoever lies there is seen from the side, whole, and from above.
+    private const float FelledDistance = 5;
+    private const float FelledSide = 84;
+    private const float FarthestFelledSide = 130;
+    private const float FelledRise = 16;
+    private const float FelledNear = 6; // metres; an archer looks where he has shot
+
     private float talkYaw;
     private float talkLeftAt;
+    private float felledShare;
     private Transform? seenPartner;
     private float seenAhead;
 
@@ -30,14 +38,21 @@ public partial class WUQFollowCameraControls
     [field: RunTime]
     public Transform? Partner { get; set; }
 
+    /// <summary>The middle of the partner's body, if nobody talks: he lies there, felled.</summary>
+    public Transform? Felled { get; set; }
+
     /// <summary>Where their heads are to be seen, in pixels from the middle of the screen.</summary>
     public Vector2 PartnerPlace { get; set; }
+
+    private bool IsPartnerFelled => Felled.Exists();
 
     private void LookAtPartner()
     {
         var isTalking = Partner.Exists() && target.Exists() && !isShoulderViewEnabled;
         lookShare = Numbers.Lerp(lookShare, isTalking ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
-        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare - retreat;
+        felledShare = Numbers.Lerp(felledShare, isTalking && IsPartnerFelled ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
+        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare - (FelledDistance - TalkDistance) * felledShare - retreat;
+        raised = Math.Max(raised, FelledRise * felledShare);
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
@@ -47,7 +62,8 @@ public partial class WUQFollowCameraControls
                 (lookShare, lookBeside) = (0, Vector3.Zero);
             return;
         }
-        var way = (Partner!.Position - target!.Position) with { Y = 0 };
+        var place = IsPartnerFelled ? Felled!.Position : Partner!.Position;
+        var way = (place - target!.Position) with { Y = 0 };
         var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         if (seenPartner != Partner)
         {
@@ -64,8 +80,8 @@ public partial class WUQFollowCameraControls
         var past = PartnerPlace / targetCamera.PixelsOfMetre;
         past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
-        lookBeside = way / 2 * lookShare;
-        targetCamera.Foe = new Vector4(Partner.Position + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
+        lookBeside = way / 2 * (IsPartnerFelled ? Math.Min(1, FelledNear / way.Length()) : 1) * lookShare;
+        targetCamera.Foe = new Vector4(IsPartnerFelled ? place : place + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
     }
 
     private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead) = (FindSide(way, ahead), ahead);
@@ -74,9 +90,10 @@ public partial class WUQFollowCameraControls
     {
         var middle = target!.Position + Vector3.UnitY * targetOffset.Y + way / 2;
         var near = Angles.Difference(ahead, yRotation) < 0 ? -1 : 1;
-        var first = float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
+        var isAcross = IsPartnerFelled && way.Length() < FelledNear;
+        var first = isAcross ? FelledSide : float.RadiansToDegrees(MathF.Asin(Math.Clamp(Apart / Math.Max(way.Length(), 0.1f), 0.4f, 0.9f)));
         var (best, most) = (ahead + near * first, 0f);
-        for (var side = first; side < FarthestSide; side += SideStep)
+        for (var side = first; side < (isAcross ? FarthestFelledSide : FarthestSide); side += SideStep)
         {
             for (var turn = 1; turn >= -1; turn -= 2)
             {
@@ -85,6 +102,8 @@ public partial class WUQFollowCameraControls
                 var back = Vector3.Transform(-Vector3.UnitZ, view);
                 var room = FindRoom(middle, back, TalkDistance, wallHitLayerMask | roofLayerMask, out _);
                 room -= FindCovered(middle + back * room, view); // a tent beside the lens would fill half of the picture
+                if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
+                    room /= 2; // he has fallen behind a tree
                 if (room > most + 0.3f)
                     (best, most) = (yaw, room);
             }
