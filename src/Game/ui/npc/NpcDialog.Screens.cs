@@ -40,7 +40,7 @@ public partial class NpcDialog
             if (made?.Get<UINpcDialogMenu>() is not { } entry)
                 return;
             entry.uiNpcDialog = ui;
-            entry.Number = type == NpcDialogType.Normal && action.isLeaving ? 0 : index + 1; // a farewell is the last, after few or many
+            entry.Number = action.isLeaving ? 0 : index + 1; // a farewell and a no are the last, after few or many
             entry.ShowData(action);
         });
     }
