@@ -60,7 +60,7 @@ public class UnseenFoeTests : ScreenTest
         Hero.CurrentHp = Hero.MaxHp / 8;
         wolf.SkillUsages.Clear();
         Bite();
-        StepUntil(() => Scenes.FindFirst<DeadDialogPopup>()?.killer is { Text: var text } && text.Contains("Wolf") && text.Contains("Last blow: Bite -"), "the dead don't know why", 8);
+        StepUntil(() => Scenes.FindFirst<DeadDialogPopup>()?.killer is { Text: var text } && text.Contains("Wolf") && text.Contains("Worst blow: Bite -"), "the dead don't know why", 8);
 
         void Bite()
         {

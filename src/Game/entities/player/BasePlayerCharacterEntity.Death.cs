@@ -18,13 +18,17 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>The kind of beast or foe that a player died of last.</summary>
     public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
 
-    /// <summary>The skill or effect that ended it; 0 for a common blow.</summary>
+    /// <summary>The skill or effect behind the worst of the last blows; 0 for a common one.</summary>
     public static readonly int KilledWith = GenericUtils.GenerateHashId("LastKilledWith");
 
-    /// <summary>What the last blow took; 0 if it was none.</summary>
+    /// <summary>What the worst of the last blows took; 0 if it was none.</summary>
     public static readonly int LastBlow = GenericUtils.GenerateHashId("LastBlow");
 
-    private (int Means, int Amount) _blow;
+    // A scratch may end what a heavy blow has decided.
+    private const double TimeOfAnEnd = 3;
+
+    private bool _isStruck;
+    private (int Means, int Amount, double At) _worstBlow;
 
     public override void ReceivedDamage(
         HitBoxPosition position,
@@ -40,10 +44,12 @@ public abstract partial class BasePlayerCharacterEntity
         bool isDamageOverTime = false
     )
     {
-        _blow = (buff?.dataId ?? skill?.DataId ?? 0, totalDamage);
+        _isStruck = totalDamage > 0;
+        if (totalDamage >= _worstBlow.Amount || Time.Now - _worstBlow.At > TimeOfAnEnd)
+            _worstBlow = (buff?.dataId ?? skill?.DataId ?? 0, totalDamage, Time.Now);
         base.ReceivedDamage(
             position, fromPosition, instigator, damageAmounts, combatAmountType, totalDamage, weapon, skill, skillLevel, buff, isDamageOverTime);
-        _blow = default; // nobody dies of it any more
+        _isStruck = false; // nobody dies of it any more
     }
 
     public override void Killed(EntityInfo lastAttacker)
@@ -54,8 +60,9 @@ public abstract partial class BasePlayerCharacterEntity
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
         PrivateInts.SetValue(KilledBy, (attacker as BaseMonsterCharacterEntity)?.CharacterDatabase?.DataId ?? 0);
-        PrivateInts.SetValue(KilledWith, _blow.Means);
-        PrivateInts.SetValue(LastBlow, _blow.Amount);
+        PrivateInts.SetValue(KilledWith, _isStruck ? _worstBlow.Means : 0);
+        PrivateInts.SetValue(LastBlow, _isStruck ? _worstBlow.Amount : 0);
+        _worstBlow = default;
         var killer = attacker as BasePlayerCharacterEntity;
         if (CurrentMapInfo is BattleRoyaleMapInfo)
             KilledInBattleRoyale(lastAttacker);
