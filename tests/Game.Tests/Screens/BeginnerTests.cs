@@ -115,13 +115,13 @@ public sealed class BeginnerTests : ScreenTest
                 },
                 "nobody warns him");
             wolf.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, wolf.GetInfo(), null);
-            StepUntil(() => Says("Golden ring? Strike now"), "nobody tells him to strike back");
+            StepUntil(() => Says("Golden ring? Hit now"), "nobody tells him to strike back");
             Press(Key.V);
             StepUntil(
                 () =>
                 {
                     wolf.CurrentHp = wolf.MaxHp;
-                    return !Says("Golden ring? Strike now");
+                    return !Says("Golden ring? Hit now");
                 },
                 "he is still told");
         }
@@ -210,7 +210,7 @@ public sealed class BeginnerTests : ScreenTest
 
     [Theory]
     [InlineData("ShieldUp", "Shield up? A skill breaks it", true)]
-    [InlineData("OffBalance", "Golden ring? Strike now", false)]
+    [InlineData("OffBalance", "Golden ring? Hit now", false)]
     public void OnlyWhatCanBeDoneNowIsTold(string effect, string hint, bool needsSkill)
     {
         Enter();
