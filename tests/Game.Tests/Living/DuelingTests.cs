@@ -24,13 +24,27 @@ public class DuelingTests : VillageTest
         Step(1, 0.5);
         Assert.True(Ann.IsEnemy(bob.GetInfo()) && bob.IsEnemy(Ann.GetInfo()));
         Hit(Ann, bob, 5000);
-        Assert.Equal(0.7f, bob.HpRate, 0.02f); // no single blow decides it
-        for (var i = 0; i < 3; i++)
+        Assert.Equal(0.9f, bob.HpRate, 0.02f); // no single blow decides it
+        for (var i = 0; i < 9; i++)
             Hit(Ann, bob, 5000);
         Step();
         Assert.Equal("Bob", Assert.Single(ends));
         Assert.Single(bob.NonEquipItems, item => item.NotEmptySlot());
         Assert.False(Ann.Dueling.DuelingStarted || bob.Dueling.DuelingStarted);
+    }
+
+    [Fact]
+    public void BothBeginWithAllTheirLifeAndKeepTheirOldWoundsAfterwards()
+    {
+        (Ann.CurrentHp, bob.CurrentHp) = (Ann.MaxHp / 4, bob.MaxHp);
+        Begin();
+        Step(4, 1);
+        Assert.Equal((1, 1), (Ann.HpRate, bob.HpRate));
+        Hit(Ann, bob, 5000);
+        bob.IsInSafeArea = true;
+        Step(4, 1);
+        Assert.Equal("Bob", Assert.Single(ends));
+        Assert.Equal(0.25f, Ann.HpRate, 0.03f);
     }
 
     public static TheoryData<string, double, Action<DuelingTests>> Ends => new()

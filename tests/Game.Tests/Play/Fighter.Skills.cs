@@ -66,7 +66,7 @@ internal sealed partial class Fighter
         !skill.Stuns && !skill.Pins
         && (skill.IsForSeveral && Controller.IsDue(skill) || foe.IsOpen && !skill.IsForSeveral || IsCovered(foe) && !skill.NeedsAmmo); // arrows come too late
 
-    private static void Use(BaseSkill skill, BaseMonsterCharacterEntity foe)
+    private static void Use(BaseSkill skill, BaseCharacterEntity foe)
     {
         if (Controller.IsUnderWay(skill))
             return;

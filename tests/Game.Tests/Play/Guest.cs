@@ -107,6 +107,8 @@ public sealed class Guest
                 (player ??= new AutomaticPlayer()).Update();
             else if (task.StartsWith("bout ", StringComparison.Ordinal) && Hero.Exists())
                 Bout(Enum.Parse<Manner>(task[5..]));
+            else if (task == "duel" && Hero?.Dueling is { DuelingStarted: true, DuelingCharacter: { } rival })
+                Fighter.Duel(rival);
             else if (Time.RealNow >= nextTry)
                 Try();
             turns.Answer(Time.RealNow >= nextReport ? Report() : []);

@@ -19,11 +19,11 @@ public abstract class TogetherTest : PlayTest
         base.Dispose();
     }
 
-    protected void Host()
+    protected void Host(string className = "Guardian")
     {
         GameInstance.Singleton.NetworkSetting.networkPort = 0;
         chronicle = new Chronicle(Manager);
-        Manager.selectedCharacter = NewCharacter("Guardian", "Ada");
+        Manager.selectedCharacter = NewCharacter(className, "Ada");
         Manager.startType = GameStartType.Host;
         Assert.True(Manager.StartGame());
         Until(() => GameInstance.PlayingCharacterEntity.Exists(), "the host's player isn't there");

@@ -141,11 +141,14 @@ internal sealed partial class Album
         ("placing-nowhere", () => { Hero.IncreaseItems(Make("HouseWall", 1)); UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Item, "HouseWall"); }),
         ("party", () => Open<PartyDialogPopup>()),
         ("party-members", () => { MeetParty(); Open<PartyDialogPopup>(); }),
+        ("party-sharing", () => { MeetParty(); Open<PartyDialogPopup>(); Step(10); Click(Localize("TEXT_CHANGE_SHARES")); }),
         ("company", MeetParty),
         ("speech", () => { TakeQuests(); StandBySpeaker(); }),
         ("news", () => { MeetParty(); TellNews(); }),
         ("fight", Fight),
         ("fight-news", () => { LeaveSafety(); MeetWolf(); MeetParty(); Talk(); TellNews(); ClientGenericActions.NotifyRewardExp(RewardGivenType.KillMonster, 20); Step(30); }),
+        ("fight-together", FightTogether),
+        ("stunned", () => { LeaveSafety(); Hero.ApplyBuff(BaseGameData.MakeDataId("Stun"), BuffType.StatusEffect, 1, Hero.GetInfo(), null); Step(10); }),
         ("friend-away", SendFriendAhead),
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
@@ -172,6 +175,10 @@ internal sealed partial class Album
         ("find-nobody", () => OpenPartyPage("FindTab")),
         ("looks", () => { Press(Key.P); Step(10); First<UIPlayerIcon>(face => face.Get<Button>() is not null).Get<Button>()!.Press(); }),
         ("party-invite", AskIntoParty),
+        ("party-invite-talk", () => { TalkTo("Mira"); AskIntoParty(); }),
+        ("party-invite-wares", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); AskIntoParty(); }),
+        ("party-invite-quest", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); Step(10); AskIntoParty(); }),
+        ("party-invite-duel", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); Step(5); AskIntoParty(); }),
         ("guild-invite", () => ClientGuildActions.NotifyGuildInvitation(new() { InviterName = Other.CharacterName, InviterLevel = 4, GuildId = 7, GuildName = "Owls of the Highland" })),
         ("guild", () => Open<ForceDialogPopup>()),
         ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click(Localize("TEXT_FOUND_GUILD")); }),
@@ -197,6 +204,7 @@ internal sealed partial class Album
         ("stall", () => Press(Key.U)),
         ("stall-other", VisitStall),
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
+        ("player-far", () => { BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other); Other.Teleport(Hero.EntityTransform.Position + new Vector3(14, 0, 0), Quaternion.Identity, false); Step(20); MoveTo(First<UIPlayerActivateMenu>().tradeButton!); Step(20); }),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
         ("trade-asked", () => Hero.Dealing.CallServerSendDealingRequest(Other.ObjectId)),
         ("trade", Trade),
@@ -402,6 +410,22 @@ internal sealed partial class Album
         MeetWolf();
         Hero.CurrentHp = 80;
         Step(5);
+    }
+
+    /// <summary>Blood of both sides is shed at once.</summary>
+    private void FightTogether()
+    {
+        LeaveSafety();
+        MeetParty();
+        MeetWolf();
+        MeetWolf(1);
+        Other.Teleport(Hero.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, false);
+        Step(5);
+        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        foreach (var (victim, amount) in ((DamageableEntity, int)[])[(wolf, 14), (Other, 23), (Hero, 9)])
+            Screen_.PrepareCombatText(victim, CombatAmountType.NormalDamage, amount);
+        Step(14);
+        Film("fight-together");
     }
 
     /// <summary>Everything that rises over heads does so at once.</summary>

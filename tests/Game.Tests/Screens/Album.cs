@@ -188,12 +188,8 @@ internal sealed partial class Album : ScreenTest
     /// <summary>Whatever button can't be pressed says why.</summary>
     private static void TellSilent(string page)
     {
-        foreach (var button in Scenes.FindAll<Button>().Where(button => button is { CanBeUsed: false, Refusal: "" } && button.Get<NameTip>() is not { whenOff.Length: > 0 }
-            && button.Get<WhyOff>() is not { whenOff.Length: > 0 }))
-        {
-            if (button.GameObject.GetInChildren<Label>() is { Text.Length: > 1 } label)
-                Console.WriteLine($"{page}: '{label.Text}' is off and doesn't say why ({button.GameObject.Name})");
-        }
+        foreach (var button in SilentButtons.Find())
+            Console.WriteLine($"{page}: {button} is off and doesn't say why");
     }
 
     /// <summary>One thing calls first.</summary>

@@ -70,6 +70,33 @@ public sealed class GroupScreenTests : ScreenTest
     }
 
     [Fact]
+    public void NoButtonAboutPeopleOrThingsIsOffWithoutAReason()
+    {
+        Enter();
+        (Hero.Gold, Hero.NonEquipItems) = (0, []);
+        var silent = new SortedSet<string>();
+        foreach (var open in (Action[])[
+            () => Open<PartyDialogPopup>(), () => Open<ForceDialogPopup>(), () => Open<RequestItemForcePopup>(), () => Open<MailboxPopup>(), () => Press(Key.I), () => Press(Key.U)])
+        {
+            open();
+            Step(10);
+            foreach (var tab in Scenes.FindAll<Toggle>().Where(toggle => toggle is { Group: not null, CanBeUsed: true }).ToArray())
+            {
+                if (!tab.Exists() || !tab.CanBeUsed)
+                    continue;
+                tab.IsOn = true;
+                Step(3);
+                silent.UnionWith(SilentButtons.Find());
+            }
+            while (PanelAccess.CloseNewest())
+                Step();
+        }
+        Assert.Empty(silent);
+
+        static void Open<T>() where T : BaseDialog => UIManager.Instance!.CreateDialog<T>().Forget();
+    }
+
+    [Fact]
     public void PopupsOfAMapThatWasLeftHearNothing()
     {
         Enter();

@@ -323,7 +323,7 @@ public class OtherPlayerTests : ScreenTest
         GameInstance.ServerPartyHandlers!.AppendPartyInvitation(bob.PartyId, Hero.Id);
         ClientPartyActions.NotifyPartyInvitation(new() { InviterId = bob.Id, InviterName = "Bob", PartyId = bob.PartyId });
         Step(3);
-        Assert.True(PartyQuestion.IsPossible(bob.Id, bob.PartyId));
+        Assert.Empty(PartyQuestion.FindObstacle(bob.Id, bob.PartyId));
     }
 
     private void FoundParty()

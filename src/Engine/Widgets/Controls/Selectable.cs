@@ -78,6 +78,13 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     /// <param name="why">Nothing is missing, and yet it does nothing. Empty if it does something.</param>
     public void Rest(string why) => (Refusal, IsLacking) = (why, false);
 
+    /// <summary>Switches it off together with its reason, and on again without one.</summary>
+    public void Allow(string whyNot)
+    {
+        IsInteractable = whyNot.Length == 0;
+        Rest(whyNot);
+    }
+
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
 

@@ -85,9 +85,10 @@ public partial class CharacterRecoveryData(BaseCharacterEntity characterEntity)
     {
         var character = CharacterEntity;
         var causer = _buff?.BuffApplier ?? EntityInfo.Empty;
-        if (character.CurrentHp < character.MaxHp && Gather(ref _calculatingRecoveryingHp, RecoveryingHp * rate, out var amount))
+        var ofLife = rate * character.PaceOfLife;
+        if (character.CurrentHp < character.MaxHp && Gather(ref _calculatingRecoveryingHp, RecoveryingHp * ofLife, out var amount))
             character.OnBuffHpRecovery(causer, amount);
-        if (character.CurrentHp > 0 && Gather(ref _calculatingDecreasingHp, DecreasingHp * rate, out amount))
+        if (character.CurrentHp > 0 && Gather(ref _calculatingDecreasingHp, DecreasingHp * ofLife, out amount))
             character.OnBuffHpDecrease(causer, amount);
         if (character.CurrentMp < character.MaxMp && Gather(ref _calculatingRecoveryingMp, RecoveryingMp * rate, out amount))
             character.OnBuffMpRecovery(causer, amount);
@@ -109,7 +110,7 @@ public partial class CharacterRecoveryData(BaseCharacterEntity characterEntity)
             && Gather(ref _calculatingIncreasingShieldPointByAttack, IncreasingShieldPointByAttack, out amount))
             character.OnBuffIncreaseShieldPointByAttack(causer, amount);
         character.ValidateRecovery(causer);
-        ApplyDamage(causer, rate);
+        ApplyDamage(causer, ofLife);
     }
 
     private void ApplyDamage(EntityInfo causer, float rate)

@@ -14,6 +14,9 @@ public abstract partial class BaseCharacterEntity
     public event Action<EntityInfo, int>? onBuffWaterRecovery;
     public event Action<EntityInfo, int>? onBuffWaterDecrease;
 
+    /// <summary>What part of all that hurts and heals it takes effect.</summary>
+    public virtual float PaceOfLife => 1;
+
     public virtual void OnBuffHpRecovery(EntityInfo causer, int amount)
     {
         amount = Math.Max(amount, 0);

@@ -80,6 +80,10 @@ public abstract partial class BaseCharacterEntity
     /// <summary>Until that is over it neither strikes nor casts.</summary>
     public bool IsStunned => CachedData is { DisallowAttack: true, DisallowUseSkill: true };
 
+    /// <summary>By a stun, or by a lack of breath or mana.</summary>
+    public bool IsKeptFrom(BaseSkill skill, int level) =>
+        CachedData.DisallowUseSkill || CurrentStamina < skill.GetTotalConsumeStamina(level, this) || CurrentMp < skill.GetTotalConsumeMp(level, this);
+
     /// <summary>Nearly every blow that it takes now is critical.</summary>
     public bool IsOpen => CachedData.Stats.critResistance < 0;
 

@@ -15,6 +15,8 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
 
     public PlayerCharacterDuelingComponent Dueling { get; private set; } = null!;
 
+    public override float PaceOfLife => Dueling.PaceOfLife;
+
     public PlayerCharacterNpcActionComponent NpcAction { get; private set; } = null!;
 
     public PlayerCharacterPkComponent Pk { get; private set; } = null!;

@@ -38,7 +38,7 @@ public partial class BrevantGameplayRule
     public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
         damageReceiver is not BasePlayerCharacterEntity player ? damage
         : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
-        : player.Dueling.IsAgainst(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers)
+        : player.Dueling.IsAgainst(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife
         : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
 

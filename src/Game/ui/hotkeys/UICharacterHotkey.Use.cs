@@ -156,6 +156,7 @@ public partial class UICharacterHotkey
         pressedMark?.SetActive(Time.UnscaledNow < _litUntil || IsWaiting && IsCoolingDown() || IsUnderWay && !IsCoolingDown(SkillUsageType.Skill, _usingSkill));
         replacedMark?.SetActive(BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.IsReplaced(_usingSkill));
         dueMark?.SetActive(_usingSkill is { } skill && !IsCoolingDown() && BasePlayerCharacterController.Singleton is { } player && player.Exists() && player.IsDue(skill));
+        ShowWhatIsKeptBack();
         if (Brevant.GameplayScreen.IsHeroHeld || Brevant.GameplayScreen.IsStillAnswering && key is >= '0' and <= '9')
             return;
         if (IsPressedEarly)

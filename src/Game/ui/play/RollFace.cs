@@ -7,7 +7,8 @@ namespace Brevant;
 /// <summary>Rolling has a key of its own, and beside the hotkeys a face of its own: how long it waits, and whether something holds it back.</summary>
 public sealed class RollFace : Component
 {
-    private const float Faint = 0.4f;
+    /// <summary>How much is seen of what can't be used now.</summary>
+    public const float Faint = 0.4f;
 
     [Authored] private GameObject face = null!;
     [Authored] private UICharacterSkill skill = null!;
@@ -31,8 +32,7 @@ public sealed class RollFace : Component
     // By a lack of breath, a stun or what he still casts, or by words for which the same key means to go on.
     private bool IsHeldBack(BasePlayerCharacterEntity player) =>
         GameplayScreen.IsHeroHeld
-        || player.CurrentStamina < skill.Skill!.GetTotalConsumeStamina(skill.Level, player)
-        || player.CachedData.DisallowUseSkill
+        || player.IsKeptFrom(skill.Skill!, skill.Level)
         || player.CastingSkillCountDown > 0;
 
     private void SetUp(BasePlayerCharacterEntity player)

@@ -9,7 +9,7 @@ namespace Brevant;
 /// read stand already: it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't
 /// seen: there it would tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight
 /// would be buried; they stand in a column, since side by side they would be read as one sentence. Of foes whom the player doesn't fight
-/// just now only small numbers are seen, and no words.
+/// just now, and of friends, only small numbers are seen, and no words.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
@@ -36,6 +36,7 @@ public sealed class CombatTextMotion : Component
     private Vector2 aside; // of the way straight up
     private bool isHardest;
     private bool isOfOther;
+    private bool isOfFriend;
 
     private Transform? Owner => field ??= text.Get<UIFollowWorldObject>()?.TargetObject;
 
@@ -49,7 +50,9 @@ public sealed class CombatTextMotion : Component
     // Only now it's known whose it is.
     protected override void OnStarted()
     {
-        isOfOther = Owner?.GameObject.GetInParent<BaseMonsterCharacterEntity>() is { } foe && foe != UISceneGameplay.ShownCharacter;
+        var owner = Owner?.GameObject.GetInParent<BaseCharacterEntity>();
+        isOfFriend = owner.Exists() && owner != GameInstance.PlayingCharacterEntity && BaseUISceneGameplay.IsFriend(owner);
+        isOfOther = isOfFriend || owner is BaseMonsterCharacterEntity && owner != UISceneGameplay.ShownCharacter;
         if (!isOfOther)
             return;
         label.LocalScale = new(OfOthers);
@@ -157,7 +160,7 @@ public sealed class CombatTextMotion : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } hero || !hero.Exists())
             return 1;
-        var other = Owner == hero.CombatTextTransform ? UISceneGameplay.ShownCharacter : hero;
+        var other = isOfFriend || Owner == hero.CombatTextTransform ? UISceneGameplay.ShownCharacter : hero;
         return other is not null && camera.WorldToScreen(other.CombatTextTransform.Position).X > Transform.Position.X ? -1 : 1;
     }
 

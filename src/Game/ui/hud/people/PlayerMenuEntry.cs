@@ -58,12 +58,8 @@ public abstract partial class PlayerMenuEntry : UISelectionEntry<BasePlayerChara
         base.UpdateUI();
         partyInviteObjects.SetActive(CanInviteToParty(Data));
         guildInviteObjects.SetActive(CanInviteToGuild(Data));
-        tradeButton?.IsInteractable = IsInReach;
-        tradeButton?.Rest(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"));
-        var mayAsk = PartyQuestion.IsPossible(Data.Id, Data.PartyId);
-        var isTogether = GameInstance.JoinedParty is { } party && party.id == Data.PartyId;
-        partyButton?.IsInteractable = mayAsk;
-        partyButton?.Rest(mayAsk ? "" : LocalizeManager.Instance.GetText(isTogether ? "TEXT_SAME_PARTY" : "TEXT_NO_PARTY_HERE"));
+        tradeButton?.Allow(IsInReach ? "" : LocalizeManager.Instance.GetText(Data.IsDead() ? "TEXT_LIES_DEAD" : "TEXT_TOO_FAR_APART"));
+        partyButton?.Allow(PartyQuestion.FindObstacle(Data.Id, Data.PartyId));
     }
 
     protected override void UpdateData()

@@ -63,10 +63,10 @@ public abstract partial class BaseUISceneGameplay
         queue.Enqueue((combatAmountType, amount, FindTextOfMiss(damageableEntity, combatAmountType) ?? FindTextOfArrow(player, damageableEntity, combatAmountType)));
     }
 
-    public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOwner) =>
-        SpawnCombatText(followingTransform, FindCombatText(combatAmountType), amount, isOwner && IsHit(combatAmountType));
+    public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOurs) =>
+        SpawnCombatText(followingTransform, FindCombatText(combatAmountType), amount, isOurs && IsHit(combatAmountType));
 
-    public void SpawnCombatText(Transform followingTransform, UICombatText? template, int amount, bool isOwner)
+    public void SpawnCombatText(Transform followingTransform, UICombatText? template, int amount, bool isOurs)
     {
         if (!template.Exists())
             return;
@@ -83,7 +83,7 @@ public abstract partial class BaseUISceneGameplay
             text.GetOrAdd<UIFollowWorldObject>().TargetObject = followingTransform;
         }
         text.GameObject.SetActive(true);
-        if (isOwner)
+        if (isOurs)
             text.textComponent?.color = ownerDamageColor;
         text.Amount = amount;
     }
@@ -116,15 +116,21 @@ public abstract partial class BaseUISceneGameplay
                 continue;
             _spawningCombatTextTimes[entity] = now;
             var (type, amount, special) = queue.Dequeue();
-            var isOwner = entity == GameInstance.PlayingCharacterEntity;
+            var isOurs = IsFriend(entity);
             if (special.Exists())
                 SpawnCombatText(entity.CombatTextTransform, special, amount, false);
-            else if (!isOwner && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
+            else if (!isOurs && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
                 SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
             else
-                SpawnCombatText(entity.CombatTextTransform, type, amount, isOwner);
+                SpawnCombatText(entity.CombatTextTransform, type, amount, isOurs);
         }
     }
+
+    /// <summary>The player himself too: their blood is told in one colour, that of foes in others.</summary>
+    public static bool IsFriend(DamageableEntity entity) =>
+        entity is BasePlayerCharacterEntity other
+        && GameInstance.PlayingCharacterEntity is { } player
+        && (other == player || !player.IsEnemy(other.GetInfo()));
 
     private UICombatText? FindTextOfMiss(DamageableEntity target, CombatAmountType type) =>
         type == CombatAmountType.Miss && target is BaseMonsterCharacterEntity && (target.MovementState & MovementState.Forward) != 0 ? uiCombatTextGotAway : null;

@@ -8,7 +8,10 @@ internal static class PartyQuestion
 {
     /// <summary>Whoever has asked the player can be asked back: that brings both together.</summary>
     /// <param name="partyId">Of the one who would be asked.</param>
-    public static bool IsPossible(string id, int partyId) => RequestsDialogPanel.Instance?.IsAskedIntoPartyOf(id) == true || MayAsk(partyId);
+    /// <returns>Why he can't be asked; empty if he can.</returns>
+    public static string FindObstacle(string id, int partyId) =>
+        RequestsDialogPanel.Instance?.IsAskedIntoPartyOf(id) == true || MayAsk(partyId) ? ""
+        : LocalizeManager.Instance.GetText(GameInstance.JoinedParty is { } party && party.id == partyId ? "TEXT_SAME_PARTY" : "TEXT_NO_PARTY_HERE");
 
     private static bool MayAsk(int partyId) =>
         partyId <= 0 && (GameInstance.JoinedParty is not { } party || GameInstance.PlayingCharacter is { } player && party.CanInvite(player.Id));

@@ -6,6 +6,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private const float CallingDistance = 12;
     private const float CheckInterval = 1;
 
+    // Friends strike each other so hard that one life would be over before either has shown what he can.
+    private const float Lives = 3;
+
     // Whoever rolls over the edge of a safe area in a fight didn't mean to.
     private const double TimeToReturn = 3;
 
@@ -15,6 +18,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     private float _duelDuration;
     private double _nextCheck = double.PositiveInfinity;
     private double _safeSince = double.PositiveInfinity;
+    private (int Hp, int Mp)? _before;
 
     /// <summary>With the challenger.</summary>
     public event Action<BasePlayerCharacterEntity>? onRequestDueling;
@@ -63,6 +67,9 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
     public bool DisableDueling =>
         Entity.IsDead() || CurrentGameInstance.disableDueling || BaseGameNetworkManager.CurrentMapInfo is { DisableDueling: true };
 
+    /// <summary>Wounds, poison and potions alike.</summary>
+    public float PaceOfLife => DuelingStarted ? 1 / Lives : 1;
+
     /// <summary>After the count-down.</summary>
     public bool IsAgainst(BaseCharacterEntity other) => DuelingStarted && DuelingCharacter == other;
 
@@ -100,6 +107,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public void ClearDuelingData()
     {
+        ReturnWounds();
         DuelingStartTime = -1;
         _nextCheck = double.PositiveInfinity;
     }
@@ -132,6 +140,20 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         StopDueling();
     }
 
+    private void Refresh()
+    {
+        _before = (Entity.CurrentHp, Entity.CurrentMp);
+        (Entity.CurrentHp, Entity.CurrentMp, Entity.CurrentStamina) = (Entity.MaxHp, Entity.MaxMp, Entity.MaxStamina);
+    }
+
+    // Or two who fight a bear would only have to challenge each other.
+    private void ReturnWounds()
+    {
+        if (_before is { } before && !Entity.IsDead())
+            (Entity.CurrentHp, Entity.CurrentMp) = (Math.Min(Entity.CurrentHp, before.Hp), Math.Min(Entity.CurrentMp, before.Mp));
+        _before = null;
+    }
+
     // Poison would go on and kill after the fight.
     private static void EndHarm(BasePlayerCharacterEntity player, BasePlayerCharacterEntity opponent)
     {
@@ -152,6 +174,8 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
             _safeSince = double.PositiveInfinity;
         else if (double.IsPositiveInfinity(_safeSince))
             _safeSince = Time.UnscaledNow;
+        if (IsServer && DuelingStarted && _before is null)
+            Refresh();
         if (!IsServer || Time.UnscaledNow < _nextCheck && SecondsToReturn > 0)
             return;
         _nextCheck = Time.UnscaledNow + CheckInterval;
