@@ -331,6 +331,14 @@ public sealed class Guest
             case "leave":
                 manager.StopClient();
                 break;
+            case "refuse them" when party is { } refused:
+                GameInstance.ClientPartyHandlers!.RequestDeclinePartyInvitation(new() { partyId = refused.PartyId, inviterId = refused.InviterId }, null);
+                party = null;
+                break;
+            case "leave the party" when GameInstance.JoinedParty is not null:
+                GameInstance.ClientPartyHandlers!.RequestLeaveParty(ClientPartyActions.ResponseLeaveParty);
+                task = "";
+                break;
         }
     }
 
