@@ -5,6 +5,7 @@ public sealed class CompanyTests : TogetherTest
 {
     private GuestProcess bob = null!;
     private string heard = "";
+    private int heardByBob; // so much before
 
     [Fact]
     public void WhateverBecomesOfAPartyBothHearOfIt()
@@ -60,11 +61,12 @@ public sealed class CompanyTests : TogetherTest
         Ask("join them");
         Until(() => bob["party"] == "Ada Bob" && GameInstance.JoinedParty?.CountMember() == 2, () => $"his party: {bob["party"]}");
         heard = "";
+        heardByBob = bob["heard so far"]!.Length;
     }
 
     private void BothHear(string ada, string ofBob)
     {
         Until(() => heard.Contains(ada), () => $"she hears {heard}");
-        Until(() => bob["heard"] == ofBob, () => $"he hears {bob["heard so far"]}");
+        Until(() => bob["heard so far"]![heardByBob..].Contains(ofBob), () => $"he hears {bob["heard so far"]}");
     }
 }
