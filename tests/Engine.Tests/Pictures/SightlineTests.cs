@@ -85,7 +85,7 @@ public sealed class SightlineTests : EngineTest
 
     /// <summary>Whoever is bitten sees by whom.</summary>
     [Theory]
-    [InlineData(0.7f, 0.7f)] // he would fill the picture
+    [InlineData(0.7f, 0.49f)]
     [InlineData(1.5f, 0.49f)]
     [InlineData(2.8f, 0.49f)]
     [InlineData(6, 0)]

@@ -4,8 +4,8 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever fights the focus, or is near
-/// enough to do so, only turns thin, most of all right at the lens, but all of him, and so does who fights somebody else before him. While
-/// two talk, nobody else stands between them and the lens.
+/// enough to do so, only turns thin, but all of him, and so does who fights somebody else before him. While two talk, nobody else stands
+/// between them and the lens.
 /// </summary>
 internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
 {
@@ -20,8 +20,6 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float MostOfPicture = 0.8f; // half a sheep at its edge gives it no depth
     private const float Knee = 0.7f;
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
-    private const float Faint = 0.7f; // right at the lens half of him would still fill the picture
-    private const float AtLens = 1; // metres before his body
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
     private const float HalfHidden = 0.2f; // of a person's width; foes may hide that much
@@ -43,7 +41,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
         if (IsBeforeLens(body))
-            return !IsFought(body.Transform) ? 1 : IsAtLens(body) ? Faint : Sheer;
+            return IsFought(body.Transform) ? Sheer : 1;
         if (!IsHiding(body) && !IsCrowding(body))
             return 0;
         return IsBystander(body) ? 1 : Sheer;
@@ -106,12 +104,6 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         var width = FindWidth(body.Transform, half, Vector2.Normalize(way)) + BesideLens + more;
         var share = Vector2.Dot(from, way) / way.LengthSquared();
         return share > -0.1f && share < LensShare && (from - way * share).LengthSquared() < width * width && high + half.Y > gaze.Way.Y * share - BelowLens;
-    }
-
-    private bool IsAtLens(ModelView body)
-    {
-        Measure(body, out var centre, out var half);
-        return Vector3.Distance(body.Transform.ToWorld(centre), gaze.Eye) < half.Length() * body.Transform.Scale.Y + AtLens + (body.Absence > Sheer ? Undecided : 0);
     }
 
     // Whoever is dressed has hardly any mesh of his own.
