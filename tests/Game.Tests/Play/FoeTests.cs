@@ -307,13 +307,13 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((false, isInTime), (Hero.IsDead(), foe.GetTargetEntity() == Hero && foe.CurrentHp < foe.MaxHp / 2));
     }
 
-    /// <summary>Or one answer would win against everybody.</summary>
+    /// <summary>Wherever he has gone. Or nobody would trust the ring.</summary>
     [Theory]
-    [InlineData("FellingSpear", 1, false)]
-    [InlineData("FellingSpear", -1, true)]
-    [InlineData("ReapingSpear", 1, false)]
-    [InlineData("ReapingSpear", -1, true)]
-    public void AGuardWhoseMarkIsEmptyIsBehindHisShieldUnlessSomebodyIsBehindHim(string blow, int away, bool isOpen)
+    [InlineData("FellingSpear", 1)]
+    [InlineData("FellingSpear", -1)]
+    [InlineData("ReapingSpear", 1)]
+    [InlineData("ReapingSpear", -1)]
+    public void WhoeverGetsOutOfAGuardsMarkFindsHimOpen(string blow, int away)
     {
         var foe = MeetGuard("Guardian", 1.8f, isWide: true);
         var way = MapPlane.Along(Hero.EntityTransform.Position - foe.EntityTransform.Position).Normalized();
@@ -323,11 +323,8 @@ public sealed class FoeTests : PlayTest
         Step(8);
         Hero.Teleport(Hero.EntityTransform.Position + way * (away > 0 ? 3 : -4.5f), Hero.EntityTransform.Rotation, false);
         StepUntil(() => foe.Intent is null, "he never strikes", 2);
-        var rule = (CommonGameplayRule)GameInstance.Singleton.GameplayRule;
-        var (opened, covered) = (false, false);
-        for (var i = 0; i < 12; i++, Step())
-            (opened, covered) = (opened || foe.IsOpen, covered || rule.GetBlockChance(Hero, foe) > 0.9f);
-        Assert.Equal((Hero.MaxHp, isOpen, !isOpen), (Hero.CurrentHp, opened, covered));
+        Step(4);
+        Assert.Equal((Hero.MaxHp, true), (Hero.CurrentHp, foe.IsOpen));
     }
 
     /// <summary>Its mark ends there, too.</summary>
@@ -364,10 +361,12 @@ public sealed class FoeTests : PlayTest
         var (shots, ran) = (0, false);
         archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
         archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => shots++;
-        for (var frame = 0; frame < 90; frame++, Step())
+        for (var frame = 0; frame < 100; frame++, Step())
         {
             ran |= Vector3.Distance(archer.EntityTransform.Position, Hero.EntityTransform.Position) > 4;
-            if (frame > 30)
+            if (frame < 60)
+                shots = 0;
+            else
                 Hero.Teleport(archer.EntityTransform.Position - archer.EntityTransform.Right * 1.6f, Hero.EntityTransform.Rotation, false);
         }
         Assert.Equal((true, 0), (ran, shots));

@@ -53,8 +53,6 @@ public partial class MonsterActivityComponent
             return false;
         }
         _preysWay.Watch(target.EntityTransform.Position);
-        if (_hidesNext)
-            (Entity.UseSkillComponent as BaseCharacterActionComponent)?.EndRecovery();
         var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
         if (windsUp || Entity.CachedData.DisallowMove && !Entity.IsRooted)
         {
@@ -66,11 +64,6 @@ public partial class MonsterActivityComponent
             return true;
         }
         FindFeet(target);
-        if (_hidesNext)
-        {
-            WaitInCover();
-            return true;
-        }
         if (KeepAway(target, currentPosition))
             return true;
         if (!Entity.IsPlayingActionAnimation() && !_alreadySetActionState)

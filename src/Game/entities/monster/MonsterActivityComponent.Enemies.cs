@@ -228,7 +228,7 @@ public partial class MonsterActivityComponent
         if (isBlocked && skill is not (null or BaseAreaAttackSkill) && character is BasePlayerCharacterEntity && IsBehindCover)
             Open(character);
         else if (isBlocked && isAtHand)
-            (_breathesUntil, _pauseCountdown) = (0, 0); // whoever strikes his cover is answered at once
+            _breathesUntil = 0; // whoever strikes his cover is answered at once
         else if (!isBlocked && isRunning && !isAtHand && !isDamageOverTime)
             Hide(coverOnTheWay);
         if (!Entity.TryGetTargetEntity(out BaseCharacterEntity? target))

@@ -5,8 +5,9 @@ namespace Torvane;
 // Whoever shoots is no good at arm's length, so he runs off when his prey has come up to him, and shoots again from there.
 public partial class MonsterActivityComponent
 {
-    private const float Run = 9;
-    private const double LongestRun = 1.5;
+    private const float Run = 6.5f;
+    private const double LongestRun = 1.2; // then his prey has him in sight again
+    private const double TurnsAndAims = 0.6; // however near his prey is by then
     private const double BetweenRuns = 5.5;
     private const float MostOfHome = 0.8f;
 
@@ -16,6 +17,7 @@ public partial class MonsterActivityComponent
     /// <summary>Whom it lets no nearer without running off; 0 for whoever stands his ground.</summary>
     public float distanceToPrey;
 
+    private Vector3 _wayOut;
     private double _keepsAwayUntil;
     private double _keepsAwayAgainAt;
 
@@ -29,16 +31,20 @@ public partial class MonsterActivityComponent
         if (distanceToPrey <= 0)
             return false;
         if (IsKeepingAway)
+        {
+            TurnTo(_wayOut);
             return true;
+        }
         var way = MapPlane.Along(position - target.EntityTransform.Position);
         if (way.Length() > distanceToPrey || Entity.IsPlayingActionAnimation() || !Entity.CanMove() || Entity.IsRooted)
             return false;
         if (Time.UnscaledNow < _keepsAwayAgainAt)
-            return HasNoRoom(-way);
+            return Time.UnscaledNow > _keepsAwayUntil + TurnsAndAims && HasNoRoom(-way);
         _keepsAwayAgainAt = Time.UnscaledNow + BetweenRuns;
         if (!TryFindWayOut(way.Normalized(), position, out var refuge))
             return false;
         ClearActionState();
+        _wayOut = refuge - position;
         _keepsAwayUntil = Time.UnscaledNow + LongestRun;
         target.HuntersTurn.HurryHeavyBlow(); // he turns and aims
         Entity.SetExtraMovementState(ExtraMovementState.None);

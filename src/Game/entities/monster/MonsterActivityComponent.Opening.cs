@@ -8,14 +8,11 @@ public partial class MonsterActivityComponent
 
     private const float SidewaysRoom = 0.5f; // two steps to the side lead a little away, too
 
-    private const float Shoulder = -0.2f; // cosine of the way to whoever stands just behind it
-
     private Vector3 _struckAt;
     private Vector3 _struckFrom;
     private bool _isDazed;
     private bool _wasOpen;
     private bool _hasLostCover;
-    private bool _hidesNext;
 
     // A chief finds his feet at once.
     private void Open(BaseCharacterEntity opponent)
@@ -25,27 +22,6 @@ public partial class MonsterActivityComponent
         Entity.ApplyBuff(opening.DataId, BuffType.StatusEffect, 1, opponent.GetInfo(), null);
         _hasLostCover = true;
     }
-
-    /// <summary>His heavy blow has met nobody. Whoever got away before him finds a shield, and whoever got past him his back.</summary>
-    public void EndInCover(BaseCharacterEntity? opponent)
-    {
-        if (opponent.Exists() && IsBehindBack(opponent.EntityTransform.Position))
-            Open(opponent);
-        else
-            _hidesNext = true;
-    }
-
-    // He stands there and lets whoever got away come to him.
-    private void WaitInCover()
-    {
-        _hidesNext = false;
-        ClearActionState();
-        DrawBreath();
-        _pauseCountdown = (float)(_breathesUntil - Time.UnscaledNow);
-    }
-
-    private bool IsBehindBack(Vector3 place) =>
-        Vector3.Dot(MapPlane.Along(place - Entity.EntityTransform.Position).Normalized(), MapPlane.Along(Entity.EntityTransform.Forward).Normalized()) < Shoulder;
 
     // Whoever stuns one of them for nothing has a mark before him as soon as that is over. Who has been dazed hides first, so that blow upon blow isn't enough. Whose cover was broken strikes, or he never would.
     private void FindFeet(DamageableEntity target)
@@ -63,8 +39,6 @@ public partial class MonsterActivityComponent
         var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
         return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt);
     }
-
-    public bool HasCover => cover.Exists();
 
     private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
 }

@@ -34,25 +34,18 @@ public partial class HeavyBlow
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
-        var activity = user.Get<MonsterActivityComponent>();
-        if (isMet && activity.Exists())
+        if (isMet && user.TryGet<MonsterActivityComponent>(out var activity))
             activity.EndRow();
         if (isMet || next.Exists() || user.IsDead())
             return;
-        var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;
-        if (endsInCover && activity.Exists() && activity.HasCover)
-            activity.EndInCover(prey);
-        else
+        var mate = crash.Exists() ? FindMateInWay(user, area.Forward, FindWayLeft(user, area)) : null;
+        var daze = mate.Exists() || HasCrashed(user, area) ? crash : offBalance;
+        if (daze.Exists())
         {
-            var mate = crash.Exists() ? FindMateInWay(user, area.Forward, FindWayLeft(user, area)) : null;
-            var daze = mate.Exists() || HasCrashed(user, area) ? crash : offBalance;
-            if (daze.Exists())
-            {
-                user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
-                mate?.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
-            }
+            user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
+            mate?.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
         }
-        if (chance.Exists() && prey.Exists() && !prey.IsDead())
+        if (chance.Exists() && near.Find(target => target.ObjectId == targetObjectId) is BaseCharacterEntity prey && !prey.IsDead())
             prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }
 

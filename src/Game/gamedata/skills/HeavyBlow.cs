@@ -52,9 +52,6 @@ public partial class HeavyBlow : BaseSkill
     /// <summary>What its user has from its beginning on, such as a raised shield.</summary>
     public StatusEffect? cover;
 
-    /// <summary>If it meets nobody, its user is behind his shield again at once, and only open to whoever has got behind his back.</summary>
-    public bool endsInCover;
-
     /// <summary>Where it lands.</summary>
     public GameEffect? landingEffect;
 
