@@ -55,10 +55,9 @@ public sealed class AttackKeyTests : ControlTest
         Step(20);
         Assert.True(struck.CurrentHp < 5000);
         Controller.MoveTo(new Vector3(-3, 0, -2), false);
-        Step(40);
-        Assert.Null(Controller.SelectedGameEntity);
-        Press(Key.V);
         Step(2);
+        Assert.Null(Controller.SelectedGameEntity);
+        Step(40);
         Assert.Same(struck, Controller.SelectedGameEntity);
     }
 
@@ -104,6 +103,28 @@ public sealed class AttackKeyTests : ControlTest
         Step(60);
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Count;
         Assert.Equal((isStruck, isStruck ? 0 : 1), (guard.CurrentHp < 5000, told));
+    }
+
+    /// <summary>Nor back to him, if he has let her go.</summary>
+    [Fact]
+    public void Holding_the_key_begins_no_fight_with_who_is_too_strong()
+    {
+        var guard = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
+        guard.Level = 8;
+        guard.Get<MonsterActivityComponent>()?.Enabled = false;
+        guard.SetTargetEntity(Ann);
+        Step(3);
+        Press(Key.V);
+        Step(20);
+        Assert.True(guard.CurrentHp < 5000);
+        guard.SetTargetEntity(null);
+        guard.Teleport(new Vector3(0, 0, 12), Quaternion.Identity, false);
+        Controller.EndWay();
+        Step(200);
+        Keyboard.Set(Key.V, true);
+        Step(100);
+        Keyboard.Set(Key.V, false);
+        Assert.InRange(Ann.EntityTransform.Position.Z, -1, 1);
     }
 
     [Fact]

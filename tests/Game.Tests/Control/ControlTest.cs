@@ -15,6 +15,7 @@ public abstract class ControlTest : GameTest
         InputManager.Reset();
         InputSettingManager.Singleton?.GameObject.DestroyNow(); // the one of the test before
         Assets.Instantiate("Settings/Input");
+        Keyboard.IsPresent = true;
         (Game.conversationDistance, Game.pickUpItemDistance) = (2.5f, 2);
         var fists = Add(new WeaponItem { Name = "Fists", weaponType = MakeWeaponType("Unarmed") });
         (Game.defaultWeaponItem, Game.MonsterWeaponItem) = (fists, fists);

@@ -106,7 +106,8 @@ public sealed class TargetTests : ControlTest
         Step(3);
         Controller.SetTarget(archer);
         Step(20);
-        Assert.Equal([guard, idle, guard, distance < 20 ? archer : idle], Enumerable.Range(0, 4).Select(_ =>
+        var isOutOfShot = distance > 20; // and so she fights the guard already
+        Assert.Equal(isOutOfShot ? [idle, guard, idle, guard] : [guard, idle, guard, archer], Enumerable.Range(0, 4).Select(_ =>
         {
             Press(Key.Tab);
             return Controller.SelectedGameEntity;

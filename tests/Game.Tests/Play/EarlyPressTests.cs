@@ -68,9 +68,13 @@ public sealed class EarlyPressTests : PlayTest
         void Try(string skill, string moment, Action begin, int frames, int times)
         {
             Step(60);
-            BasePlayerCharacterController.Singleton!.ClearQueueUsingSkill();
-            ((PlayerCharacterController)BasePlayerCharacterController.Singleton).ClearTarget(false);
-            Step(60);
+            for (var i = 0; i < 2; i++) // a blow may still land, and he strikes back at whoever turns to him for that
+            {
+                BasePlayerCharacterController.Singleton!.ClearQueueUsingSkill();
+                ((PlayerCharacterController)BasePlayerCharacterController.Singleton).ClearTarget(false);
+                foe.SetTargetEntity(null);
+                Step(40);
+            }
             Hero.SkillUsages.Clear();
             foe.Buffs.Clear();
             (Hero.CurrentStamina, foe.CurrentHp) = (Hero.MaxStamina, foe.MaxHp);

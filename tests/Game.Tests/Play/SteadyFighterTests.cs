@@ -89,8 +89,6 @@ public sealed class SteadyFighterTests : PlayTest
             if (i % 10 == 0 || foe.IsDead()) // a lucky shot is enough
                 Meet(beasts[i / 10 % beasts.Length], i % 20 == 0 ? stand : wood, ahead, isHeld);
             var (deed, steering) = deeds[className][random.Next(deeds[className].Length)];
-            if (!isHeld && steering is not null && className == "Guardian" && deed != "DodgeRoll")
-                continue; // whoever steers has given it up
             Do(deed, steering);
         }
         Keyboard.Set(Key.V, false);

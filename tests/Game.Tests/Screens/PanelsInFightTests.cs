@@ -41,6 +41,7 @@ public class PanelsInFightTests : ScreenTest
             {
                 wolf.SetLookRotation(Angles.LookRotation(Hero.EntityTransform.Position - wolf.EntityTransform.Position));
                 wolf.Attack(ref isLeftHand);
+                wolf.CurrentHp = wolf.MaxHp; // he strikes back
                 return Hero.CurrentHp < life;
             }, "it doesn't bite");
             Step(3);

@@ -10,7 +10,6 @@ public partial class BrevantCharacterController
     private const float OneStep = 1.5f; // whoever has left a mark still wants to see where it ends
 
     private bool _isMouseAttack;
-    private bool _hasSteppedAside;
     private BaseCharacterEntity? _watched;
     private bool _isAmmoMissed;
     private bool _isHeldForNobody; // and the player knows
@@ -216,7 +215,7 @@ public partial class BrevantCharacterController
         if (PressTime >= _strikesUntil)
         {
             _sought = null;
-            if (!IsShoulderViewEnabled && (isHeld || IsBackInFight()))
+            if (!IsShoulderViewEnabled && isHeld)
                 HoldOn();
             return;
         }
@@ -236,14 +235,6 @@ public partial class BrevantCharacterController
         (_sought, _isForOneArrow) = (null, isDrawn);
     }
 
-    // An archer steps aside in order to shoot on, as long as his foe comes after him and he sends himself nowhere else.
-    private bool IsBackInFight()
-    {
-        var foe = SelectedGameEntity as BaseCharacterEntity;
-        _hasSteppedAside &= _destination is null && foe is not null && HasJustFought;
-        return _hasSteppedAside && IsHunting(foe!) && ReadMoveDirection() == Vector3.Zero && IsWithinReach(foe!, EnemyEntityDetector.detectingRadius);
-    }
-
     // Steps, a roll, a skill or a fall come between blows, but don't end what is held. It begins no new fight: that takes a press.
     private void HoldOn()
     {
@@ -256,7 +247,7 @@ public partial class BrevantCharacterController
         {
             if (!isDrawn)
                 WorkOn();
-            else if (!_isHeldForNobody && !_hasSteppedAside && Marked is null)
+            else if (!_isHeldForNobody && Marked is null)
                 _isHeldForNobody = TellOfNobody(ShortBreath);
             return;
         }

@@ -48,6 +48,7 @@ public partial class BrevantCharacterController
         && IsStillThere(chosen)
         && !IsOutOfMind(chosen)
         && !IsOutOfShot(chosen)
+        && !HasLetGo(chosen)
             ? chosen
             : null;
 
@@ -55,6 +56,9 @@ public partial class BrevantCharacterController
     private bool IsStillThere(BaseCharacterEntity chosen) =>
         SelectedGameEntity is { } selected && (selected == chosen || selected == _choice.StandIn)
         || (IsFoughtBy(chosen) || IsHuntingFriend(chosen)) && IsWithinReach(chosen, EnemyEntityDetector.detectingRadius);
+
+    // Nobody runs back for a press to a strong one who has given up the fight long ago.
+    private bool HasLetGo(BaseCharacterEntity foe) => !_choice.IsFresh && !IsFoughtBy(foe) && IsTooStrongToSeek(foe);
 
     // A trunk hides him, and another one bites.
     private bool IsOutOfShot(BaseCharacterEntity chosen) =>
@@ -77,7 +81,7 @@ public partial class BrevantCharacterController
     }
 
     private BaseCharacterEntity? FindFighter(float within) =>
-        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity) ? threat : null;
+        FindThreat(within, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || threat == SelectedGameEntity && !HasLetGo(threat)) ? threat : null;
 
     protected override BaseCharacterEntity? FindFighting() =>
         FindThreat(EnemyEntityDetector.detectingRadius, double.PositiveInfinity) is { } threat && (IsFoughtBy(threat) || IsHuntingFriend(threat)) ? threat : null;

@@ -1,12 +1,16 @@
 namespace Torvane;
 
 /// <summary>
-/// Whoever uses a skill in a fight goes on with his weapon. After one that reaches far he runs up to nobody for that, beyond a few
-/// steps: he waits until the weapon reaches, too, or fights who bites him meanwhile. When one enemy falls, the next who fights him takes
-/// his place, from wherever that one shoots. He goes to nobody else.
+/// Whoever is attacked strikes back, unless the player steers him, has sent him somewhere or lets him work. So neither steps nor a roll,
+/// a kill or the end of a way leave him standing idle. He runs up to nobody for that, beyond a few steps, but to whoever has just hit him
+/// and to the next who fights him when one has fallen. After a skill he goes on with his weapon, also if his foe doesn't fight.
 /// </summary>
 public partial class BrevantCharacterController
 {
+    private const double HandsOff = 0.15; // seconds; whoever changes keys steers on
+
+    private double _sentElsewhereAt = double.NegativeInfinity;
+    private bool _isInFight; // from the first blow on, whoever struck it, until nobody is after him
     private bool _isFightingOn;
     private bool _hasFelled;
     private BaseCharacterEntity? _foughtMeanwhile;
@@ -25,8 +29,10 @@ public partial class BrevantCharacterController
         GoOnAfterRoll(PlayingCharacterEntity!);
         if (_isRolling)
             return;
-        ReturnToFight();
-        if (_isFightingOn && !PlayingCharacterEntity!.IsPlayingActionAnimation())
+        _isInFight = !IsUnattended && (HasJustFought || Rival is not null) && (_isInFight || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _));
+        if (IsSentElsewhere())
+            (_sentElsewhereAt, _isFightingOn, _hasFelled) = (Time.Now, false, false);
+        else if (Time.Now - _sentElsewhereAt >= HandsOff && !PlayingCharacterEntity!.IsPlayingActionAnimation())
             FightOn();
         ReturnToChosen(PlayingCharacterEntity!);
         EndAfterArrow();
@@ -53,24 +59,43 @@ public partial class BrevantCharacterController
             TellIfUnhurt(enemy);
     }
 
+    private bool IsSentElsewhere() =>
+        ReadMoveDirection() != Vector3.Zero || _destination is not null || _placeAfterBlow is not null || _setsOutLate || !_isFollowingTarget && Errand.IsOnTheWay;
+
     private void FightOn()
     {
-        TryGetAttackingEntity<BaseCharacterEntity>(out var enemy);
-        _hasFelled = enemy?.IsHideOrDead() ?? _hasFelled && HasJustFought;
-        if (_isFollowingTarget || _destination is not null || autoCombat || autoHarvest || IsShoulderViewEnabled || enemy is null && !_hasFelled)
+        TryGetAttackingEntity<BaseCharacterEntity>(out var last);
+        _hasFelled = last?.IsHideOrDead() ?? _hasFelled && HasJustFought;
+        _isFightingOn &= last is not null || _hasFelled;
+        if (_isFollowingTarget && !(last is not null && IsLeftBehind(last)) || autoCombat || autoHarvest || IsShoulderViewEnabled || ConstructingBuildingEntity.Exists())
         {
             _isFightingOn = _hasFelled = false;
             return;
         }
-        var reach = _hasFelled ? EnemyEntityDetector.detectingRadius : FindReachInFight();
-        var chosen = FindChosen();
-        if (!_hasFelled && IsWithinReach(enemy!, reach))
+        if (_queueUsingSkill.skill is not null || _isRollWanted || PlayingCharacterEntity!.IsInSafeArea || PlayingCharacterEntity.IsDead())
+            return;
+        var (reach, chosen) = (FindReachToStrikeBack(), FindChosen());
+        if (_isFightingOn && !_hasFelled && last is not null && IsWithinReach(last, reach))
             _isFollowingTarget = true;
-        else if (chosen is not null && IsWithinReach(chosen, reach))
+        else if (chosen is not null && (_isFightingOn || _isInFight && IsFoughtBy(chosen)) && IsWithinReach(chosen, reach) && CanStrike())
             FollowMark(chosen);
-        else if (FindFighter(reach) is { } next)
+        else if ((_isInFight || _hasFelled) && FindFighter(reach) is { } next && IsAttacker(next) && CanStrike())
             FightMeanwhile(next, chosen);
+        _isForOneArrow &= _owesArrow || !_isFollowingTarget;
     }
+
+    // Who keeps his place shoots at whoever bites until that one is back.
+    private bool IsLeftBehind(BaseCharacterEntity foe) => KeepsPlaceBefore(foe) && !IsWithinReach(foe, EnemyEntityDetector.detectingRadius);
+
+    // Other players may only stand there.
+    private bool IsAttacker(BaseCharacterEntity foe) => IsFoughtBy(foe) && (foe is BaseMonsterCharacterEntity || foe == Rival || foe == _choice.Foe);
+
+    private float FindReachToStrikeBack() =>
+        _isFollowingTarget ? CloseFight
+        : Time.Now - _lastHit < Breath ? EnemyEntityDetector.detectingRadius
+        : IsRangeWeapon() && _isForOneArrow && !_owesArrow ? CloseFight // until then each arrow is the player's own choice
+        : _hasFelled ? EnemyEntityDetector.detectingRadius
+        : FindReachInFight();
 
     // Until whom the player has chosen is back within reach.
     private void FightMeanwhile(BaseCharacterEntity next, BaseCharacterEntity? chosen)

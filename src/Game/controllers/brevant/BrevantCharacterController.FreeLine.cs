@@ -25,8 +25,12 @@ public partial class BrevantCharacterController
     private double _searchesAt;
     private bool _isLineTold;
 
+    // Something may stop him on the way there.
     private bool IsSteppingAside =>
-        _freePlace is { } place && Time.Now < _stepsAsideUntil && MapPlane.Along(place - EntityTransform.Position).Length() > Arrived;
+        _freePlace is { } place
+        && _stepsAsideUntil - Time.Now is > 0 and var left
+        && (left > LongestStepAside - TimeToSetOff || PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward))
+        && MapPlane.Along(place - EntityTransform.Position).Length() > Arrived;
 
     /// <summary>False if nothing would help.</summary>
     private bool StepAsideFor(BaseCharacterEntity foe)

@@ -15,9 +15,6 @@ public partial class BrevantCharacterController
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
-            if ((_isFollowingTarget || _isFightingOn) && !_isForOneArrow && IsRangeWeapon() && TryGetAttackingEntity<BaseCharacterEntity>(out _))
-                _hasSteppedAside = true;
-            NoteFight();
             TakeOver();
             if (character.CanStepAway)
                 character.SetLookRotation(Angles.LookRotation(direction));

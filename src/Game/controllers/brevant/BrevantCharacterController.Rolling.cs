@@ -11,9 +11,6 @@ public partial class BrevantCharacterController
     private double _rollWantedUntil;
     private Vector3 _rollDirection;
     private bool _isRolling;
-    private BaseCharacterEntity? _foughtBefore;
-    private double _foughtAt = double.NegativeInfinity;
-    private double _returnsUntil = double.NegativeInfinity;
 
     public bool CanDodgeRoll()
     {
@@ -53,10 +50,7 @@ public partial class BrevantCharacterController
     {
         if (IsUnderWay(dodgeRollSkill))
             return;
-        NoteFight();
         _isSentToFoe = false;
-        if (Time.UnscaledNow >= Math.Max(_foughtAt + PressLasts, _returnsUntil))
-            _foughtBefore = null; // he was leaving already
         ReplaceWaitingSkill();
         _strikesUntil = double.NegativeInfinity;
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
@@ -106,29 +100,8 @@ public partial class BrevantCharacterController
             return;
         _isRolling = false;
         _previousPointClickPosition = Nowhere;
-        _returnsUntil = Time.UnscaledNow + PressLasts;
         if (_destination is { } place)
             OnPointClickOnGround(place);
-    }
-
-    /// <summary>Before a step or a roll ends it.</summary>
-    private void NoteFight()
-    {
-        if ((_isFollowingTarget || _isFightingOn) && _targetActionType is TargetActionType.Attack or TargetActionType.UseSkill && TargetEntity is BaseCharacterEntity foe)
-            (_foughtBefore, _foughtAt) = (foe, Time.UnscaledNow);
-    }
-
-    // The keys that say where to roll don't end the fight, unless they are held on.
-    private void ReturnToFight()
-    {
-        if (_foughtBefore is null || Time.UnscaledNow >= _returnsUntil || ReadMoveDirection() != Vector3.Zero)
-            return;
-        if (!_isFollowingTarget && _destination is null && _foughtBefore.Exists() && IsFoughtBy(_foughtBefore))
-        {
-            SetTarget(_foughtBefore, TargetActionType.Attack, false);
-            _isFightingOn = true;
-        }
-        (_foughtBefore, _returnsUntil) = (null, double.NegativeInfinity);
     }
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)

@@ -230,7 +230,7 @@ public partial class BrevantCharacterController
             TellOfObstacle(obstacle);
         if (struck != PlayingCharacterEntity)
             return;
-        _lastHit = Time.Now;
+        (_lastHit, _isInFight) = (Time.Now, true);
         if (Time.Now < _fleesUntil && _lifeBefore - PlayingCharacterEntity.CurrentHp < PlayingCharacterEntity.MaxHp * PriceOfFlight)
             _fleesUntil = Time.Now + LongestLull;
         else if (IsBeingLed)
@@ -241,11 +241,9 @@ public partial class BrevantCharacterController
     {
         var isRunning = PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward);
         EndWay();
-        if (FindHunter() is not { } hunter)
+        if (!IsHunted())
             return;
-        _stoppedToFight = Time.Now;
-        if (IsWithin(hunter, EnemyEntityDetector.detectingRadius))
-            FollowMark(hunter);
+        (_stoppedToFight, _isInFight, _sentElsewhereAt) = (Time.Now, true, double.NegativeInfinity);
         if (isRunning)
             TellWhile(() => !_isLed && IsHunted(), LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
