@@ -283,6 +283,15 @@ public sealed class FollowCameraTests : EngineTest
             Step(90);
             Assert.InRange(FindApart(), 0.8f, 2);
         }
+        // The player may look where he likes, unless that hides him.
+        target.Position = Vector3.Zero;
+        foreach (var (yaw, stays) in new[] { (60f, true), (3f, false) })
+        {
+            camera.yRotation = yaw;
+            Step(90, 1 / 30.0);
+            Assert.Equal(stays, MathF.Abs(Angles.Difference(yaw, camera.yRotation)) < 0.1f);
+            Assert.InRange(FindApart(), 0.8f, 3);
+        }
 
         float FindApart() => MathF.Abs(Vector3.Dot(partner.Position - target.Position, camera.Transform.Right));
     }
@@ -654,6 +663,14 @@ public sealed class FollowCameraTests : EngineTest
         Walk();
         Walk();
         Assert.InRange(camera.yRotation, 20, 95);
+
+        // From behind he would hide whom he greets.
+        camera.Partner = new GameObject("Odo").Transform;
+        camera.Partner.SetParent(walker.Transform);
+        camera.Partner.LocalPosition = new Vector3(0, 0, 2);
+        camera.GoAlong();
+        Walk();
+        Assert.InRange(MathF.Abs(Angles.Difference(90, camera.yRotation)), 20, 90);
 
         void Walk()
         {

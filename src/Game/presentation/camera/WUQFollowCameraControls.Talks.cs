@@ -21,6 +21,9 @@ public partial class WUQFollowCameraControls
     private const float FarthestSide = 85; // beyond it one sees the partner's back
     private const float Shifted = 8;
 
+    private const float RestAfterLook = 1; // seconds after the player has turned the view
+    private const float HiddenPartner = 0.6f; // metres beside the target
+
     // Whoever lies there is seen from the side, whole, and from above.
     private const float FelledDistance = 5;
     private const float FelledSide = 84;
@@ -30,6 +33,7 @@ public partial class WUQFollowCameraControls
 
     private float talkYaw;
     private float talkLeftAt;
+    private float looksFor;
     private float felledShare;
     private Transform? seenPartner;
     private float seenAhead;
@@ -67,21 +71,29 @@ public partial class WUQFollowCameraControls
         var ahead = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
         if (seenPartner != Partner)
         {
-            (seenPartner, talkLeftAt) = (Partner, yRotation);
+            (seenPartner, looksFor) = (Partner, 0);
             LookFromSide(way, ahead);
         }
-        else if (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted)
+        else if (yRotation != talkLeftAt) // the player's own turn, which is left to him as long as he sees both
+        {
+            (talkYaw, seenAhead, looksFor) = (yRotation, ahead, RestAfterLook);
+        }
+        else if ((looksFor -= Time.Delta) <= 0 && (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted || IsPartnerHidden(way, ahead)))
         {
             LookFromSide(way, ahead); // who comes running slides on, and would hide his partner in the end
         }
-        // A turn that isn't its own is the player's.
-        if (yRotation == talkLeftAt)
-            talkLeftAt = yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
+        talkLeftAt = yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
         var past = PartnerPlace / targetCamera.PixelsOfMetre;
         past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
         lookBeside = way / 2 * (IsPartnerFelled ? Math.Min(1, FelledNear / way.Length()) : 1) * lookShare;
         targetCamera.Foe = new Vector4(IsPartnerFelled ? place : place + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
+    }
+
+    private bool IsPartnerHidden(Vector3 way, float ahead)
+    {
+        var aside = MathF.Abs(MathF.Sin(float.DegreesToRadians(talkYaw - ahead)));
+        return aside * way.Length() < HiddenPartner * Math.Min(1, way.Length());
     }
 
     private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead) = (FindSide(way, ahead), ahead);

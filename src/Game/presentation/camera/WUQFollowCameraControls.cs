@@ -46,7 +46,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         // Another one, once the character sits on a horse.
         if (!controller.Exists() || controller.Transform != target.Parent)
             controller = target.Parent?.GameObject.Get<Mover>();
-        if (!controller.Exists())
+        if (!controller.Exists() || Partner.Exists()) // behind a target that still slides on it would lose whom that talks to
             return;
         var isMoving = IsMoving(controller.Velocity);
         if (isGoingAlong)

@@ -1,0 +1,110 @@
+using Brevant;
+using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>Whether a player sees whom he talks to, with everybody in the village, from wherever he comes, also if he turns the view as he greets.</summary>
+internal sealed class TalkView : Screens.ScreenTest
+{
+    private const double Frame = 1 / 30.0;
+    private const int Directions = 8;
+    private const float Away = 2.4f;
+    private const float Level = 0.5f; // metres up or down: he stands on no table
+    private const float Chest = 1.2f;
+    private const float Beside = 0.45f; // metres, as the camera sees them
+    private const float Turning = 4; // degrees a frame, getting slower
+
+    private readonly string? folder;
+    private readonly Action? draw;
+    private readonly Dictionary<string, int> faults = [];
+    private int talks;
+
+    private TalkView(string? folder)
+    {
+        this.folder = folder;
+        if (folder is not null)
+        {
+            Directory.CreateDirectory(folder);
+            if (!Desktop.Window.Open("Talks"))
+                throw new InvalidOperationException("there is no screen");
+            (draw, MainLoop.Draw, MainLoop.ReadDevices) = (MainLoop.Draw, null, null);
+            Quality.Choose(2);
+        }
+        Enter();
+        EndBeasts();
+    }
+
+    /// <param name="folder">For a picture of each talk in which somebody isn't seen.</param>
+    public static int Run(string? folder)
+    {
+        Log.ToConsole = false;
+        using var trial = new TalkView(folder);
+        foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null).ToArray())
+        {
+            for (var i = 0; i < Directions; i++)
+                trial.Greet(npc, i);
+        }
+        Console.WriteLine($"{trial.talks} talks: " + string.Join(", ", trial.faults.Select(fault => $"{fault.Key} in {fault.Value}")));
+        return 0;
+    }
+
+    private void Greet(NpcEntity npc, int direction)
+    {
+        var back = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, direction * 360f / Directions, 0));
+        var at = npc.EntityTransform.Position;
+        if (!Navigation.NearestPoint(at + back * Away, 0.3f, out var stand) || MathF.Abs(stand.Y - at.Y) > Level || Scenery.Hides(at + Vector3.UnitY * Chest, stand + Vector3.UnitY * Chest))
+            return;
+        var controls = Scenes.FindFirst<WUQFollowCameraControls>()!;
+        Hero.Teleport(stand, Angles.LookRotation(-back), false);
+        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(-back.X, -back.Z));
+        Step(40, Frame);
+        // As somebody who still walks, is led there or looks around.
+        Keyboard.Set(Key.W, true);
+        if (direction % 3 == 1)
+            controls.GoAlong();
+        Step(6, Frame);
+        if (direction % 3 == 2)
+            controls.YRotationVelocity = Turning;
+        Keyboard.Set(Key.W, false);
+        npc.OnActivate();
+        Step(50, Frame);
+        if (NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true })
+            return;
+        talks++;
+        if (FindFault(npc) is { } fault)
+        {
+            faults[fault] = faults.GetValueOrDefault(fault) + 1;
+            Console.WriteLine($"{npc.Graph!.Name} from {direction * 360 / Directions}, {Hero.EntityTransform.Position:0.0}: {fault}");
+            if (folder is not null)
+                Film($"{npc.Graph.Name} {direction} {fault}");
+        }
+        Press(Key.Escape);
+        Step(20, Frame);
+    }
+
+    private static string? FindFault(NpcEntity npc)
+    {
+        var camera = Camera.Main!;
+        var (partner, hero) = (npc.EntityTransform.Position + Vector3.UnitY * Chest, Hero.EntityTransform.Position + Vector3.UnitY * Chest);
+        var (his, own) = (camera.WorldToScreen(partner), camera.WorldToScreen(hero));
+        if (!IsShown(his))
+            return "the partner is outside";
+        if (!IsShown(own))
+            return "the hero is outside";
+        if (MathF.Abs(his.X - own.X) < Beside * camera.PixelsOfMetre / MathF.Max(his.Z, own.Z))
+            return "one hides the other";
+        return Scenery.Hides(partner, camera) ? "something hides the partner" : Scenery.Hides(hero, camera) ? "something hides the hero" : null;
+    }
+
+    private static bool IsShown(Vector3 pixel) => pixel.Z > 0 && pixel.X > 0 && pixel.X < Screen.Width && pixel.Y > 0 && pixel.Y < Screen.Height;
+
+    private void Film(string name)
+    {
+        MainLoop.Draw = draw;
+        Step(1, 0.001);
+        MainLoop.Draw = null;
+        Desktop.Window.SavePicture(Path.Combine(folder!, name + ".png"));
+    }
+}
