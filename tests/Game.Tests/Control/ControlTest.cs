@@ -70,6 +70,13 @@ public abstract class ControlTest : GameTest
         return monster;
     }
 
+    protected static void Daze(BaseCharacterEntity somebody, float seconds)
+    {
+        var stun = new StatusEffect { Name = "Stun", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = seconds } } };
+        GameInstance.AddStatusEffects([stun]);
+        somebody.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, somebody.GetInfo(), null);
+    }
+
     protected void Teach(Skill skill)
     {
         (skill.defaultTitle, skill.skillType) = (skill.Name, SkillType.Active);

@@ -983,13 +983,6 @@ public sealed class FightingTests : ControlTest
         Assert.False(MissileDamageEntity.IsOwnCover(tree, Ann.GetInfo(), tree.Transform.Position));
     }
 
-    private static void Daze(BaseCharacterEntity somebody, float seconds)
-    {
-        var stun = new StatusEffect { Name = "Stun", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = seconds } } };
-        GameInstance.AddStatusEffects([stun]);
-        somebody.ApplyBuff(stun.DataId, BuffType.StatusEffect, 1, somebody.GetInfo(), null);
-    }
-
     private static void RightClick()
     {
         Mouse.Set(MouseButton.Right, true);

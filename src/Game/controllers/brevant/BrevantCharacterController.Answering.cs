@@ -5,6 +5,7 @@ public partial class BrevantCharacterController
 {
     private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
     private const double TimeToSetOff = 0.15;
+    private const double LongestWay = 1;
     private const float MeetingSpeed = 35; // metres a second: an arrow, before anybody runs towards it
     private const float Low = 0.5f; // of his life
 
@@ -17,23 +18,40 @@ public partial class BrevantCharacterController
             return skill is Skill { HealsAllies: true } && character.CurrentHp < character.MaxHp * Low;
         if (character.IsInSafeArea || character.IsStunned) // nobody strikes from there, or then
             return false;
-        var hitReach = skill.GetCastDistance(character, 1, false);
-        var reach = MathF.Max(CloseFight, hitReach);
+        var reach = skill.GetCastDistance(character, 1, false);
         var place = character.EntityTransform.Position;
         var isInMark = FindStriker(place) is not null;
+        // Nothing comes before what ends the blow that is about to meet him. Once it's too late for that, any skill would keep him there.
+        if (FindWhoIsAnswered(skill, Marked, reach) is { } answered && (!isInMark || skill.CanEnd(answered) && HeavyBlow.IsAimedAt(place, answered)))
+            return true;
+        if (isInMark || !skill.IsForSeveral)
+            return false;
         var foes = 0;
         foreach (var enemy in EnemyEntityDetector.characters)
+            foes += enemy.Exists() && IsFoughtBy(enemy) && IsWithin(enemy, reach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
+        return foes > 1;
+    }
+
+    /// <summary>
+    /// Of whom one sees what the skill is for, if it can still come in time: the key is lit for him, and its press means him. The one who is
+    /// about to strike him comes first, then his own foe, then whoever is a step away.
+    /// </summary>
+    private BaseCharacterEntity? FindWhoIsAnswered(BaseSkill skill, BaseCharacterEntity? target, float reach)
+    {
+        BaseCharacterEntity? found = null;
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (!enemy.Exists() || !IsFoughtBy(enemy) || !IsWithin(enemy, reach))
+            if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy))
                 continue;
-            // Nothing comes before what ends the blow that is about to meet him. Once it's too late for that, any skill would keep him there.
-            if (isInMark && !(skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(place, enemy)))
+            var isAimed = skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy);
+            if (!(isAimed || enemy == target || IsInReach(enemy, reach + OneStep)) || !IsInTime(skill, enemy, reach) || IsRangeWeapon() && IsBehindWall(enemy))
                 continue;
-            if (IsAnswerTo(skill, enemy) && (!skill.CanEnd(enemy) || IsInTime(skill, enemy, hitReach)))
-                return true;
-            foes += IsWithin(enemy, hitReach) && IsHitWithMarked(skill, enemy) ? 1 : 0;
+            if (isAimed)
+                return enemy;
+            if (found is null || enemy == target)
+                found = enemy;
         }
-        return foes > 1 && !isInMark && skill.IsForSeveral;
+        return found;
     }
 
     private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) =>
@@ -61,9 +79,13 @@ public partial class BrevantCharacterController
     private Vector3 WayTo(BaseCharacterEntity enemy) => MapPlane.Along(enemy.EntityTransform.Position - EntityTransform.Position);
 
     // A light that comes too late would tempt him to stay in the mark.
-    private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy, float reach) =>
-        enemy.UseSkillComponent is BaseCharacterActionComponent blow
-        && blow.LandsIn > TimeToAnswer + FindTimeToBegin() + (skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToArrive(enemy, reach));
+    private bool IsInTime(BaseSkill skill, BaseCharacterEntity enemy, float reach)
+    {
+        var arrives = skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToArrive(enemy, reach);
+        if (!skill.CanEnd(enemy))
+            return arrives < (enemy.IsOpen ? enemy.FindTimeOpen() : LongestWay);
+        return enemy.UseSkillComponent is BaseCharacterActionComponent blow && blow.LandsIn > TimeToAnswer + FindTimeToBegin() + arrives;
+    }
 
     // First his last blow or skill lands. An arrow that he still draws stays on the string. Where a roll ends nobody knows yet.
     private double FindTimeToBegin()
@@ -76,9 +98,8 @@ public partial class BrevantCharacterController
         return Math.Max(blow, skill);
     }
 
-    // Nobody goes up to another one than who is marked.
     private double FindTimeToArrive(BaseCharacterEntity enemy, float reach) =>
         IsInReach(enemy, reach - StoppingDistance) ? 0
-        : enemy == Marked ? TimeToSetOff + (WayTo(enemy).Length() - reach) / PlayingCharacterEntity!.CachedData.MoveSpeed
-        : double.PositiveInfinity;
+        : IsRangeWeapon() ? double.PositiveInfinity
+        : TimeToSetOff + MathF.Max(WayTo(enemy).Length() - reach, 0) / PlayingCharacterEntity!.CachedData.MoveSpeed;
 }

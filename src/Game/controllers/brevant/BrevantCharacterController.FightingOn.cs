@@ -19,6 +19,7 @@ public partial class BrevantCharacterController
     public override void UpdateQueuedSkill()
     {
         var wasFighting = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _);
+        UpdateMeant();
         if (!UpdateRoll())
             base.UpdateQueuedSkill();
         _isFightingOn |= wasFighting && !_isFollowingTarget;

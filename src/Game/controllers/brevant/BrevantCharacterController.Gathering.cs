@@ -97,6 +97,7 @@ public partial class BrevantCharacterController
     public override void OnUseSkillOnEntity()
     {
         _isForOneArrow = false;
+        _meant = default;
         (_isFightingOn, _isSentToFoe) = (true, false);
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
         ChooseFirst(target?.Entity as BaseCharacterEntity);

@@ -25,8 +25,10 @@ public partial class BrevantCharacterController
 
     protected override BaseCharacterEntity? FindWithinReach(BaseCharacterEntity target, BaseSkill skill)
     {
+        if (_meant.Foe is { } meant)
+            return meant;
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        if (FindWhoIsAnswered(target, skill, reach) is { } answered)
+        if (FindWhoIsAnswered(skill, target, reach) is { } answered)
             return answered;
         var isBackingOff = IsBackingOffFrom(target);
         if (reach < CloseFight || autoCombat || !isBackingOff && !KeepsPlaceBefore(target) || IsInReach(target, reach) && !IsBehindWall(target))
@@ -43,21 +45,6 @@ public partial class BrevantCharacterController
         ClearQueueUsingSkill();
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         return null;
-    }
-
-    // What is for something that one sees is for him of whom one sees it, unless that is the target himself.
-    private BaseCharacterEntity? FindWhoIsAnswered(BaseCharacterEntity target, BaseSkill skill, float reach)
-    {
-        BaseCharacterEntity? nearest = null;
-        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
-        {
-            if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy) || !IsInReach(enemy, reach) || IsBehindWall(enemy))
-                continue;
-            if (skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy))
-                return enemy;
-            nearest ??= enemy;
-        }
-        return IsAnswerTo(skill, target) ? null : nearest;
     }
 
     private bool IsBackingOffFrom(BaseCharacterEntity target) =>

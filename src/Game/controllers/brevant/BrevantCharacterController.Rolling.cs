@@ -113,6 +113,8 @@ public partial class BrevantCharacterController
             if (ReadMoveDirection() == Vector3.Zero)
                 Stop();
         }
+        else if (IsGoingIn)
+            base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
         else if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
             Stop();
         else if (FindWayBackFromMark(targetPosition) is { } edge)

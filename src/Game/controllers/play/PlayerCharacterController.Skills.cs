@@ -202,15 +202,12 @@ public partial class PlayerCharacterController
             TurnCharacterToEntity(SelectedGameEntity);
             return true;
         }
-        if (!TryGetSelectedTargetAsAttackingEntity(out var target) || target.IsHideOrDead() || target != _choice.Foe || IsOutOfMind(target))
+        var hasFallen = TryGetSelectedTargetAsAttackingEntity(out var last) && last.IsDead();
+        var target = FindFoe(skill, _queueUsingSkill.level);
+        if (target is null && (hasFallen || IsForNobodyElse()))
         {
-            var hasFallen = target.Exists() && target.IsDead();
-            target = FindOpponent(skill, _queueUsingSkill.level);
-            if (target is null && (hasFallen || IsForNobodyElse()))
-            {
-                ClearQueueUsingSkill();
-                return false;
-            }
+            ClearQueueUsingSkill();
+            return false;
         }
         if (target is null || target.IsHideOrDead())
             return true;
@@ -221,6 +218,12 @@ public partial class PlayerCharacterController
         FollowToUseSkill(reachable);
         return false;
     }
+
+    /// <summary>Whom it is for: whom the player has chosen, or else whoever is found.</summary>
+    protected virtual BaseCharacterEntity? FindFoe(BaseSkill skill, int level) =>
+        TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead() && chosen == _choice.Foe && !IsOutOfMind(chosen)
+            ? chosen
+            : FindOpponent(skill, level);
 
     private void FollowToUseSkill(BaseCharacterEntity target)
     {

@@ -1,0 +1,58 @@
+namespace Torvane;
+
+/// <summary>
+/// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. It never goes to
+/// another. If he falls, closes up or walks off before it begins, nothing comes of it, and it costs nothing.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const double LongestChase = 0.5; // seconds, beyond the way to who stands still
+
+    private (BaseSkill? Skill, BaseCharacterEntity? Foe, bool IsAnswer) _meant;
+    private double _chasesFor;
+
+    // Pressed to break off his blow: nobody waits at the edge of its mark for that.
+    private bool IsGoingIn => _meant is { Skill: { } skill, Foe: { } foe, IsAnswer: true } && skill.CanEnd(foe);
+
+    protected override BaseCharacterEntity? FindFoe(BaseSkill skill, int level) =>
+        _meant.Foe is { } meant ? FindChosen() ?? meant : base.FindFoe(skill, level);
+
+    protected override bool IsStillOfUse(BaseSkill skill, int level) => _meant.Foe is null && base.IsStillOfUse(skill, level);
+
+    private void UpdateMeant()
+    {
+        if (_queueUsingSkill.skill != _meant.Skill)
+            Mean(_queueUsingSkill.skill, _queueUsingSkill.level);
+        if (_meant is not { Skill: { } skill, Foe: { } foe })
+            return;
+        if (PlayingCharacterEntity!.IsRolling)
+            _chasesFor = FindLongestChase(foe); // where it ends nobody knows yet
+        else if (!IsWaitingFor(skill))
+            _chasesFor -= Time.Delta;
+        if (foe.Exists() && !foe.IsHideOrDead() && _chasesFor > 0 && (!_meant.IsAnswer || IsAnswerTo(skill, foe)))
+            return;
+        ReplaceWaitingSkill();
+        _meant = default;
+    }
+
+    private void Mean(BaseSkill? skill, int level)
+    {
+        _meant = (skill, null, false);
+        if (skill is not { IsForEnemies: true, NeedsAmmo: false } || autoCombat || IsRangeWeapon() || IsAimedByPlayer(skill))
+            return;
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (reach >= CloseFight)
+            return;
+        var target = base.FindFoe(skill, level);
+        var answered = FindWhoIsAnswered(skill, target, reach);
+        _meant = (skill, answered ?? target, answered is not null);
+        if (_meant.Foe is { } foe)
+            _chasesFor = FindLongestChase(foe);
+    }
+
+    private double FindLongestChase(BaseCharacterEntity foe)
+    {
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        return FindTimeToArrive(foe, reach) + LongestChase;
+    }
+}

@@ -1,0 +1,83 @@
+namespace Control;
+
+/// <summary>A skill with a blade is for one foe from its press on, and the one for whom its key is lit comes first.</summary>
+public sealed class MeantFoeTests : ControlTest
+{
+    public enum Turn
+    {
+        None,
+        OtherLiesOpen,
+        OtherClosesUp,
+        OwnFalls,
+        OwnWalksOff,
+    }
+
+    [Theory]
+    [InlineData(Turn.None, "own")]
+    [InlineData(Turn.OtherLiesOpen, "other")]
+    [InlineData(Turn.OtherClosesUp, "")]
+    [InlineData(Turn.OwnFalls, "")]
+    [InlineData(Turn.OwnWalksOff, "")]
+    public void A_press_is_for_one_foe_or_costs_nothing(Turn turn, string struck)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, isForOpenings = true, coolDownDuration = new() { baseAmount = 9 } });
+        var opening = new StatusEffect { Name = "Open", buff = new() { increaseStats = new() { baseStats = new() { critResistance = -1 } }, duration = new() { baseAmount = 5 } } };
+        GameInstance.AddStatusEffects([opening]);
+        var (own, other) = (SpawnMonster(new Vector3(0.7f, 0, 0.9f), 5000), SpawnMonster(new Vector3(-0.7f, 0, 0.9f), 5000));
+        foreach (var wolf in new[] { own, other })
+        {
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+            wolf.SetTargetEntity(Ann);
+        }
+        var used = "";
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, target, _) => used += target == own.ObjectId ? "own" : target == other.ObjectId ? "other" : "nobody";
+        Step(3);
+        Controller.SetTarget(own, TargetActionType.Attack, true);
+        if (turn is Turn.OtherLiesOpen or Turn.OtherClosesUp)
+            other.ApplyBuff(opening.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Step(3);
+        Assert.Equal(turn is Turn.OtherLiesOpen or Turn.OtherClosesUp, Controller.IsDue(Ann.Skills[^1].GetSkill()!));
+        Daze(Ann, 0.5f); // so that the press has to wait
+        Step();
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(2);
+        if (turn == Turn.OtherClosesUp)
+            other.Buffs.Clear();
+        else if (turn == Turn.OwnFalls)
+            own.CurrentHp = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            if (turn == Turn.OwnWalksOff)
+                own.Teleport(Ann.EntityTransform.Position + new Vector3(0, 0, 4), Quaternion.Identity, false);
+            Step();
+        }
+        Assert.Equal((struck, turn == Turn.None), (used, Ann.SkillUsages.Count > 0)); // into an opening it is ready once more
+    }
+
+    /// <summary>Whoever can still break off a heavy blow doesn't wait at the edge of its mark.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(0.5f, false)]
+    public void What_stuns_goes_in_if_it_comes_in_time(float windUp, bool isLit)
+    {
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 2.5f }, castDuration = new() { baseAmount = windUp } };
+        GameInstance.AddSkills([blow]);
+        var stun = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
+        GameInstance.AddStatusEffects([stun]);
+        Teach(new() { Name = "Bash", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, applyStatusEffect = [new() { statusEffect = stun, buffLevel = new() { baseAmount = 1 } }] });
+        var bear = SpawnMonster(new Vector3(0, 0, 4), 5000, blow);
+        bear.SetTargetEntity(Ann);
+        Step(3);
+        Assert.True(bear.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(bear.EntityTransform.Position)));
+        Step(4);
+        Assert.Equal(isLit, Controller.IsDue(Ann.Skills[^1].GetSkill()!));
+        Controller.UseHotkey(HotkeyType.Skill, "Bash", default);
+        var isBrokenOff = false;
+        for (var i = 0; i < 90 && bear.UsingSkill == blow; i++)
+        {
+            Step();
+            isBrokenOff = bear.CachedData.DisallowUseSkill;
+        }
+        Assert.Equal(isLit, isBrokenOff);
+    }
+}
