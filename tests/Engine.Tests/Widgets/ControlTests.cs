@@ -51,7 +51,7 @@ public class ControlTests : WidgetTest
         Gamepads.First.Set(PadButton.South, true);
         Step();
         Assert.Equal(["above"], told);
-        above.IsInteractable = false;
+        above.Allow("Not today");
         Assert.Null(Focus.Current);
     }
 
@@ -97,12 +97,30 @@ public class ControlTests : WidgetTest
         var buttons = new[] { Button("own switch", 0, 0), Button("lacks", 200, 0), Button("rests", 0, 200), Button("on", 200, 200) };
         foreach (var button in buttons)
             button.GameObject.Add<Image>();
-        buttons[0].IsInteractable = false;
+        buttons[0].Allow("Not here");
         buttons[1].Lack("Not enough gold");
         buttons[2].Rest("Not today");
         Step();
         Assert.Equal([true, true, true, false], buttons.Select(button => ((RectTransform)button.Transform).IsOff));
         Assert.Single(buttons.Select(button => button.Graphic!.Tint).Distinct());
+    }
+
+    [Fact]
+    public void An_answer_under_way_keeps_it_off_and_leaves_it_as_it_was()
+    {
+        var button = Button("button", 0, 0);
+        foreach (var whyNot in (string[])["", "Not here"])
+        {
+            button.Allow(whyNot);
+            button.IsBusy = true;
+            Click(50, 50);
+            Assert.Empty(told);
+            button.IsBusy = false;
+            Assert.Equal((whyNot.Length == 0, whyNot), (button.CanBeUsed, button.Refusal));
+        }
+        button.Rest("");
+        Click(50, 50);
+        Assert.Equal(["button"], told);
     }
 
     [Fact]

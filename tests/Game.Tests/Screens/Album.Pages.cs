@@ -81,9 +81,19 @@ internal sealed partial class Album
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
         ("quests-many", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WheatForOdo", "HidesForMira", "StrayForRhea", "IronForBrom", "WheelForJoss", "GravesForTilda"], id => Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId(id) })); Hero.IncreaseItems(Make("Hide", 6)); Step(60); }),
-        ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; giveUp.IsInteractable = false; giveUp.Rest(Localize("TEXT_QUEST_STAYS")); }),
+        ("off-give-up", () => { TakeQuests(); Press(Key.J); Step(5); var giveUp = First<UICharacterQuest>(quest => quest.buttonCancel is not null).buttonCancel!; giveUp.AllowIf(false, "TEXT_QUEST_STAYS"); }),
+        ("off-dead", () => { Die(); PointAtOff("TEXT_NO_EMBER"); }),
+        ("off-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); PointAtOff("TEXT_CHOOSE_TO_USE"); }),
+        ("off-fire", () => { Build<CampFireEntity>("Campfire").OnActivate(); PointAtOff("TEXT_FIRE_HINT"); }),
+        ("off-gem", () => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); PointAtOff("TEXT_NO_GEMS"); }),
         ("off-home", () => { Hero.Level = 1; Step(10); PointAtOff("TEXT_HOME_LATER"); }),
+        ("off-less", () => { Hero.IncreaseItems(Make("Herb", 7)); Use<CampfireEntity>(); Click("Medicine"); Click(Item("HealthPotion").Title); PointAtOff("TEXT_ONE_AT_LEAST"); }),
         ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
+        ("off-mark", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }]; Press(Key.J); PointAtOff("TEXT_ONLY_ONE_IN_SIGHT"); }),
+        ("off-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); PointAtOff("TEXT_CHOOSE_WORN_OUT"); }),
+        ("off-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Localize("TEXT_SELL_SEVERAL")); PointAtOff("TEXT_CHOOSE_SEVERAL"); }),
+        ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_LEADER_SHARES"); }),
+        ("off-stall", () => { Press(Key.U); PointAtOff("TEXT_STALL_HINT"); }),
         ("off-storage", () => { StandBefore(BerryBush); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
         ("quests-none", () => { Hero.Quests = []; Press(Key.J); }),
@@ -385,7 +395,8 @@ internal sealed partial class Album
     /// <summary>At a button that does nothing now, so that it says why.</summary>
     private static void PointAtOff(string why)
     {
-        MoveTo(First<NameTip>(tip => tip.whenOff == why && tip.Get<Button>() is { IsInteractable: false }));
+        Step(10);
+        MoveTo(First<Selectable>(widget => widget is { IsInteractable: false } && widget.Refusal == Localize(why)));
         Step(20);
     }
 
@@ -676,7 +687,6 @@ internal sealed partial class Album
         var letters = First<UIMailList>();
         letters.listEmptyObject!.SetActive(false);
         letters.listFilledObject!.SetActive(true);
-        letters.claimAllButton!.IsInteractable = letters.deleteAllButton!.IsInteractable = true;
         letters.CacheList.Generate<MailListEntry>(
             [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }],
             (_, mail, made) =>

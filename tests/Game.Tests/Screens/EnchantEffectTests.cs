@@ -31,7 +31,7 @@ public class EnchantEffectTests : ScreenTest
 
         foreach (var (code, message) in new[] { (ResponseCode.Error, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD), (ResponseCode.Success, UITextKeys.UI_REFINE_FAIL) })
         {
-            effect.enchantBtn.IsInteractable = false;
+            effect.enchantBtn.IsBusy = true;
             effect.ResponseRefineItem(default!, code, new() { message = message });
             Assert.True(effect.enchantBtn.IsInteractable);
             Assert.Empty(effect.materialItemIcons);
@@ -39,7 +39,7 @@ public class EnchantEffectTests : ScreenTest
             Assert.Single(effect.messageContainer.Children);
         }
 
-        effect.enchantBtn.IsInteractable = false;
+        effect.enchantBtn.IsBusy = true;
         effect.ResponseRefineItem(default!, ResponseCode.Success, new());
         Assert.Equal(4, effect.materialItemIcons.Length);
         Step(15, 0.1);

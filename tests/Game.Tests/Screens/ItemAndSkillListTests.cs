@@ -155,8 +155,8 @@ public class ItemAndSkillListTests : ScreenTest
         Hero.EquipWeapons = new() { rightHand = Make("HuntingBow") };
         Hero.NonEquipItems = [Make("SteelArrow"), Make("Arrow")];
         List<string> answers = [];
-        ClientGenericActions.onClientReceiveFormattedGameMessage += Note;
         Step(12);
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Note;
         Click(First<ArrowsInUse>());
         Press(Key.I);
         Step(12);

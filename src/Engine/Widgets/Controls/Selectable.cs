@@ -52,38 +52,36 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     public static Selectable? Pointed { get; private set; }
 
     /// <summary>The widget's own switch; a group above it may switch it off as well.</summary>
-    public bool IsInteractable
+    public bool IsInteractable => isInteractable && !IsBusy;
+
+    /// <summary>An answer is under way. It is off until that is there, and then as it was.</summary>
+    public bool IsBusy
     {
-        get => isInteractable;
+        get;
         set
         {
-            if (isInteractable == value)
+            if (field == value)
                 return;
-            isInteractable = value;
-            if (!value && Focus.Current == GameObject)
-                Focus.Set(null);
-            Refresh();
+            field = value;
+            Show();
         }
     }
 
     /// <summary>Why a press would do nothing now. It looks switched off then, whether or not it can be pressed.</summary>
-    public string Refusal { get; private set => Change(ref field, value); } = "";
+    public string Refusal { get; private set; } = "";
 
     /// <summary>The refusal names what is missing. Otherwise one only has to choose first, or to wait.</summary>
     public bool IsLacking { get; private set; }
 
     /// <param name="missing">Empty once all is there.</param>
-    public void Lack(string missing) => (Refusal, IsLacking) = (missing, missing.Length > 0);
+    public void Lack(string missing) => Set(missing, isLacking: true, isOff: false);
 
     /// <param name="why">Nothing is missing, and yet it does nothing. Empty if it does something.</param>
-    public void Rest(string why) => (Refusal, IsLacking) = (why, false);
+    public void Rest(string why) => Set(why, isLacking: false, isOff: false);
 
     /// <summary>Switches it off together with its reason, and on again without one.</summary>
-    public void Allow(string whyNot)
-    {
-        IsInteractable = whyNot.Length == 0;
-        Rest(whyNot);
-    }
+    /// <param name="isLacking">The reason names what is missing.</param>
+    public void Allow(string whyNot, bool isLacking = false) => Set(whyNot, isLacking, isOff: whyNot.Length > 0);
 
     /// <summary>Something else is the main thing now: it can be used, but looks like any other.</summary>
     public bool IsPlain { get; set => Change(ref field, value); }
@@ -95,7 +93,7 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         get
         {
-            if (!isInteractable || !IsRunning)
+            if (!IsInteractable || !IsRunning)
                 return false;
             for (var at = Transform; at is not null; at = at.Parent)
             {
@@ -235,6 +233,22 @@ public abstract class Selectable : Component, IPointerEnter, IPointerExit, IPoin
     {
         if (Pointed == this)
             Pointed = null;
+    }
+
+    private void Set(string why, bool isLacking, bool isOff)
+    {
+        isLacking &= why.Length > 0;
+        if (Refusal == why && IsLacking == isLacking && isInteractable == !isOff)
+            return;
+        (Refusal, IsLacking, isInteractable) = (why, isLacking, !isOff);
+        Show();
+    }
+
+    private void Show()
+    {
+        if (!IsInteractable && Focus.Current == GameObject)
+            Focus.Set(null);
+        Refresh();
     }
 
     private void Change<T>(ref T field, T value)

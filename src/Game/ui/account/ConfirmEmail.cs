@@ -19,14 +19,15 @@ public partial class ConfirmEmail : BaseDialog
 
     public void OnClickRequest()
     {
-        SetEditable(false);
+        confirmBtn.GameObject.SetActive(false);
+        emailInput.IsBusy = true;
         ServerApi.RequestConfirmEmail(emailInput.Text, OnRequestSucceed, OnRequestFailed).Forget();
     }
 
-    public void OnRequestSucceed() => Say(
+    public void OnRequestSucceed() => End(
         "TEXT_SUCCESS", TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_CONFIRM_EMAIL_SUCCESS_DIALOG_MSG"), "\n", emailInput.Text, "\n"));
 
-    public void OnRequestFailed(string error) => Say("TEXT_ERROR", LocalizeManager.Instance.GetText("TEXT_CONFIRM_EMAIL_FAIL_DIALOG_MSG"));
+    public void OnRequestFailed(string error) => End("TEXT_ERROR", LocalizeManager.Instance.GetText("TEXT_CONFIRM_EMAIL_FAIL_DIALOG_MSG"));
 
     private async Task Begin()
     {
@@ -35,15 +36,18 @@ public partial class ConfirmEmail : BaseDialog
         if (!this.Exists())
             return;
         emailInput.Text = ServerApi.UserData.email ?? "";
-        SetEditable(!ServerApi.UserData.isEmailVerified);
+        emailInput.AllowIf(!ServerApi.UserData.isEmailVerified, "TEXT_EMAIL_IS_CONFIRMED");
+        confirmBtn.GameObject.SetActive(!ServerApi.UserData.isEmailVerified);
         confirmBtn.onClick.Add(OnClickRequest);
     }
 
-    private void SetEditable(bool isEditable)
+    private void End(string title, string text)
     {
-        emailInput.IsInteractable = isEditable;
-        confirmBtn.GameObject.SetActive(isEditable);
+        if (emailInput.Exists())
+        {
+            emailInput.IsBusy = false;
+            emailInput.Allow(text);
+        }
+        UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText(title), text);
     }
-
-    private static void Say(string title, string text) => UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText(title), text);
 }

@@ -91,6 +91,6 @@ public partial class UICurrentBuilding : UIBase
     private static void Offer(Button? button, GameObject[] ifPossible, GameObject[] ifNot, bool isPossible)
     {
         ifPossible.SetActive(isPossible, otherwise: ifNot);
-        button?.IsInteractable = isPossible;
+        button?.GameObject.SetActive(isPossible);
     }
 }

@@ -22,10 +22,10 @@ public partial class CraftPopup
 
     public void ImplementButtonActive()
     {
-        minusButton?.IsInteractable = craftAmount > 1;
-        var canMakeMore = CanCrafts(craftAmount + 1);
-        plusButton?.IsInteractable = canMakeMore;
-        maxButton?.IsInteractable = canMakeMore;
+        minusButton?.AllowIf(craftAmount > 1, "TEXT_ONE_AT_LEAST");
+        CanCrafts(craftAmount + 1, out var obstacle);
+        plusButton?.Allow(obstacle);
+        maxButton?.Allow(obstacle);
         multiply?.SetSilently(craftAmount.ToString(CultureInfo.InvariantCulture));
         ShowFormula();
     }
@@ -39,7 +39,7 @@ public partial class CraftPopup
         if (currentFormula is not { CanCraftMultiple: true })
             return;
         var most = craftAmount;
-        while (most < MaxByButton && CanCrafts(most + 1))
+        while (most < MaxByButton && CanCrafts(most + 1, out _))
             most++;
         if (most != craftAmount)
             SetCraftAmount(most);
@@ -57,5 +57,9 @@ public partial class CraftPopup
         ImplementButtonActive();
     }
 
-    private bool CanCrafts(int amount) => GameInstance.PlayingCharacter is { } player && currentFormula?.ItemCraft.CanCrafts(player, amount) == true;
+    private bool CanCrafts(int amount, out UITextKeys obstacle)
+    {
+        obstacle = UITextKeys.UI_ERROR_INVALID_ITEM_DATA;
+        return GameInstance.PlayingCharacter is { } player && currentFormula?.ItemCraft.CanCrafts(player, amount, out obstacle) == true;
+    }
 }

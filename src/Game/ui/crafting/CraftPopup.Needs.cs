@@ -131,10 +131,13 @@ public partial class CraftPopup
     private void ShowWhetherPossible()
     {
         var message = UITextKeys.NONE;
-        var isPossible = GameInstance.PlayingCharacter is { } player && currentFormula is { } formula
-            && (formula.CanCraftMultiple ? formula.ItemCraft.CanCrafts(player, craftAmount, out message) : formula.ItemCraft.CanCraft(player, out message));
-        craftButton.IsInteractable = isPossible;
+        if (currentFormula is { CanCraftMultiple: true })
+            CanCrafts(craftAmount, out message);
+        else if (GameInstance.PlayingCharacter is { } player)
+            currentFormula?.ItemCraft.CanCraft(player, out message);
         SetWarningIsCanCraft(message);
+        if (currentFormula is null)
+            craftButton.AllowIf(false, "TEXT_SELECT_ITEM");
     }
 
     private void ShowKind<T>(ItemRequirementDataIcon line, string kind, int needed) where T : BaseItem

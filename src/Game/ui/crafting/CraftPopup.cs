@@ -116,7 +116,7 @@ public partial class CraftPopup : BaseDialog
         uiTextkey = message;
         warningIsCanCraft?.text = LanguageManager.GetText(message.ToString(), message.ToString());
         warningIsCanCraft?.SetGameObjectActive(message != UITextKeys.NONE);
-        craftButton.Refuse(message);
+        craftButton.Allow(message);
     }
 
     protected override void OnDestroyed()

@@ -65,8 +65,9 @@ public partial class UIItemCraft : UISelectionEntry<BaseItemCraft?>
     protected override void UpdateUI()
     {
         var obstacle = UITextKeys.NONE;
-        craftButton?.IsInteractable = GameInstance.PlayingCharacter is { } crafter && Data?.CanCraft(crafter, out obstacle) == true;
-        craftButton?.Refuse(obstacle);
+        if (GameInstance.PlayingCharacter is { } crafter)
+            Data?.CanCraft(crafter, out obstacle);
+        craftButton?.Allow(obstacle);
         if (uiRequireItemAmounts.Exists())
         {
             var isShown = CraftingItem is not null && needs.Count > 0;

@@ -27,15 +27,14 @@ public partial class BeginHouse : HomeScreen
 
     public void OnRenovating()
     {
-        SetButtons(false, false);
+        SetBusy(true);
         if (CanBuild(out _))
             Build(false);
     }
 
     public void OnQuickRenovating()
     {
-        var canRenovate = renovateButton.IsInteractable;
-        SetButtons(false, false);
+        SetBusy(true);
         if (priceCash < 1)
             Restore();
         else
@@ -44,7 +43,7 @@ public partial class BeginHouse : HomeScreen
         void Restore()
         {
             if (this.Exists())
-                SetButtons(canRenovate, true);
+                SetBusy(false);
         }
     }
 
@@ -56,11 +55,10 @@ public partial class BeginHouse : HomeScreen
         houseData = GameInstance.HouseData;
         ShowNeed(woodRequirement, "oak_wood");
         ShowNeed(rockRequirement, "flint");
-        renovateButton.IsInteractable = CanBuild(out var refusal);
-        if (renovateButton.IsInteractable)
+        if (CanBuild(out var refusal))
             renovateButton.onClick.Add(OnRenovating);
         quickRenovateButton.onClick.Add(OnQuickRenovating);
-        renovateButton.Refuse(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
+        renovateButton.Allow(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
         warningText.text = renovateButton.Refusal;
         priceCash = houseData?.GetBuildCash(0) ?? 0;
         PriceText.WriteBoth(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
@@ -84,6 +82,5 @@ public partial class BeginHouse : HomeScreen
         Close(() => HomeSystemController.Instance?.ChangeState(HomeSystemState.Home));
     }
 
-    private void SetButtons(bool renovate, bool quickRenovate) =>
-        (renovateButton.IsInteractable, quickRenovateButton.IsInteractable) = (renovate, quickRenovate);
+    private void SetBusy(bool isBusy) => renovateButton.IsBusy = quickRenovateButton.IsBusy = isBusy;
 }

@@ -25,7 +25,7 @@ public partial class GenericLayoutPanel
 
     private void ShowHome(BasePlayerCharacterEntity player)
     {
-        homeButton?.IsInteractable = player.IsInSafeArea && player.Level >= LevelToBuild;
+        homeButton?.AllowIf(player.IsInSafeArea && player.Level >= LevelToBuild, "TEXT_HOME_LATER");
         ShowHomeCraft();
         homeNotifyIcon?.SetActive(player.BuildRoomId != 0 && AppController.TimeNow.Ticks >= player.BuildCompletedTime);
     }

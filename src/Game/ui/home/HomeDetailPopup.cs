@@ -55,9 +55,8 @@ public partial class HomeDetailPopup : BaseDialog
         else if (home.CanLevelUp(Player, skill.level, out var refusal))
         {
             upgradeButton.onClick.Add(OnUpgrade);
-            upgradeButton.IsInteractable = true;
             message.text = "";
-            upgradeButton.Rest("");
+            upgradeButton.Allow("");
         }
         else
             Refuse(refusal);
@@ -81,11 +80,10 @@ public partial class HomeDetailPopup : BaseDialog
         }
         if (priceCash < 1)
         {
-            SetButtons(true, true);
+            upgradeButton.Allow("");
             return;
         }
-        var canUpgrade = upgradeButton.IsInteractable;
-        SetButtons(false, false);
+        SetBusy(true);
         CrystalQuestion.Ask(priceCash, () => Upgrade(isQuick: true), Close, Restore);
         Hide();
 
@@ -94,33 +92,28 @@ public partial class HomeDetailPopup : BaseDialog
             if (!this.Exists())
                 return;
             Show(true);
-            SetButtons(canUpgrade, true);
+            SetBusy(false);
         }
     }
 
     private void Upgrade(bool isQuick)
     {
-        SetButtons(false, false);
+        SetBusy(true);
         if (Player is { } player)
             player.AskServer(() => player.CallServerUpgradeHomeSkill(entry.dataId, isQuick)).Forget();
         Close();
     }
 
-    private void Refuse(UITextKeys refusal)
-    {
-        Refuse($"*{Refusals.Tell(refusal, entry.GetSkill()?.GetRequireCharacterLevel(entry.level) ?? 0)}");
-        upgradeButton.Lack(message.text);
-    }
+    private void Refuse(UITextKeys refusal) =>
+        Refuse($"*{Refusals.Tell(refusal, entry.GetSkill()?.GetRequireCharacterLevel(entry.level) ?? 0)}", isLacking: true);
 
-    private void Refuse(string reason, bool isQuickRefused = false)
+    private void Refuse(string reason, bool isQuickRefused = false, bool isLacking = false)
     {
-        upgradeButton.IsInteractable = false;
         message.text = reason;
-        upgradeButton.Rest(reason);
+        upgradeButton.Allow(reason, isLacking);
         if (isQuickRefused)
             quickUpgradeButton.GameObject.SetActive(false);
     }
 
-    private void SetButtons(bool upgrade, bool quickUpgrade) =>
-        (upgradeButton.IsInteractable, quickUpgradeButton.IsInteractable) = (upgrade, quickUpgrade);
+    private void SetBusy(bool isBusy) => upgradeButton.IsBusy = quickUpgradeButton.IsBusy = isBusy;
 }

@@ -32,11 +32,9 @@ public partial class UIMmoChannelEntry : UISelectionEntry<ChannelEntry>
         textId?.text = Data.id;
         textTitle?.text = Data.title;
         gageConnections?.Update(Data.connections, Data.maxConnections);
+        selection?.Allow(Data.maxConnections == 0 ? UITextKeys.UI_ERROR_SERVICE_NOT_AVAILABLE : UITextKeys.NONE);
         if (Data.maxConnections == 0)
-        {
-            selection?.IsInteractable = false;
             return;
-        }
         var load = (Data.title == LargeChannel ? LargeLoad : Load) / Data.maxConnections;
         var light = load >= 1 ? 3 : load >= 0.8f ? 2 : 1;
         if (light < quality.Length)

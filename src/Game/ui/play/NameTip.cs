@@ -15,9 +15,6 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     /// <summary>What is seen of it, if that stands elsewhere.</summary>
     [Authored] private RectTransform? face;
 
-    /// <summary>Why the button is off.</summary>
-    public string whenOff = "";
-
     private Button? button;
 
     internal RectTransform Face => face ?? (RectTransform)Transform;
@@ -44,12 +41,7 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     protected override void OnDisabled() => GameplayScreen.Current?.Tip.Hide(this);
 
     // What stands beside it needn't be said twice.
-    private string FindWhyOff()
-    {
-        if (whenOff.Length > 0 && button is { IsInteractable: false })
-            return Text(whenOff);
-        return Get<WhyOff>() is null ? button?.Refusal ?? "" : "";
-    }
+    private string FindWhyOff() => Get<WhyOff>() is null ? button?.Refusal ?? "" : "";
 
     private static string Text(string key) => LocalizeManager.Instance.GetText(key);
 }

@@ -12,17 +12,17 @@ public sealed class TellsWhyOff : Component
     protected override void OnFrame()
     {
         var pointed = Selectable.Pointed;
-        var now = pointed is { Refusal: { Length: > 0 } why } && pointed.Get<WhyOff>() is null && pointed.Get<NameTip>() is null
-            ? (pointed, why)
+        (Selectable? Button, string Why) now = pointed is { IsBusy: true } ? (pointed, LocalizeManager.Instance.GetText("TEXT_ONE_MOMENT"))
+            : pointed is { Refusal: { Length: > 0 } why } && pointed.Get<WhyOff>() is null && pointed.Get<NameTip>() is null ? (pointed, why)
             : (null, "");
-        if (now.pointed is { CanBeUsed: false } && Mouse.WentDown(MouseButton.Left))
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [now.why]);
+        if (now.Button is { CanBeUsed: false } && Mouse.WentDown(MouseButton.Left))
+            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [now.Why]);
         if (now == told || GameplayScreen.Current is not { } screen)
             return;
         if (told.Button is not null)
             screen.Tip.Hide(told.Button);
         told = now;
-        if (now.pointed is not null)
-            screen.Tip.Show(now.pointed, now.why, "");
+        if (now.Button is not null && now.Button.Get<ShowsTip>() is null) // what the thing is matters more
+            screen.Tip.Show(now.Button, now.Why, "");
     }
 }

@@ -8,9 +8,6 @@ public sealed class WhyOff : Component
 {
     [Authored] private Label reason = null!;
 
-    /// <summary>A key: what to do first, where only the player can switch the button on.</summary>
-    public string whenOff = "";
-
     private Button button = null!;
     private Colour badNews;
 
@@ -25,9 +22,8 @@ public sealed class WhyOff : Component
 
     protected override void OnFrame()
     {
-        var why = button.Refusal.Length > 0 || whenOff.Length == 0 || button.IsInteractable ? button.Refusal : LocalizeManager.Instance.GetText(whenOff);
-        reason.GameObject.SetActive(why.Length > 0);
-        reason.Text = why;
+        reason.GameObject.SetActive(button.Refusal.Length > 0);
+        reason.Text = button.Refusal;
         reason.Colour = button.IsLacking ? badNews : Theme.Soft;
     }
 }

@@ -12,8 +12,7 @@ public partial class UICharacterQuest
     {
         if (buttonCancel is null)
             return;
-        buttonCancel.IsInteractable = Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest);
-        buttonCancel.Rest(buttonCancel.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_QUEST_STAYS"));
+        buttonCancel.AllowIf(Quest is { isCanQuickCancel: true } || TutorialManager.Instance.IsLeftBehind(Quest), "TEXT_QUEST_STAYS");
         if (buttonCancel.IsInteractable)
             buttonCancel.onClick.Set(RequestAbandonQuest);
     }

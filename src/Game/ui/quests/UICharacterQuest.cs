@@ -88,7 +88,8 @@ public partial class UICharacterQuest : UIDataForCharacter<CharacterQuest?>
             var seen = UICharacterQuestsUtils.FindInSight(player);
             var isSeen = seen.Exists(other => other.dataId == entry.dataId);
             toggleQuestTracking.SetSilently(isSeen);
-            toggleQuestTracking.IsInteractable = !entry.isComplete && !(isSeen && !entry.isTracking && seen.Count == 1); // the only one can't be left out
+            toggleQuestTracking.AllowIf(!isSeen || entry.isTracking || seen.Count > 1, "TEXT_ONLY_ONE_IN_SIGHT");
+            toggleQuestTracking.GameObject.SetActive(!entry.isComplete);
         }
         Init();
     }

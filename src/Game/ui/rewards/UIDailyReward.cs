@@ -38,8 +38,8 @@ public partial class UIDailyReward : UIBase
     public virtual void UpdateData()
     {
         var isReady = dailyRewards.Exists(reward => !reward.isClaimed && UIDailyRewardItem.IsToday(reward));
-        claim?.IsInteractable = isReady;
-        claim?.Rest(isReady ? "" : LocalizeManager.Instance.GetText("TEXT_TAKEN_TODAY"));
+        claim?.IsBusy = false;
+        claim?.AllowIf(isReady, "TEXT_TAKEN_TODAY");
         var firstTaken = dailyRewards.FindIndex(reward => reward.isClaimed);
         var next = dailyRewards.FindIndex(UIDailyRewardItem.IsToday) + 1;
         tomorrow?.SetVisible(next > 0 && next < dailyRewards.Count);
@@ -60,7 +60,7 @@ public partial class UIDailyReward : UIBase
     /// <summary>For a button. The server gives what today gives.</summary>
     public virtual void OnClickClaim()
     {
-        claim?.IsInteractable = false;
+        claim?.IsBusy = true;
         GameInstance.ClientDailyRewardHandlers?.RequestDailyRewardClaim(new() { claimAll = false, day = 1 }, ResponseInfoDailyClaim);
     }
 

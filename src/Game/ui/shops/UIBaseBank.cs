@@ -26,16 +26,14 @@ public abstract partial class UIBaseBank : UIBase
     {
         var amount = GetAmount();
         shown.Write(uiTextAmount, formatKeyAmount, amount);
-        Allow(depositButton, GameInstance.PlayingCharacter?.Gold > 0);
-        Allow(withdrawButton, amount > 0);
+        Allow(depositButton, GameInstance.PlayingCharacter?.Gold > 0, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_DEPOSIT);
+        Allow(withdrawButton, amount > 0, UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD_TO_WITHDRAW);
     }
 
-    private static void Allow(Button? button, bool hasGold)
+    private static void Allow(Button? button, bool hasGold, UITextKeys whyNot)
     {
-        if (button is null || button.IsInteractable == hasGold)
-            return;
-        button.IsInteractable = hasGold;
-        button.Refuse(hasGold ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        if (button is not null && button.IsInteractable != hasGold)
+            button.Allow(hasGold ? UITextKeys.NONE : whyNot);
     }
 
     private static void Ask(UITextKeys title, UITextKeys description, Action<int> onConfirm) => UISceneGlobal.Singleton?.ShowInputDialog(

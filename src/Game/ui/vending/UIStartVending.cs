@@ -75,7 +75,7 @@ public partial class UIStartVending : UIBase
             manager.Add(row);
         });
         manager.Get(0)?.OnClickSelect();
-        startButton?.IsInteractable = _items.Count > 0;
+        startButton?.AllowIf(_items.Count > 0, "TEXT_STALL_HINT");
     }
 
     /// <summary>For a button. Things without a price go to whoever comes first, so that has to be meant.</summary>

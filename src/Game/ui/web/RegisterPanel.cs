@@ -21,7 +21,7 @@ public partial class RegisterPanel : Component
     public TextWrapper errorMessageText = null!;
     public GameObject messagePopup = null!;
 
-    public void OnClickAgreement(bool isOn) => submitButton.IsInteractable = isOn;
+    public void OnClickAgreement(bool isOn) => submitButton.AllowIf(isOn, "TEXT_TERMS_FIRST");
 
     public void OnSubmitRegister()
     {
@@ -53,7 +53,7 @@ public partial class RegisterPanel : Component
     {
         submitButton.onClick.Add(OnSubmitRegister);
         termOfServiceAgreement.IsOn = false;
-        submitButton.IsInteractable = false;
+        OnClickAgreement(false);
         termOfServiceAgreement.onValueChanged.Add(OnClickAgreement);
     }
 

@@ -61,7 +61,7 @@ public abstract class RandomMachineView<tController, tMasterData> : BaseDialog
 
     public void ChangeState(RandomMachineState newState) => machineState?.Change(newState);
 
-    public void ActiveStartButton(bool active) => startButton?.IsInteractable = active;
+    public void ActiveStartButton(bool active) => startButton?.IsBusy = !active;
 
     public override void IdleProcess()
     {

@@ -38,6 +38,11 @@ public class BaseUIRewardItem : Component
     {
         ClaimedStatus = status;
         claimedMarkObj?.SetActive(status == eClaimStatus.Claimed);
-        button.IsInteractable = status == eClaimStatus.CanBeClaimed;
+        button.Allow(status switch
+        {
+            eClaimStatus.CanBeClaimed => "",
+            eClaimStatus.Claimed => "Taken already",
+            _ => "Its day is still to come.",
+        });
     }
 }

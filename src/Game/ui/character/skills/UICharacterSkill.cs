@@ -94,14 +94,13 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         var player = Character as IPlayerCharacterData ?? GameInstance.PlayingCharacter;
         var obstacle = UITextKeys.NONE;
         IsCanUpLevel = player is not null && skill.CanLevelUp(player, CharacterSkill.level, out obstacle);
-        levelUpButton?.IsInteractable = IsCanUpLevel;
         var missing = obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS ? DescribeMissingPoints(player!, skill)
             : obstacle == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL ? Refusals.Tell(obstacle, skill.GetRequireCharacterLevel(CharacterSkill.level))
             : "";
         if (missing.Length > 0)
-            levelUpButton?.Lack(missing);
+            levelUpButton?.Allow(missing, isLacking: true);
         else
-            levelUpButton?.Refuse(obstacle);
+            levelUpButton?.Allow(obstacle);
         uiTextMissing?.text = missing;
         (IsCanUpLevel ? onAbleToLevelUp : onUnableToLevelUp).Invoke();
     }

@@ -33,8 +33,9 @@ public partial class UIItemCraftFormula : UISelectionEntry<ItemCraftFormula?>
     protected override void UpdateUI()
     {
         var obstacle = UITextKeys.NONE;
-        appendButton?.IsInteractable = GameInstance.PlayingCharacter is { } player && Data?.ItemCraft.CanCraft(player, out obstacle) == true;
-        appendButton?.Refuse(obstacle);
+        if (GameInstance.PlayingCharacter is { } player)
+            Data?.ItemCraft.CanCraft(player, out obstacle);
+        appendButton?.Allow(obstacle);
     }
 
     protected override void UpdateData()

@@ -7,24 +7,35 @@ public static class Refusals
 {
     private const string Missing = "UI_ERROR_NOT_ENOUGH_";
 
-    /// <summary>None switches it on again.</summary>
+    /// <summary>It can be pressed all the same. None switches it on again.</summary>
     /// <param name="level">The one that is needed, if that may be the reason.</param>
     public static void Refuse(this Selectable button, UITextKeys why, int level = 0)
     {
-        var text = why == UITextKeys.NONE ? "" : Tell(why, level);
-        if (why.ToString().StartsWith(Missing, StringComparison.Ordinal))
-            button.Lack(text);
+        if (IsLack(why))
+            button.Lack(Tell(why, level));
         else
-            button.Rest(text);
+            button.Rest(Tell(why, level));
     }
+
+    /// <summary>Off as long as there is a reason.</summary>
+    /// <param name="level">The one that is needed, if that may be the reason.</param>
+    public static void Allow(this Selectable button, UITextKeys whyNot, int level = 0) => button.Allow(Tell(whyNot, level), IsLack(whyNot));
+
+    /// <param name="whyNot">A key: what to do first.</param>
+    public static void AllowIf(this Selectable button, bool isPossible, string whyNot) =>
+        button.Allow(isPossible ? "" : LocalizeManager.Instance.GetText(whyNot));
 
     public static string Tell(UITextKeys why, int level = 0)
     {
+        if (why == UITextKeys.NONE)
+            return "";
         var text = LanguageManager.GetText(why.ToString(), why.ToString());
         return why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL && level > 0
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NEEDS_LEVEL"), level)
             : text;
     }
+
+    private static bool IsLack(UITextKeys why) => why.ToString().StartsWith(Missing, StringComparison.Ordinal);
 
     /// <summary>None if it would do something for him.</summary>
     public static UITextKeys FindWhyUnused(BaseItem? thing, BaseCharacterEntity? user) =>

@@ -21,13 +21,14 @@ public partial class InputFieldWrapper : Component
         }
     }
 
+    /// <summary>Off only as long as an answer is under way.</summary>
     public virtual bool interactable
     {
         get => First?.IsInteractable ?? false;
         set
         {
-            Own?.IsInteractable = value;
-            richInputField?.IsInteractable = value;
+            Own?.IsBusy = !value;
+            richInputField?.IsBusy = !value;
         }
     }
 

@@ -69,7 +69,7 @@ public partial class ExchangePopup : Component
     {
         var gained = selectedCurrency is null ? 0 : exchangeRate?.GetOutputAmount(selectedCurrency, FindSelected()) ?? 0;
         addAmount.text = $"+{gained}";
-        exchangeButton.Rest(gained > 0 ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_TO_USE"));
+        exchangeButton.AllowIf(gained > 0, "TEXT_CHOOSE_TO_USE");
     }
 
     public void OnExchange()
@@ -81,7 +81,7 @@ public partial class ExchangePopup : Component
         given.Init(selected);
         player.CallServerExchangeCurrency(selectedCurrency.DataId, given);
         // What is chosen is given once.
-        exchangeButton.IsInteractable = false;
+        exchangeButton.IsBusy = true;
         RefreshLater().Forget();
     }
 
@@ -104,7 +104,7 @@ public partial class ExchangePopup : Component
         await Wait.Milliseconds(MillisecondsToAnswer);
         if (!this.Exists())
             return;
-        exchangeButton.IsInteractable = true;
+        exchangeButton.IsBusy = false;
         Refresh();
     }
 }

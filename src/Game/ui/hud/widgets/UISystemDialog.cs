@@ -13,7 +13,7 @@ public partial class UISystemDialog : UIBase
     public override void Show()
     {
         base.Show();
-        resurrectionButton?.IsInteractable = false;
+        resurrectionButton?.IsBusy = true;
         LookForPotion().Forget();
     }
 
@@ -26,8 +26,10 @@ public partial class UISystemDialog : UIBase
     private async Task LookForPotion()
     {
         await Wait.Milliseconds(MillisecondsUntilBagIsThere);
-        if (this.Exists())
-            resurrectionButton?.IsInteractable = FindPotion() >= 0;
+        if (!this.Exists())
+            return;
+        resurrectionButton?.IsBusy = false;
+        resurrectionButton?.AllowIf(FindPotion() >= 0, "TEXT_NO_EMBER");
     }
 
     private static void Use()

@@ -43,7 +43,7 @@ public partial class UICharacterItem
     private void MarkOffered(bool isOffered)
     {
         this.isOffered = isOffered;
-        buttonClick?.IsInteractable = !isOffered;
+        buttonClick?.AllowIf(!isOffered, "TEXT_OFFERED_ALREADY");
         if (objectSelected.Exists())
             objectSelected.SetActive(isOffered || IsSelected);
     }

@@ -42,8 +42,7 @@ public partial class RepairPopup : BaseDialog
         quickRepairButton.onClick.Add(RequestQuickRepairItem);
         closeButton.onClick.Add(Close);
         cashAmount.text = TextFormat.Number(UserCash, "N0");
-        repairButton.IsInteractable = false;
-        repairButton.Rest(LocalizeManager.Instance.GetText("TEXT_CHOOSE_WORN_OUT"));
+        repairButton.AllowIf(false, "TEXT_CHOOSE_WORN_OUT");
     }
 
     public void Init(BaseGameEntity targetEntity)
@@ -137,8 +136,8 @@ public partial class RepairPopup : BaseDialog
             : $"<color={(isSkilled ? "green" : "red")}>"
                 + $"{TextFormat.Format(LanguageManager.Translate("{0} lv.{1}"), recipe.RequireSkillName, level)}</color>";
         requireSkill.SetGameObjectActive(requireSkill.text.Length > 0);
-        repairButton.IsInteractable = recipe.CanRepair(player, (Rarity)item.Rarity, out var obstacle);
-        repairButton.Refuse(obstacle);
+        recipe.CanRepair(player, (Rarity)item.Rarity, out var obstacle);
+        repairButton.Allow(obstacle);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
         PriceText.Write(quickRepairCashPrice, cashPrice, UserCash);

@@ -27,7 +27,7 @@ public partial class UICampfireItems : UIStorageItems
     public override void UpdateData(IList<CharacterItem> storageItems)
     {
         base.UpdateData(storageItems);
-        light?.IsInteractable = TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems);
+        light?.AllowIf(TargetEntity is CampFireEntity fire && fire.CanBurn(storageItems), "TEXT_FIRE_HINT");
     }
 
     protected override void OnEnabled()

@@ -107,7 +107,7 @@ public partial class EnchantEffect
             EndShow();
         else
             spriteSheet.StartAnimate().Forget();
-        enchantBtn.IsInteractable = true;
+        enchantBtn.IsBusy = false;
         uIReforgeItem?.OnUpdateCharacterItems(); // it may not go on
     }
 

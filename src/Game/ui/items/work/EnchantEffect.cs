@@ -41,7 +41,7 @@ public partial class EnchantEffect : Component
     /// <summary>For a button.</summary>
     public void Enchant()
     {
-        enchantBtn.IsInteractable = false;
+        enchantBtn.IsBusy = true;
         uiRefineItem?.OnClickRefine(ResponseRefineItem);
     }
 
@@ -49,7 +49,7 @@ public partial class EnchantEffect : Component
     public void EnchantReforge()
     {
         Log.Info("EnchantReforge");
-        enchantBtn.IsInteractable = false;
+        enchantBtn.IsBusy = true;
         uIReforgeItem?.OnClickReforge(ResponseReforgeItem);
     }
 
@@ -102,7 +102,7 @@ public partial class EnchantEffect : Component
         if (shownMessage.Exists())
             shownMessage.GameObject.Destroy();
         overlay?.SetActive(false);
-        enchantBtn.IsInteractable = true;
+        enchantBtn.IsBusy = false;
     }
 
     private void EndShow()
@@ -122,7 +122,7 @@ public partial class EnchantEffect : Component
             AnimateEnchantment();
             return true;
         }
-        enchantBtn.IsInteractable = true;
+        enchantBtn.IsBusy = false;
         if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
             return false;
         AddMessage(message);

@@ -18,7 +18,6 @@ public partial class RemoveEnhancerPanel : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } player)
             return;
-        confirmButton.IsInteractable = false;
         foreach (var toggle in (ReadOnlySpan<Toggle>)[destroyToggle, removeToggle])
         {
             toggle.IsOn = false;
@@ -29,20 +28,16 @@ public partial class RemoveEnhancerPanel : Component
         if (destroyToggle.IsInteractable || removeToggle.IsInteractable)
             AskHow();
         else
-            confirmButton.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
+            confirmButton.Allow(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
     }
 
     private void Offer(Toggle toggle, TextWrapper amount, int count)
     {
-        toggle.IsInteractable = count >= 1;
+        toggle.Allow(count >= 1 ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
         amount.text = count < 1 ? "<color=red>0</color>/1" : $"<color=green>{count}</color>/1";
         if (count >= 1)
             toggle.onValueChanged.Add(_ => AskHow());
     }
 
-    private void AskHow()
-    {
-        confirmButton.IsInteractable = destroyToggle.IsOn || removeToggle.IsOn;
-        confirmButton.Rest(confirmButton.IsInteractable ? "" : LocalizeManager.Instance.GetText("TEXT_CHOOSE_HOW"));
-    }
+    private void AskHow() => confirmButton.AllowIf(destroyToggle.IsOn || removeToggle.IsOn, "TEXT_CHOOSE_HOW");
 }

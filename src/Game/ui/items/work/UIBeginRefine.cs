@@ -27,7 +27,7 @@ public partial class UIBeginRefine : Component
 
     private IEnumerator<Wait> Run()
     {
-        enchantEffect?.enchantBtn.IsInteractable = false;
+        enchantEffect?.enchantBtn.IsBusy = true;
         var begun = uiRefineItem.CharacterItem?.id;
         gauge.Fill = 1;
         for (var elapsed = 0.0; elapsed < fillDuration;)
@@ -37,7 +37,7 @@ public partial class UIBeginRefine : Component
             yield return Wait.Frame;
         }
         gauge.Fill = 0;
-        enchantEffect?.enchantBtn.IsInteractable = true;
+        enchantEffect?.enchantBtn.IsBusy = false;
         // Whoever has put another thing there meanwhile hasn't asked for that.
         if (uiRefineItem.CharacterItem?.id != begun)
             yield break;

@@ -10,7 +10,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
 
     public Button? confirmRemoveButton;
 
-    /// <summary>Off until a stone is chosen.</summary>
+    /// <summary>Off while nothing could be set in.</summary>
     public Button? enhanceButton;
 
     public GameObject? removePanel;
@@ -102,10 +102,9 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
 
     public void OnClickEnhanceSocket()
     {
-        var enhancerId = SelectedEnhancerId;
-        if (enhancerId != 0 && FindObstacle().Length == 0 && Begin())
+        if (FindObstacle().Length == 0 && Begin())
             GameInstance.ClientInventoryHandlers?.RequestEnhanceSocketItem(
-                new() { inventoryType = InventoryType, index = IndexOfData, enhancerId = enhancerId, socketIndex = -1 },
+                new() { inventoryType = InventoryType, index = IndexOfData, enhancerId = SelectedEnhancerId, socketIndex = -1 },
                 ClientInventoryActions.ResponseEnhanceSocketItem);
     }
 
@@ -213,17 +212,16 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     protected override void OnFrame()
     {
         base.OnFrame();
-        enhanceButton?.IsInteractable = SelectedEnhancerId != 0;
-        enhanceButton?.Rest(FindObstacle());
+        enhanceButton?.Allow(FindObstacle());
         ShowPrice();
         AskWhere();
     }
 
-    // Why the chosen gem can't be set in.
+    // Why nothing can be set in.
     private string FindObstacle()
     {
         if (IsEmpty || !GameInstance.Items.TryGetValue(SelectedEnhancerId, out var gem))
-            return "";
+            return LocalizeManager.Instance.GetText("TEXT_NO_GEMS");
         if (gem is SocketEnhancerItem stone && !stone.Fits(CharacterItem!.GetItem()))
             return Brevant.GemPlaces.Refuse(gem);
         var sockets = CharacterItem!.Sockets;

@@ -37,7 +37,7 @@ public partial class UIRefineItemProtectors : UIBase
             itemAmountTexts[i].text = amount < 1 ? $"<color=#FF5050>{amount}</color>/1" : $"{amount}/1";
             if (i < itemEffectTexts.Length)
                 itemEffectTexts[i].text = Describe(items[i]);
-            toggle.IsInteractable = amount > 0;
+            Offer(toggle, amount);
             toggle.SetSilently(amount > 0 && chosen.Contains(item.DataId));
             if (amount < 1)
                 OnUseItems[i](false);
@@ -50,10 +50,12 @@ public partial class UIRefineItemProtectors : UIBase
         for (var i = 0; i < Math.Min(items.Length, itemToggles.Length); i++)
         {
             itemAmounts[i] = items[i].item is { } item ? Count(item) : 0;
-            itemToggles[i].IsInteractable = itemAmounts[i] > 0;
+            Offer(itemToggles[i], itemAmounts[i]);
             itemToggles[i].IsOn = false;
         }
     }
+
+    private static void Offer(Toggle toggle, int amount) => toggle.Allow(amount > 0 ? UITextKeys.NONE : UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
 
     private static string Describe(in ItemRefineEnhancer enhancer) => enhancer.increaseSuccessRate == 0 ? "" : TextFormat.Format(
         LanguageManager.GetText(nameof(UIFormatKeys.UI_FORMAT_REFINE_SUCCESS_RATE)),

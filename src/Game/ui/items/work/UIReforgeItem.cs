@@ -77,7 +77,6 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
             asked.WriteGold(uiTextRequireGold, formatKeyRequireGold, formatKeyRequireGoldNotEnough,
                 GameInstance.Singleton.GameplayRule.GetReforgeItemRequireGold(player, item!.reforgeRequirement!));
         ServicePrice.WriteSimple(uiTextSimpleRequireGold, formatKeySimpleRequireGold, price?.RequireGold ?? 0);
-        reforgeButton?.IsInteractable = CanReforge;
         ShowObstacle(item);
     }
 
@@ -85,9 +84,9 @@ public partial class UIReforgeItem : UIBaseOwningCharacterItem
     {
         var why = item is not null && GameInstance.PlayingCharacter is { } player ? item.FindReforgeObstacle(player, Level) : UITextKeys.NONE;
         if (why == UITextKeys.UI_ERROR_NOT_ENOUGH_LEVEL) // of the thing, not of the player
-            reforgeButton?.Lack(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINE_FIRST"), BaseItem.LevelToReforge));
+            reforgeButton?.Allow(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_REFINE_FIRST"), BaseItem.LevelToReforge), isLacking: true);
         else
-            reforgeButton?.Refuse(why);
+            reforgeButton?.Allow(why);
     }
 
     private void ShowOwned(ItemAmount[]? needed)

@@ -4,11 +4,11 @@ public abstract partial class BaseChatDialog
 {
     public virtual void StartProcess() => chatDialogState.Change(startState);
 
-    public virtual void HideIdleEnter() => openChatButton?.IsInteractable = true;
+    public virtual void HideIdleEnter() => openChatButton?.IsBusy = false;
 
     public virtual void HidingEnter()
     {
-        openChatButton?.IsInteractable = false;
+        openChatButton?.IsBusy = true;
         redDotImage?.GameObject.SetActive(false);
     }
 

@@ -29,7 +29,6 @@ public partial class GenericLayoutPanel : BaseDialog
     public Image? crossHair;
 
     private BasePlayerCharacterEntity? playerCharacterEntity;
-    private bool isInSafeArea = true;
     private double? liesAt;
 
     public static GenericLayoutPanel? Instance { get => field.Exists() ? field : null; private set; }
@@ -91,10 +90,7 @@ public partial class GenericLayoutPanel : BaseDialog
             liesAt = null;
             OpenPopupDead().Forget();
         }
-        if (playerCharacterEntity.IsInSafeArea == isInSafeArea)
-            return;
-        isInSafeArea = playerCharacterEntity.IsInSafeArea;
-        storageButton?.IsInteractable = isInSafeArea;
+        storageButton?.AllowIf(playerCharacterEntity.IsInSafeArea, "TEXT_STORAGE_IS_FAR");
     }
 
     private void InitButton()

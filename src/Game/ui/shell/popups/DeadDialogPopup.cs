@@ -30,9 +30,6 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>Where the way back leads, and in what state. Events have places of their own.</summary>
     public GameObject? where;
 
-    /// <summary>Why one can't rise on the spot.</summary>
-    public GameObject? need;
-
     /// <summary>In what state one rises on the spot.</summary>
     public GameObject? state;
 
@@ -64,14 +61,10 @@ public partial class DeadDialogPopup : BaseDialog
         if (respawnButton?.Transform.Parent is RectTransform ways) // the button itself finds its place only at the end of the frame
             PanelAccess.CloseAllOver(ways.WorldRect);
         where?.SetActive(BaseGameNetworkManager.CurrentMapInfo is not ITimedMap);
-        need?.SetActive(!HasResurrectionItem());
         state?.SetActive(HasResurrectionItem());
-        if (resurrectionButton is null)
-            return;
-        resurrectionButton.IsInteractable = HasResurrectionItem();
-        if (!HasResurrectionItem())
-            return;
-        resurrectionButton.onClick.Set(OnUseResurrection);
+        resurrectionButton?.Allow(HasResurrectionItem() ? "" : LocalizeManager.Instance.GetText("TEXT_NO_EMBER"), isLacking: true);
+        if (HasResurrectionItem())
+            resurrectionButton?.onClick.Set(OnUseResurrection);
     }
 
     public bool HasResurrectionItem() => FindResurrectionItem() >= 0;

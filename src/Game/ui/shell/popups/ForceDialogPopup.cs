@@ -62,7 +62,7 @@ public partial class ForceDialogPopup : BaseDialog
 
     private async Task OpenBadge()
     {
-        guildBadgeButton!.IsInteractable = false;
+        guildBadgeButton!.IsBusy = true;
         if (guildBadgePopup.Exists())
         {
             guildBadgePopup.Show(true);
@@ -70,8 +70,8 @@ public partial class ForceDialogPopup : BaseDialog
         }
         guildBadgePopup = UIManager.Instance is { } ui ? await ui.CreateDialog<GuildBadgeDetailPopup>() : null;
         if (guildBadgePopup is null)
-            guildBadgeButton.IsInteractable = true;
+            guildBadgeButton.IsBusy = false;
         else
-            guildBadgePopup.onComplete = () => guildBadgeButton.IsInteractable = true;
+            guildBadgePopup.onComplete = () => guildBadgeButton.IsBusy = false;
     }
 }

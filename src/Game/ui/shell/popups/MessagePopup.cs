@@ -40,21 +40,21 @@ public partial class MessagePopup : BaseDialog
     {
         Colour(positiveButton, color);
         SetGreenButton(name, OnClick);
-        positiveButton?.IsInteractable = isAvailable;
+        positiveButton?.Allow(isAvailable ? UITextKeys.NONE : UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE);
     }
 
     public virtual void SetMidButton(string name, CALLBACK? OnClick, Colour color, bool isAvailable)
     {
         Colour(midButton, color);
         SetYellowButton(name, OnClick);
-        midButton?.IsInteractable = isAvailable;
+        midButton?.Allow(isAvailable ? UITextKeys.NONE : UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE);
     }
 
     public virtual void SetLastButton(string name, CALLBACK? OnClick, Colour color, bool isAvailable)
     {
         Colour(negativeButton, color);
         SetRedButton(name, OnClick);
-        negativeButton?.IsInteractable = isAvailable;
+        negativeButton?.Allow(isAvailable ? UITextKeys.NONE : UITextKeys.UI_ERROR_CONTENT_NOT_AVAILABLE);
     }
 
     private static void Colour(Button? button, Colour color)

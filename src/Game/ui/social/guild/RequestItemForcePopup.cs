@@ -80,14 +80,8 @@ public partial class RequestItemForcePopup : BaseDialog
         ShowWhetherPossible();
     }
 
-    private void ShowWhetherPossible()
-    {
-        requestButton.IsInteractable = CanRequest;
-        if (Player is not { GuildId: not 0 })
-            requestButton.Lack(warningText.text);
-        else
-            requestButton.Rest(CanRequest ? "" : warningText.text);
-    }
+    private void ShowWhetherPossible() =>
+        requestButton.Allow(CanRequest ? "" : warningText.text, isLacking: Player is not { GuildId: not 0 });
 
     protected override void OnDestroyed()
     {

@@ -11,11 +11,6 @@ public partial class UIMailList : UIBase
     /// <summary>What can be done with letters.</summary>
     public GameObject? listFilledObject;
 
-    public Button? claimAllButton;
-
-    /// <summary>Only letters that were read go.</summary>
-    public Button? deleteAllButton;
-
     public UIMail? uiDialog;
     public UIMailListEntry? uiPrefab;
     public Transform? uiContainer;
@@ -49,7 +44,6 @@ public partial class UIMailList : UIBase
         uiDialog.MailId = ui.Data.Id;
         uiDialog.Show();
         ui.Data.IsRead = true;
-        deleteAllButton?.IsInteractable = true;
         ui.ForceUpdate();
     }
 
@@ -67,8 +61,6 @@ public partial class UIMailList : UIBase
         var selectedId = CacheSelectionManager.SelectedUI?.Data?.Id ?? "";
         Clear();
         ShowWhetherAny(false);
-        claimAllButton?.IsInteractable = false;
-        deleteAllButton?.IsInteractable = false;
         if (responseCode is not (ResponseCode.Success or ResponseCode.Error))
             return;
         CacheList.Generate(response.mails, (index, mail, made) =>
@@ -81,8 +73,6 @@ public partial class UIMailList : UIBase
                 row.OnClickSelect();
         });
         ShowWhetherAny(response.mails.Count > 0);
-        claimAllButton?.IsInteractable = response.mails.Count > 0;
-        deleteAllButton?.IsInteractable = response.mails.Exists(mail => mail.IsRead);
         onRefresh.Invoke();
     }
 

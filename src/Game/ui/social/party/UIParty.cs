@@ -85,7 +85,7 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     private static void Show(Toggle? toggle, bool isOn)
     {
-        toggle?.IsInteractable = false;
+        toggle?.AllowIf(false, "TEXT_LEADER_SHARES");
         toggle?.IsOn = isOn;
     }
 }

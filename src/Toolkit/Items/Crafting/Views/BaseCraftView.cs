@@ -14,6 +14,9 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
     where tMaster : BaseItemMasterData
     where tItem : BaseItemData<tMaster>, new()
 {
+    private const string ChooseFirst = "First choose a recipe.";
+    private const string TooFew = "Not enough ingredients";
+
     public BaseBlueprintView<tBlueprint, tMaster> itemPrefab = null!;
     public Transform itemContainer = null!;
     public Transform ingredientContainer = null!;
@@ -40,7 +43,7 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
         base.OnAwake();
         ingredientItemList = [];
         craftButton?.onClick.Add(OnCraftClick);
-        craftButton?.IsInteractable = false;
+        craftButton?.Allow(ChooseFirst);
         PrepareAmount();
         closeButton.onClick.Add(Close);
     }
@@ -105,7 +108,7 @@ public abstract partial class BaseCraftView<tBlueprint, tManager, tInventory, tM
             row.Init(name, inventory.GetTotalAmount(mashes[i].masterId), mashes[i].amount, fulfilled?[i] == true);
             ingredientItemList.Add(row);
         }
-        craftButton?.IsInteractable = isFulfilled;
+        craftButton?.Allow(isFulfilled ? "" : TooFew);
     }
 
     public virtual void OnUnSelect()

@@ -15,6 +15,7 @@ public abstract class BaseShopView<tWallet, tCurrency, tElement, tController> : 
     where tController : BaseShopController<tWallet, tCurrency>
 {
     private const string Failure = "internal client error something was wrong\nplease restart the game";
+    private const string IsOpen = "This is open already.";
 
     public BaseShopElementView<tCurrency, tElement> elementViewPrefab = null!;
 
@@ -78,16 +79,16 @@ public abstract class BaseShopView<tWallet, tCurrency, tElement, tController> : 
 
     protected void OnOpenBuyMode()
     {
-        sellModeButton?.IsInteractable = true;
-        buyModeButton?.IsInteractable = false;
+        sellModeButton?.Allow("");
+        buyModeButton?.Allow(IsOpen);
         ClearElementView();
         GenerateElementView(controller.buyableElementDictionary, ignorShopId: false);
     }
 
     protected void OnOpenSellMode()
     {
-        sellModeButton?.IsInteractable = false;
-        buyModeButton?.IsInteractable = true;
+        sellModeButton?.Allow(IsOpen);
+        buyModeButton?.Allow("");
         ClearElementView();
         GenerateElementView(controller.sellableElementDictionary, ignorShopId: true);
     }

@@ -38,7 +38,7 @@ public class BaseDialogueEventPopup : BaseEventPopup
         }
     }
 
-    public virtual void ToggleInteractButton(int button, bool value) => dialogueButtons[button].IsInteractable = value;
+    public virtual void ToggleInteractButton(int button, bool value) => dialogueButtons[button].Allow(value ? "" : "Not possible now");
 
     public virtual void ToggleButton(int button, bool value)
     {
