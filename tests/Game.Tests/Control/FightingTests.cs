@@ -70,9 +70,11 @@ public sealed class FightingTests : ControlTest
     [InlineData(Means.Key, 0, 6, false)]
     [InlineData(Means.Skill, 1.2f, 0.4f, true)]
     [InlineData(Means.Skill, 0, 6, false)]
-    public void A_blow_meets_whom_she_has_chosen_or_is_said_to_miss(Means means, float x, float z, bool isMet)
+    [InlineData(Means.Skill, 0, 6, false, true)]
+    public void A_blow_meets_whom_she_has_chosen_or_is_said_to_miss_unless_it_dazes_him(Means means, float x, float z, bool isMet, bool dazes = false)
     {
-        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var daze = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon, applyStatusEffect = dazes ? [new() { statusEffect = daze, buffLevel = new() { baseAmount = 1 } }] : [] });
         var wolf = SpawnMonster(new Vector3(0, 0, 1.2f), 5000);
         var (blows, misses) = (0, 0);
         ClientGenericActions.onCombatText += Count;
@@ -86,7 +88,7 @@ public sealed class FightingTests : ControlTest
         for (var i = 0; i < 60 && blows == 0; i++)
             Step();
         ClientGenericActions.onCombatText -= Count;
-        Assert.Equal((1, isMet, isMet ? 0 : 1), (blows, wolf.CurrentHp < 5000, misses));
+        Assert.Equal((1, isMet, isMet || dazes ? 0 : 1), (blows, wolf.CurrentHp < 5000, misses));
 
         void StrollOn()
         {

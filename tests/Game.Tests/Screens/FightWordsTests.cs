@@ -69,6 +69,17 @@ public class FightWordsTests : ScreenTest
         Assert.Equal([4, 70], Scenes.FindAll<UICombatText>().Where(text => text.Get<WidgetGroup>()!.Opacity > 0).Select(text => text.Amount).Order());
     }
 
+    [Fact]
+    public void WhatABlowHasDoneIsReadAsItLandsWhateverElseWaits()
+    {
+        Enter();
+        Hero.IsInSafeArea = false;
+        foreach (var (type, amount) in new[] { (CombatAmountType.Miss, 0), (CombatAmountType.HpRecovery, 27), (CombatAmountType.Miss, 0), (CombatAmountType.NormalDamage, 160) })
+            ClientGenericActions.CombatText(Hero, type, amount);
+        Step(2, 1 / 30.0);
+        Assert.Contains(Scenes.FindAll<UICombatText>(), text => text.Amount == 160 && text.Get<WidgetGroup>()!.Opacity > 0);
+    }
+
     [Theory]
     [InlineData(0.1f, 1.5f)]
     [InlineData(0.6f, 0.2f)]

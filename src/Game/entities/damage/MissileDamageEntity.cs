@@ -159,9 +159,11 @@ public partial class MissileDamageEntity : BaseDamageEntity
         var isBeside = _passedBy < Beside;
         if (isBeside && IsServer && _meant is BaseMonsterCharacterEntity beast)
             beast.NoticeShot(_instigator);
-        if (isBeside && _isOwn)
+        if (!_isOwn || _skill is { TakesAtOnce: true })
+            return;
+        if (isBeside)
             ClientGenericActions.CombatText(_meant, CombatAmountType.Miss, 0);
-        else if (_isOwn)
+        else
             ClientGenericActions.ShotMissed(Transform.Position);
     }
 }

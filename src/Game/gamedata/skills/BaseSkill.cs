@@ -98,6 +98,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     public bool CanEnd(BaseCharacterEntity user) =>
         user.Intent is HeavyBlow blow ? blow.next is null && (Stuns || Pins && blow.NeedsFeet(user)) : Stuns && user.Intent is { offBalance: not null };
 
+    /// <summary>What it does to its target begins as soon as it's used. So nobody may read that it missed.</summary>
+    public virtual bool TakesAtOnce => false;
+
     /// <summary>It hits all who stand there.</summary>
     public virtual bool IsForSeveral => false;
 

@@ -63,6 +63,8 @@ public partial class Skill : BaseSkill
 
     public override bool IsDebuff => IsAttack && isDebuff;
 
+    public override bool TakesAtOnce => IsAttack && applyStatusEffect.Length > 0;
+
     public override bool RequiredTarget => skillBuffType is SkillBuffType.BuffToTarget or SkillBuffType.BuffToAlly or SkillBuffType.BuffToEnemy;
 
     public override HarvestType HarvestType => harvestType;

@@ -249,7 +249,7 @@ public partial struct DamageInfo
         }
         if (chosen is not null)
             HitMelee(launch, chosen, info, start.Position);
-        if (!hasMet && meant.Exists() && !meant.IsDead() && meant.CanReceiveDamageFrom(info))
+        if (!hasMet && launch.Skill is not { TakesAtOnce: true } && meant.Exists() && !meant.IsDead() && meant.CanReceiveDamageFrom(info))
             ClientGenericActions.CombatText(meant, CombatAmountType.Miss, 0);
     }
 

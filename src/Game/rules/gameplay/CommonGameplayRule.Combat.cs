@@ -26,6 +26,7 @@ public partial class CommonGameplayRule
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;
         isHit |= skill?.CanEnd(damageReceiver) == true // it was chosen and timed for that
+            || skill is { TakesAtOnce: true }
             || damageReceiver is BaseMonsterCharacterEntity && Bowshot.IsUnexpected(damageReceiver); // nobody steps aside from what he doesn't expect
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
         if (damageReceiver.IsOpen)

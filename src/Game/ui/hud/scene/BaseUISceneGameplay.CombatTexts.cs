@@ -2,7 +2,7 @@ using CombatTextQueue = System.Collections.Generic.Queue<(Torvane.CombatAmountTy
 
 namespace Torvane;
 
-// Numbers over whoever is hit or healed. Several over one come one after the other.
+// Numbers over whoever is hit or healed. What a blow has done is read as it lands; all else over one comes one after the other.
 public abstract partial class BaseUISceneGameplay
 {
     private const float SecondsBetweenCombatTexts = 0.2f;
@@ -60,7 +60,14 @@ public abstract partial class BaseUISceneGameplay
         // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
         if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
-        queue.Enqueue((combatAmountType, amount, FindTextOfMiss(damageableEntity, combatAmountType) ?? FindTextOfArrow(player, damageableEntity, combatAmountType)));
+        var special = FindTextOfMiss(damageableEntity, combatAmountType) ?? FindTextOfArrow(player, damageableEntity, combatAmountType);
+        if (!IsHit(combatAmountType) || amount == 0)
+        {
+            queue.Enqueue((combatAmountType, amount, special));
+            return;
+        }
+        _spawningCombatTextTimes[damageableEntity] = Time.UnscaledNow;
+        ShowCombatText(damageableEntity, combatAmountType, amount, special);
     }
 
     public void SpawnCombatText(Transform followingTransform, CombatAmountType combatAmountType, int amount, bool isOurs) =>
@@ -116,14 +123,19 @@ public abstract partial class BaseUISceneGameplay
                 continue;
             _spawningCombatTextTimes[entity] = now;
             var (type, amount, special) = queue.Dequeue();
-            var isOurs = IsFriend(entity);
-            if (special.Exists())
-                SpawnCombatText(entity.CombatTextTransform, special, amount, false);
-            else if (!isOurs && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
-                SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
-            else
-                SpawnCombatText(entity.CombatTextTransform, type, amount, isOurs);
+            ShowCombatText(entity, type, amount, special);
         }
+    }
+
+    private void ShowCombatText(DamageableEntity entity, CombatAmountType type, int amount, UICombatText? special)
+    {
+        var isOurs = IsFriend(entity);
+        if (special.Exists())
+            SpawnCombatText(entity.CombatTextTransform, special, amount, false);
+        else if (!isOurs && type == CombatAmountType.NormalDamage && uiCombatTextOpenDamage.Exists() && IsOpen(entity))
+            SpawnCombatText(entity.CombatTextTransform, uiCombatTextOpenDamage, amount, false);
+        else
+            SpawnCombatText(entity.CombatTextTransform, type, amount, isOurs);
     }
 
     /// <summary>The player himself too: their blood is told in one colour, that of foes in others.</summary>
@@ -133,7 +145,11 @@ public abstract partial class BaseUISceneGameplay
         && (other == player || !player.IsEnemy(other.GetInfo()));
 
     private UICombatText? FindTextOfMiss(DamageableEntity target, CombatAmountType type) =>
-        type == CombatAmountType.Miss && target is BaseMonsterCharacterEntity && (target.MovementState & MovementState.Forward) != 0 ? uiCombatTextGotAway : null;
+        type == CombatAmountType.Miss
+        && target is BaseMonsterCharacterEntity beast
+        && (beast.MovementState & MovementState.Forward) != 0
+        && !Bowshot.IsUnexpected(beast) // who strolls about knows of no blow
+            ? uiCombatTextGotAway : null;
 
     private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>
         target.latestArrow is not { IsFresh: true } arrow || arrow.Shooter.ObjectId != player.ObjectId ? null
