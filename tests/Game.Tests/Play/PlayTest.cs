@@ -45,6 +45,7 @@ public abstract class PlayTest : EngineTest
         Manager.startType = GameStartType.SinglePlayer;
         Assert.True(Manager.StartGame());
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
+        Hero.IsImmune = false; // he has looked around
     }
 
     /// <summary>Between the fire and the well there is room to build.</summary>

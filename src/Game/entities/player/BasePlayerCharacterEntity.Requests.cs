@@ -98,12 +98,8 @@ public abstract partial class BasePlayerCharacterEntity
         return true;
     }
 
-    /// <summary>The player sees the world: from now on they can be hurt.</summary>
-    protected virtual void ServerPlayerIsReady()
-    {
-        _isReady = true;
-        IsImmune = false;
-    }
+    /// <summary>The player sees the world, and may look around.</summary>
+    protected virtual void ServerPlayerIsReady() => _isReady = true;
 
     protected internal virtual void ServerUseItem(int itemIndex)
     {

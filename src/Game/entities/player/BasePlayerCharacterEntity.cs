@@ -70,6 +70,12 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     private float _longestArrival = 20;
     private bool _isReady;
 
+    // He may stand among wolves, where he has left the game: he sees them before they bite.
+    private const float LongestLookAround = 8;
+    private const MovementState Steps = MovementState.Forward | MovementState.Backward | MovementState.Left | MovementState.Right;
+    private float _looksAround = LongestLookAround;
+    private bool _hasArrived;
+
     /// <summary>Nobody can hurt a player who can't see the world yet.</summary>
     protected override void EntityAwake()
     {
@@ -82,11 +88,24 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     protected override void EntityUpdate()
     {
         base.EntityUpdate();
-        if (IsServer && !_isReady && (_longestArrival -= Time.UnscaledDelta) < 0)
-            ServerPlayerIsReady();
+        if (IsServer && !_hasArrived)
+            Arrive();
         if (!this.IsDead())
             return;
         StopMove();
         SetTargetEntity(null);
+    }
+
+    // Nobody can hurt him until he moves or strikes, or has had time to look around.
+    private void Arrive()
+    {
+        _hasArrived = _isReady
+            ? !isImmune.Value
+                || (_looksAround -= Time.UnscaledDelta) < 0
+                || IsPlayingActionAnimation()
+                || (MovementState & Steps) != 0
+            : (_longestArrival -= Time.UnscaledDelta) < 0;
+        if (_hasArrived)
+            IsImmune = false;
     }
 }
