@@ -39,6 +39,7 @@ public partial class BrevantCharacterController
             return;
         }
         _destination = null;
+        _isLed = false; // it's the blow that ends his way
         Stop();
         if (enemy is null)
         {

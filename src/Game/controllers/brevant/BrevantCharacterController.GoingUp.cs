@@ -18,7 +18,7 @@ public partial class BrevantCharacterController
         && !IsShoulderViewEnabled
         && !IsBeforeWork(out _)
         && FindThreat(FarthestFoe, Breath, direction) is { } foe
-        && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : HostileGround) && !IsTooStrongToSeek(foe))
+        && (IsHuntingFriend(foe) || IsWithin(foe, IsHarmless(foe) ? ToGame : FarthestFoe) && !IsTooStrongToSeek(foe))
             ? foe
             : null;
 
