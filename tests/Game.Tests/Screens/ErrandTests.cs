@@ -83,19 +83,25 @@ public class ErrandTests : ScreenTest
     [InlineData("WheatForOdo", "OdosSack")]
     [InlineData("WheelForJoss", "RunawayWheel")]
     [InlineData("FindForRhea", "LeftBehind")]
-    public void WhatAFoeLiesOnIsTakenOnlyAfterAFight(string work, string place)
+    [InlineData(null, "CampChest")]
+    [InlineData(null, "ChiefsChest")]
+    public void WhatAFoeLiesOnIsTakenOnlyAfterAFight(string? work, string place)
     {
         Enter();
         Hero.Level = 9;
-        Hero.AcceptQuest(BaseGameData.MakeDataId(work));
+        if (work is not null)
+            Hero.AcceptQuest(BaseGameData.MakeDataId(work));
         var area = Scenes.FindAll<ItemDropSpawnArea>().Single(area => area.Name == place);
         var find = Scenes.FindAll<ItemDropEntity>().Single(drop => drop.SpawnArea == area);
+        StepUntil(() => Find().Length > 0, "nobody guards it");
         Take();
-        Assert.False(Hero.Quests[0].IsAllTasksDone(Hero, out _));
+        Assert.False(IsHis());
         for (var guards = Find(); guards.Length > 0; guards = Find())
             Array.ForEach(guards, guard => guard.Killed(Hero.GetInfo()));
         Take();
-        Assert.True(Hero.Quests[0].IsAllTasksDone(Hero, out _));
+        Assert.True(IsHis());
+
+        bool IsHis() => work is null ? Hero.CountNonEquipItems(find.itemDropManager.FindKeepsake()!.DataId) > 0 : Hero.Quests[0].IsAllTasksDone(Hero, out _);
 
         void Take()
         {
@@ -217,6 +223,19 @@ public class ErrandTests : ScreenTest
             ClientGenericActions.CombatText(Hero, CombatAmountType.NormalDamage, amount);
             Step();
         }
+    }
+
+    /// <summary>The way ends because he strikes, not because it leads nowhere.</summary>
+    [Fact]
+    public void WhoeverStrikesTheAirOnHisWayHearsNothingOfWays()
+    {
+        var (stand, way, told) = StandAlone();
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, stand) > 6, "he doesn't go");
+        Press(Key.V);
+        StepUntil(() => !Errand.IsOnTheWay, "he strikes nothing");
+        Step(20);
+        Assert.DoesNotContain(LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"), told);
     }
 
     /// <summary>Guards have some on them now and then.</summary>
