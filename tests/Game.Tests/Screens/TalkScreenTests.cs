@@ -93,6 +93,23 @@ public class TalkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheKeyForTalkingIsForWhomHeHasClickedOn()
+    {
+        Enter();
+        var people = Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.CanActivate()).ToArray();
+        var (one, other) = people.SelectMany(one => people.Where(other => other != one).Select(other => (one, other)))
+            .MinBy(pair => Vector3.Distance(pair.one.EntityTransform.Position, pair.other.EntityTransform.Position));
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        foreach (var chosen in new[] { one, other })
+        {
+            Hero.Teleport((one.EntityTransform.Position + other.EntityTransform.Position) / 2, Quaternion.Identity, true);
+            Step(5);
+            controller.SetTarget(chosen, TargetActionType.ClickActivate, true);
+            Assert.Same(chosen, controller.FindAddressed());
+        }
+    }
+
+    [Fact]
     public void AMissIsWritten()
     {
         Enter();
@@ -111,6 +128,7 @@ public class TalkScreenTests : ScreenTest
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 3, Quaternion.Identity, true);
         wolf.StopMove();
+        wolf.SetTargetEntity(Hero);
         if (runs)
             wolf.PointClickMovement(wolf.EntityTransform.Position + Hero.EntityTransform.Forward * 10);
         Step(5);

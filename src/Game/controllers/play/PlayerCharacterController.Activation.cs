@@ -26,9 +26,14 @@ public partial class PlayerCharacterController
         return nearest;
     }
 
-    /// <summary>Whom the key for talking means. Whoever has something for the player may stand behind a fire.</summary>
+    /// <summary>
+    /// Whom the key for talking means: whom the player has clicked on, else who is near. Whoever has something for him may stand behind a fire.
+    /// </summary>
     public NpcEntity? FindAddressed()
     {
+        if (SelectedEntity is NpcEntity chosen && chosen.Exists() && chosen.CanActivate()
+            && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) < FewSteps)
+            return chosen;
         if (FindNearestNpc() is { } near)
             return near;
         if (Gamepads.AreUsed) // the same button is for the fire
