@@ -44,12 +44,6 @@ public class WorkForABladeTests : ScreenTest
         Hero.Quests[0] = hunt;
         Assert.Equal(3, new HashSet<string> { stranger, atWork, hello.DescribeTo(Hero) }.Count);
         Assert.Equal(LocalizeManager.Instance.GetText(hello.onceDone[0]), hello.DescribeTo(Hero));
-        // Whoever comes back from work is asked about that first, by everybody.
-        foreach (var dialog in Scenes.FindAll<NpcEntity>().Select(npc => npc.StartDialog).OfType<NpcDialog>())
-        {
-            var isDone = Array.ConvertAll(dialog.menus, menu => Array.Exists(menu.showConditions ?? [], condition => condition.conditionType == NpcDialogConditionType.QuestTasksCompleted));
-            Assert.True(Array.LastIndexOf(isDone, true) < isDone.Count(done => done), dialog.Name);
-        }
     }
 
     [Fact]

@@ -48,9 +48,11 @@ internal sealed class ConversationCheck : IContentCheck
     {
         if (Array.Exists(answers, answer => answer.dialog is NpcDialog { quest: { repeatType: not QuestRepeatType.None } }))
             return null;
-        var first = Array.FindIndex(answers, IsAboutWork);
-        return first < 0 ? null : answers.Skip(first).FirstOrDefault(answer => !answer.isCloseMenu && !IsAboutWork(answer)).title;
+        return answers.SkipWhile(IsHandingIn).SkipWhile(answer => !IsAboutWork(answer)).FirstOrDefault(answer => !answer.isCloseMenu && !IsAboutWork(answer)).title;
     }
+
+    private static bool IsHandingIn(NpcDialogMenu answer) =>
+        Array.Exists(answer.showConditions ?? [], condition => condition.conditionType == NpcDialogConditionType.QuestTasksCompleted);
 
     private static bool IsAboutWork(NpcDialogMenu answer) => Array.Exists(answer.showConditions ?? [], condition => condition.quest is not null);
 
@@ -80,6 +82,8 @@ internal sealed class ConversationCheck : IContentCheck
             yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
         if (dialog.whileAtWork.Length > 0 && FindShifting(dialog.menus) is { } shifting)
             yield return $"'{shifting}' would change its number whenever work comes or goes: it belongs before the work";
+        if (dialog.menus.SkipWhile(IsHandingIn).Any(IsHandingIn))
+            yield return "whoever comes back from work has come for that: what is handed in belongs before all other answers";
         if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
             yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
         if (dialog is { type: NpcDialogType.Quest, description: "", quest: { } asked } && asked.Exists() && FindUnheard(asked) is { } done)

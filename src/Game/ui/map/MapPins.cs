@@ -138,7 +138,8 @@ public sealed class MapPins : Component
                 pins[i].GameObject.SetActive(false);
                 continue;
             }
-            var at = KeepInside(KeepOffFallen(KeepApart(KeepInside(KeepOffPlayer(UIMinimapRenderer.Locate(map, places[i].At, room), middle), middle), i)), middle);
+            var at = KeepInside(KeepOffPlayer(UIMinimapRenderer.Locate(map, places[i].At, room), middle), middle);
+            at = KeepInside(KeepOffFallen(KeepApart(at, i, middle)), middle);
             pins[i].Number = places[i].Number;
             pins[i].Transform.LocalPosition = at;
             pins[i].GameObject.SetActive(!IsAtPlayer(at, middle));
@@ -155,14 +156,22 @@ public sealed class MapPins : Component
             : at + (away.Length() < 0.01f ? Vector3.UnitY : Vector3.Normalize(away)) * (AroundPlayer - away.Length());
     }
 
-    // Those above it have their places already.
-    private Vector3 KeepApart(Vector3 at, int index)
+    // Those above it have their places already. In a corner there is room on one side only.
+    private Vector3 KeepApart(Vector3 at, int index, Vector3 middle)
     {
         for (var i = index + 1; i < places.Count; i++)
         {
-            var away = at - pins[i].Transform.LocalPosition;
-            if (away.Length() < Apart)
-                at = pins[i].Transform.LocalPosition + (away.Length() < 0.01f ? Vector3.UnitX : Vector3.Normalize(away)) * Apart;
+            var other = pins[i].Transform.LocalPosition;
+            var away = at - other;
+            if (away.Length() >= Apart)
+                continue;
+            away = (away.Length() < 0.01f ? Vector3.UnitX : Vector3.Normalize(away)) * Apart;
+            for (var side = 0; side < 4; side++, away = new(-away.Y, away.X, 0))
+            {
+                at = KeepInside(other + away, middle);
+                if (Vector3.Distance(at, other) > Apart - 1)
+                    break;
+            }
         }
         return at;
     }

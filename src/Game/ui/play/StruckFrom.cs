@@ -5,7 +5,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Shows for a moment who struck the player, and from where, if it was hard or he can't have seen it.</summary>
+/// <summary>Shows for a moment who struck the player, and from where, if he can't have seen it, or it was hard and didn't come from ahead.</summary>
 [HookOrder(LateFrame = 63)] // when names, speech and signs stand
 public sealed class StruckFrom : Component
 {
@@ -38,12 +38,10 @@ public sealed class StruckFrom : Component
             if (blow.At > seenAt && blow.Striker is { } other)
             {
                 seenAt = blow.At;
-                if (share >= Hard || !IsSeen(other, hero, camera))
+                if (!IsAhead(other, hero, camera) && (share >= Hard || !IsFought(other, camera)))
                 {
                     (striker, shownAt) = (other, blow.At);
-                    // Whoever stands before his eyes has his own name over him, with that of his blow.
-                    words.Text = IsAhead(other, hero, camera) ? NameInWorld.IsNamed(other) ? "" : blow.Skill?.Title ?? ""
-                        : blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
+                    words.Text = blow.Skill is { } skill ? $"{striker.Title}: {skill.Title}" : striker.Title;
                 }
             }
             if (striker.Exists() && Time.Now - shownAt < Lasts)
@@ -62,9 +60,8 @@ public sealed class StruckFrom : Component
     }
 
     // Others than the first foe are thin where they stand before the lens.
-    private static bool IsSeen(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera) =>
-        camera.Fought is [var first, ..] && first == striker.EntityTransform && camera.Contains(striker.OpponentAimTransform.Position)
-        || IsAhead(striker, hero, camera);
+    private static bool IsFought(BaseCharacterEntity striker, Camera camera) =>
+        camera.Fought is [var first, ..] && first == striker.EntityTransform && camera.Contains(striker.OpponentAimTransform.Position);
 
     private static bool IsAhead(BaseCharacterEntity striker, BaseCharacterEntity hero, Camera camera)
     {
