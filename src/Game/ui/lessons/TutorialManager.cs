@@ -59,6 +59,9 @@ public partial class TutorialManager
     /// <summary>Whether anybody may speak to the player now.</summary>
     public bool IsPlayerFree => freeMoment.HasCome || Time.Now < answerDueUntil && freeMoment.HasComeForAnswer;
 
+    /// <summary>For whom whatever he is about to do won't work.</summary>
+    internal bool HasPlayerStopped => freeMoment.HasComeForAnswer;
+
     /// <summary>Whether there is a fight here, or was until a moment ago.</summary>
     public bool IsInFight => freeMoment.IsInFight;
 

@@ -24,6 +24,10 @@ public abstract partial class SearchTutorial<TState>
         }
     }
 
+    /// <summary>Whoever strikes his tree with a sword needs no long rest before he is told.</summary>
+    protected override bool IsHeard =>
+        isAtWork && Tool is not null && !IsToolInHand && TutorialManager.Instance.HasPlayerStopped && Unasked.MayTell || base.IsHeard;
+
     private Task TakeTool(Action? then)
     {
         if (Tool is { } tool && !IsToolInHand)
