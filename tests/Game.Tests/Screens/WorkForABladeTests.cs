@@ -12,7 +12,7 @@ public class WorkForABladeTests : ScreenTest
         HashSet<string> greetings = [hello.DescribeTo(Hero)];
         string[] way =
         [
-            "StrayForRhea", "WordWithJoss", "FindForRhea", "TollForRhea", "PoulticesForRhea", "BridgeForRhea", "WordWithBrom", "SignalForRhea",
+            "StrayForRhea", "FindForRhea", "WordWithJoss", "TollForRhea", "PoulticesForRhea", "BridgeForRhea", "WordWithBrom", "SignalForRhea",
             "HornsForRhea",
         ];
         var earned = 0;

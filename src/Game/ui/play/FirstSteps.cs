@@ -4,12 +4,13 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells beginners how to walk, look around and fight, each until the player has done it once.</summary>
+/// <summary>Tells beginners how to walk, look around, roll and fight, each until the player has done it once.</summary>
 public sealed class FirstSteps : Component
 {
     private const string Learnt = "FirstSteps";
     private const float Steps = 1;
-    private const int Fight = 2;
+    private const int Roll = 2;
+    private const int Fight = 3;
 
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
@@ -78,6 +79,7 @@ public sealed class FirstSteps : Component
         {
             0 => Vector3.Distance(start ??= place, place) > Steps,
             1 => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
+            Roll => player.IsRolling,
             _ => player.IsPlayingAttackOrUseSkillAnimation(),
         };
     }
@@ -91,5 +93,6 @@ public sealed class FirstSteps : Component
     private bool IsFitting(int hint) =>
         GameInstance.PlayingCharacterEntity is { } player && player.Level < endLevel
         && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear && LowHealthEdge.FindDanger() == 0
+        && (hint != Roll || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }
