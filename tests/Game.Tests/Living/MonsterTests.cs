@@ -222,8 +222,12 @@ public class MonsterTests : VillageTest
         Assert.Equal(goesOn, turn.IsHeavyBlowDue);
     }
 
-    [Fact]
-    public void WhoGrazesBesideAFightRunsOff()
+    /// <summary>Also if the other falls at once, as hens do; some wait for nothing.</summary>
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(100_000, 0)]
+    [InlineData(0, 6)]
+    public void WhoGrazesBesideAFightRunsOff(int damage, float boltsFrom)
     {
         var ground = new GameObject("Ground").Add<BoxCollider>();
         (ground.Centre, ground.Size) = (new Vector3(0, -0.5f, 0), new Vector3(80, 1, 80));
@@ -231,9 +235,10 @@ public class MonsterTests : VillageTest
         var struck = EnterFox(new Vector3(0, 0, 2), Game.monsterLayer);
         var shy = EnterFox(new Vector3(0, 0, 5), Game.monsterLayer);
         var life = shy.Get<MonsterActivityComponent>()!;
-        (life.isShy, life.randomWanderDistance, life.maxDistanceFromSpawnPoint) = (true, 12, 0);
+        (life.isShy, life.randomWanderDistance, life.maxDistanceFromSpawnPoint, life.boltsFrom) = (true, 12, 0, boltsFrom);
         Beast.wanderMoveSpeed = 0.1f;
-        Hit(Ann, struck, 1);
+        if (damage > 0)
+            Hit(Ann, struck, damage);
         Step(60);
         Assert.InRange(Vector3.Distance(shy.EntityTransform.Position, Ann.EntityTransform.Position), 8, 20);
     }

@@ -10,7 +10,7 @@ internal sealed partial class Album
 
     private (string Name, Action Open)[] Blows =>
     [
-        .. new[] { "Wolf", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief", "StarSeeker", "GateWarden", "ThunderRam", "WatchCaptain", "WhiteStag", "Gatekeeper" }
+        .. new[] { "Wolf", "Rooster", "Deer", "Bear", "CampGuard", "CampArcher", "CampChief", "StarSeeker", "GateWarden", "ThunderRam", "WatchCaptain", "WhiteStag", "Gatekeeper" }
             .Select(foe => ($"blows-{foe}", (Action)(() => ShowBlows(foe)))),
         ("blows-over-the-shoulder", () => { TakeAim(); ShowBlows("Wolf"); }),
     ];

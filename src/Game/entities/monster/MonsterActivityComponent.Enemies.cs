@@ -206,10 +206,17 @@ public partial class MonsterActivityComponent
         bool isDamageOverTime
     )
     {
-        if (attacker?.Entity is not BaseCharacterEntity character || Entity.IsDead())
+        if (attacker?.Entity is not BaseCharacterEntity character)
             return;
+        ScareOthers(character.EntityTransform.Position); // also of whoever falls at the first blow, as hens do
+        if (Entity.IsDead())
+            return;
+        if (boltsFrom > 0)
+        {
+            RunFrom(character.EntityTransform.Position);
+            return;
+        }
         TakeHeart();
-        ScareOthers(character.EntityTransform.Position);
         // Who backs off and shoots is fought all the same. Who can't be reached from where it stands is left alone in the end.
         var place = Entity.EntityTransform.Position;
         var isRunning = (Entity.MovementState & MovementState.Forward) != 0;

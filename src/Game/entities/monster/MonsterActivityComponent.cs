@@ -145,6 +145,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         _enemyExisted = false;
         UpdateEnemyFindingActivity(deltaTime);
+        RunFromWhoeverComes(position);
         UpdateWanderDestinationRandomingActivity(deltaTime);
     }
 
