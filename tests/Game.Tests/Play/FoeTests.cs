@@ -353,23 +353,72 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((isHit, !isHit), (Hero.CurrentHp < Hero.MaxHp, archer.IsOpen));
     }
 
-    /// <summary>He runs off once, turns and aims. Whoever is at him again then has nothing to fear.</summary>
+    /// <summary>He springs back, turns and aims. Until he does so again, whoever is at him has nothing to fear.</summary>
     [Fact]
-    public void AtArmsLengthAnArcherCantShoot()
+    public void AtArmsLengthAnArcherHasOneAimedShot()
     {
         var archer = MeetGuard("Guardian", 1.6f, "CampArcher", isWide: true);
-        var (shots, ran) = (0, false);
-        archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
-        archer.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => shots++;
-        for (var frame = 0; frame < 100; frame++, Step())
+        var shots = new List<string>();
+        archer.onAttackRoutine += (_, _, _, _, _, _, _) => shots.Add("Arrow");
+        archer.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => shots.Add(skill.Id);
+        Hero.HuntersTurn.NoteBeginning(); // with an arrow on his way
+        var farthest = 0f;
+        for (var frame = 0; frame < 80; frame++, Step())
         {
-            ran |= Vector3.Distance(archer.EntityTransform.Position, Hero.EntityTransform.Position) > 4;
-            if (frame < 60)
-                shots = 0;
-            else
+            farthest = MathF.Max(farthest, Vector3.Distance(archer.EntityTransform.Position, Hero.EntityTransform.Position));
+            if (frame == 20)
                 Hero.Teleport(archer.EntityTransform.Position - archer.EntityTransform.Right * 1.6f, Hero.EntityTransform.Rotation, false);
         }
-        Assert.Equal((true, 0), (ran, shots));
+        Assert.InRange(farthest, 3, 5.5f);
+        Assert.Equal(["DrawnShot"], shots);
+    }
+
+    /// <summary>Or he would run after those who shoot, and after wolves that run around him.</summary>
+    [Theory]
+    [InlineData("CampArcher")]
+    [InlineData("Wolf", "Wolf")]
+    public void WhoeverHoldsTheAttackIsNeverLongWithoutABlow(params string[] kinds)
+    {
+        List<BaseMonsterCharacterEntity> foes = [MeetGuard("Guardian", 3, kinds[0], isWide: true)];
+        foreach (var kind in kinds.Skip(1))
+            foes.Add(Release(kind, foes[0].EntityTransform.Position + Hero.EntityTransform.Right * 2));
+        var (struckAt, longest) = (double.NaN, 0.0);
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => (longest, struckAt) = (Math.Max(longest, double.IsNaN(struckAt) ? 0 : Time.Now - struckAt), Time.Now);
+        Keyboard.Set(Key.V, true);
+        for (var frame = 0; frame < 500; frame++, Step())
+        {
+            foreach (var one in foes.Append<BaseCharacterEntity>(Hero))
+                one.CurrentHp = one.MaxHp;
+        }
+        Keyboard.Set(Key.V, false);
+        Assert.InRange(longest, 0.5, 1.7);
+    }
+
+    /// <summary>Sweep, which is for several, is lit for that, too.</summary>
+    [Theory]
+    [InlineData("Strike", false)]
+    [InlineData("StunningBlow", false)]
+    [InlineData("Sweep", true)]
+    public void ASkillIntoARaisedShieldOpensItsBearer(string name, bool isLit)
+    {
+        var guard = MeetGuard("Guardian", 1.6f, isWide: true);
+        guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        var skill = GameInstance.FindSkill(name)!;
+        Hero.Level = 5;
+        Hero.Skills = [CharacterSkill.Create(skill, 1)];
+        Step(5);
+        Assert.False(BasePlayerCharacterController.Singleton!.IsDue(skill));
+        for (var tries = 0; tries < 3 && !guard.IsOpen; tries++)
+        {
+            guard.ApplyBuff(BaseGameData.MakeDataId("ShieldUp"), BuffType.StatusEffect, 1, guard.GetInfo(), null);
+            Step();
+            Assert.Equal(isLit, BasePlayerCharacterController.Singleton!.IsDue(skill));
+            Hero.SkillUsages.Clear();
+            Hero.CurrentStamina = Hero.MaxStamina;
+            Assert.True(Hero.UseSkill(skill.DataId, false, guard.ObjectId, default));
+            Step(16);
+        }
+        Assert.True(guard.IsOpen);
     }
 
     /// <summary>Whoever strikes after the first paw is hit by the other.</summary>

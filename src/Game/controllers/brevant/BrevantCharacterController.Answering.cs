@@ -57,6 +57,7 @@ public partial class BrevantCharacterController
     private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) =>
         skill.isForOpenings && enemy.IsOpen
         || skill.CanEnd(enemy)
+        || skill is { IsForSeveral: true, BreaksCover: true } && enemy.TryGet<MonsterActivityComponent>(out var life) && life.IsBehindCover
         || !skill.IsAttack && IsRoused(enemy) && enemy.IndexOfBuff(BuffType.SkillBuff, skill.DataId) < 0;
 
     // By a howl, a call or its own fury it strikes faster. A curse ends that.

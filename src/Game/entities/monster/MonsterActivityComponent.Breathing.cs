@@ -10,7 +10,7 @@ public partial class MonsterActivityComponent
     /// <summary>Seconds from the end of a blow to the next.</summary>
     public float breath;
 
-    /// <summary>So far from its prey it runs around it meanwhile, to come in from the side; 0 for whoever stays where he is.</summary>
+    /// <summary>So far from its prey it runs around it meanwhile, unless that one has chosen it, to come in from the side; 0 for whoever stays where he is.</summary>
     public float circles;
 
     /// <summary>What it has meanwhile, such as a raised shield. Whose blow has missed hasn't.</summary>
@@ -71,20 +71,26 @@ public partial class MonsterActivityComponent
         }
         if (circles <= 0 || Entity.IsRooted || Vector3.Distance(position, prey) > room * 2)
             return false;
-        if (!IsBreathing && target.HuntersTurn.FindStriker(Entity) is { } striker)
+        var isFaced = IsFacedBy(target);
+        if (!isFaced && !IsBreathing && target.HuntersTurn.FindStriker(Entity) is { } striker)
         {
             WaitBehind(prey, striker, position, room);
             return true;
         }
         if (!CanGiveOrder())
             return true;
+        if (isFaced)
+            room = FindRoom(target);
         var way = MapPlane.Along(position - prey);
         // First away from it, or others of its pack would push it through its prey.
         var aside = Side * Math.Clamp(way.Length() / room * 2 - 1, 0, 1);
-        Entity.SetExtraMovementState(ExtraMovementState.None);
+        Entity.SetExtraMovementState(isFaced ? ExtraMovementState.IsWalking : ExtraMovementState.None);
         Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room);
         return true;
     }
+
+    // Or he would run after it without a blow: it stays within his reach, and the others get behind him.
+    private bool IsFacedBy(DamageableEntity target) => target is BasePlayerCharacterEntity player && player.GetTargetEntity() == Entity;
 
     // While another holds their prey's eye it gets behind him, and when that one charges, it bars the way. Whoever steps aside then has one run
     // into the other.

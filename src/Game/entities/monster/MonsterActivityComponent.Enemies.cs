@@ -232,7 +232,7 @@ public partial class MonsterActivityComponent
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;
         var runsAtHim = isRunning && Entity.GetTargetEntity() == character;
-        if (isBlocked && skill is not (null or BaseAreaAttackSkill) && character is BasePlayerCharacterEntity && IsBehindCover)
+        if (isBlocked && skill is { BreaksCover: true } && character is BasePlayerCharacterEntity && IsBehindCover)
             Open(character);
         else if (isBlocked && isAtHand)
             _breathesUntil = 0; // whoever strikes his cover is answered at once
@@ -250,7 +250,7 @@ public partial class MonsterActivityComponent
         if (BeCornered())
             return;
         if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
-            _pauseCountdown = IsAboutToRun ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
+            _pauseCountdown = IsAboutToSpring ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);
         if (runsAtHim && miniStunDuration > 0 && totalDamage > 0 && !isBlocked
             && Vector3.Distance(place, character.EntityTransform.Position) < FarthestStumble
             && Bowshot.IsAtBeast(character, Entity, weapon) && Bowshot.IsFullyDrawn(character, Entity))

@@ -2,13 +2,14 @@ using Engine.Space;
 
 namespace Torvane;
 
-// Whoever shoots is no good at arm's length, so he runs off when his prey has come up to him, and shoots again from there.
+// Whoever shoots is no good at arm's length. When his prey has come up to him he springs back, turns and aims: no chase, or a blade would run
+// after him without a blow.
 public partial class MonsterActivityComponent
 {
-    private const float Run = 6.5f;
-    private const double LongestRun = 1.2; // then his prey has him in sight again
+    private const float Spring = 3;
+    private const double LongestSpring = 0.55;
     private const double TurnsAndAims = 0.6; // however near his prey is by then
-    private const double BetweenRuns = 5.5;
+    private const double BetweenSprings = 4.2;
     private const float MostOfHome = 0.8f;
 
     // To both sides of the straight way, in degrees.
@@ -24,7 +25,7 @@ public partial class MonsterActivityComponent
     private bool IsKeepingAway => Time.UnscaledNow < _keepsAwayUntil;
 
     // No blow holds him then.
-    private bool IsAboutToRun => distanceToPrey > 0 && (IsKeepingAway || Time.UnscaledNow >= _keepsAwayAgainAt);
+    private bool IsAboutToSpring => distanceToPrey > 0 && (Time.UnscaledNow < _keepsAwayUntil + TurnsAndAims || Time.UnscaledNow >= _keepsAwayAgainAt);
 
     private bool KeepAway(DamageableEntity target, Vector3 position)
     {
@@ -40,12 +41,13 @@ public partial class MonsterActivityComponent
             return false;
         if (Time.UnscaledNow < _keepsAwayAgainAt)
             return Time.UnscaledNow > _keepsAwayUntil + TurnsAndAims && HasNoRoom(-way);
-        _keepsAwayAgainAt = Time.UnscaledNow + BetweenRuns;
+        _keepsAwayAgainAt = Time.UnscaledNow + BetweenSprings;
         if (!TryFindWayOut(way.Normalized(), position, out var refuge))
             return false;
         ClearActionState();
+        (_hasStruck, _breathesUntil) = (false, 0);
         _wayOut = refuge - position;
-        _keepsAwayUntil = Time.UnscaledNow + LongestRun;
+        _keepsAwayUntil = Time.UnscaledNow + LongestSpring;
         target.HuntersTurn.HurryHeavyBlow(); // he turns and aims
         Entity.SetExtraMovementState(ExtraMovementState.None);
         Entity.PointClickMovement(refuge);
@@ -70,7 +72,7 @@ public partial class MonsterActivityComponent
             return false;
         foreach (var turn in waysOut)
         {
-            refuge = position + Vector3.Transform(way, Angles.FromEuler(0, turn, 0)) * Run;
+            refuge = position + Vector3.Transform(way, Angles.FromEuler(0, turn, 0)) * Spring;
             if ((maxDistanceFromSpawnPoint <= 0 || Vector3.Distance(refuge, Entity.SpawnPosition) < maxDistanceFromSpawnPoint * MostOfHome)
                 && agent.LeadsStraightTo(refuge, 1))
                 return true;

@@ -40,5 +40,5 @@ public partial class MonsterActivityComponent
         return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt);
     }
 
-    private bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
+    public bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;
 }

@@ -101,6 +101,9 @@ public abstract partial class BaseSkill : BaseGameData, ICustomAimController
     /// <summary>What it does to its target begins as soon as it's used. So nobody may read that it missed.</summary>
     public virtual bool TakesAtOnce => false;
 
+    /// <summary>Whoever hides behind a shield is open after it. What falls on a place is aimed at nobody.</summary>
+    public bool BreaksCover => IsAttack && this is not BaseAreaAttackSkill;
+
     /// <summary>It hits all who stand there.</summary>
     public virtual bool IsForSeveral => false;
 

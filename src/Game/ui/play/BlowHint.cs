@@ -92,7 +92,7 @@ public sealed class BlowHint : Component
     {
         var life = foe?.Get<MonsterActivityComponent>();
         var wasBehindCover = isBehindCover && foe == covered;
-        isBehindCover = Has(life?.cover);
+        isBehindCover = life is { IsBehindCover: true };
         if (isBehindCover)
             (covered, coveredAt, raisedAt) = (foe, Time.Now, wasBehindCover ? raisedAt : Time.Now);
         breaking.Note(foe == covered && Time.Now - coveredAt < 1 && Has(life?.opening));
@@ -102,8 +102,9 @@ public sealed class BlowHint : Component
         if (!isDue)
             breaker = null;
         else if (breaker is null || !FightHint.IsReady(breaker))
-            breaker = FightHint.ShowAttackSkill(skillKey, static skill => skill is { isForOpenings: false } and not BaseAreaAttackSkill) // that is for the ring
-                ?? FightHint.ShowAttackSkill(skillKey, static skill => skill is not BaseAreaAttackSkill);
+            breaker = FightHint.ShowAttackSkill(skillKey, static skill => skill is { BreaksCover: true, IsForSeveral: true }) // its key is lit, too
+                ?? FightHint.ShowAttackSkill(skillKey, static skill => skill is { BreaksCover: true, isForOpenings: false }) // that is for the ring
+                ?? FightHint.ShowAttackSkill(skillKey, static skill => skill.BreaksCover);
         breakCover.SetActive(breaker is not null);
 
         bool Has(StatusEffect? effect) => effect.Exists() && foe!.IndexOfBuff(BuffType.StatusEffect, effect.DataId) >= 0;
