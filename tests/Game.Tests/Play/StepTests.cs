@@ -39,6 +39,34 @@ public sealed class StepTests : PlayTest
         Keyboard.Set(Key.S, false);
     }
 
+    /// <summary>At the pace of somebody who doesn't hurry.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(144)]
+    public void ABlowCarriesAlongWithWhomeverWalksOff(int framesPerSecond)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var (stand, ahead) = Lane.Find(25);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Step(40);
+        var foe = Put("CampGuard", stand + ahead * 3);
+        foe.Get<MonsterActivityComponent>()!.Enabled = false;
+        Keyboard.IsPresent = true;
+        var (blows, hits) = (0, 0);
+        Hero.onAttackRoutine += (_, _, _, _, _, _, _) => blows++;
+        foe.onReceivedDamage += (_, _, _, _, _, _, _, _, _, _) => (hits, foe.CurrentHp) = (hits + 1, foe.MaxHp);
+        ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(foe);
+        for (var i = 0; i < 6 * framesPerSecond; i++)
+        {
+            foe.Teleport(foe.EntityTransform.Position + ahead * (3f / framesPerSecond), foe.EntityTransform.Rotation, false);
+            Step(1, 1.0 / framesPerSecond);
+        }
+        Assert.True(blows > 2 && hits >= blows - 1, $"{hits} of {blows}");
+    }
+
     [Fact]
     public void NoWeaponAndNoAttackHoldsItsUserByTheFeet()
     {

@@ -2,7 +2,7 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever strikes keeps his eyes on whom he strikes. Beasts run around him just beyond his reach, and would be at his side before the
-/// blow has ended.
+/// blow has ended. If one walks off, the blow carries him along.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -17,5 +17,16 @@ public partial class BrevantCharacterController
             || !IsAttackable(foe))
             return;
         TurnCharacterToEntity(foe);
+        if (!character.CanStepAway && !IsRangeWeapon())
+            StepIn(character, foe);
+    }
+
+    private void StepIn(BasePlayerCharacterEntity character, BaseCharacterEntity foe)
+    {
+        if (!_isFollowingTarget || IsUnattended || autoCombat || ReadMoveDirection() != Vector3.Zero)
+            return;
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (!IsInReach(foe, reach - StoppingDistance) && !IsBeforeMark(foe.EntityTransform.Position))
+            character.KeyMovement(WayTo(foe).Normalized(), MovementState.Forward);
     }
 }
