@@ -1,7 +1,7 @@
 #version 330
 in vec3 worldPosition;
 in vec3 worldNormal; // how the water flows along x and z; between them its depth
-centroid in vec4 painted;
+centroid in vec4 painted; // its last part is how fast it gets deeper, in metres a metre
 centroid in vec4 glow;
 
 uniform float time;
@@ -23,19 +23,10 @@ vec3 FromScreen(vec3 colour)
     return (sqrt(b * b + 0.8 * soft) - b) * 2.5;
 }
 
-// How fast it gets deeper, in metres a metre.
-float FindSlope(float depth)
-{
-    vec3 right = dFdx(worldPosition), up = dFdy(worldPosition);
-    vec2 change = vec2(dFdx(depth), dFdy(depth));
-    float cell = abs(right.x * up.z - right.z * up.x) + 0.0000001;
-    return length(vec2(change.x * up.z - change.y * right.z, change.y * right.x - change.x * up.x)) / cell;
-}
-
 void main()
 {
     float depth = worldNormal.y;
-    float bank = FindSlope(depth);
+    float bank = painted.a;
     vec2 place = worldPosition.xz;
     // Ground and water meet in long straight lines, because both are flat between corners a step apart. The water ends in bays of a
     // few spans before them.

@@ -19,14 +19,15 @@ internal static class WaterMesher
                 if (terrain.FindWater((a + d) / 2) is not { } height || lowest >= height)
                     continue;
                 // Split like the ground, so that the depth is right everywhere between the corners.
-                foreach (var corner in (ReadOnlySpan<Vector3>)[a, d, b, a, c, d])
+                foreach (var (across, along) in (ReadOnlySpan<(int, int)>)[(0, 0), (1, 1), (1, 0), (0, 0), (0, 1), (1, 1)])
                 {
+                    var corner = terrain.CornerAt(column + across, row + along);
                     var flow = FindFlow(terrain, new Vector2(corner.X, corner.Z));
                     vertices.Add(new MeshVertex
                     {
                         Position = corner with { Y = height },
                         Normal = new Vector3(flow.X, height - corner.Y, flow.Y),
-                        Colour = uint.MaxValue
+                        Colour = new Colour(1, 1, 1, FindBank(terrain.CornerNormalAt(column + across, row + along))).ToBytes()
                     });
                 }
             }
@@ -37,6 +38,9 @@ internal static class WaterMesher
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
     }
+
+    // The bed has corners, but each of its faces with a slope of its own would be a pane in the water.
+    private static float FindBank(Vector3 normal) => Math.Min(MathF.Sqrt(1 - normal.Y * normal.Y) / normal.Y, 1);
 
     // Streams are narrow lakes with a way through several places. They run along it, the faster the nearer to its middle.
     private static Vector2 FindFlow(Terrain terrain, Vector2 place)
