@@ -21,6 +21,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
     private const float ThawWidth = 16; // before snow
+    private const float MeltedByWall = 5;
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
 
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
@@ -201,6 +202,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var melting = next.isBarren && own.isBarren ? 1.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.6f * melting;
+        if (first > 0.49f && IsAtWall(spot + terrain.Fray(spot) * 0.3f))
+            first = 0;
         first = Numbers.Smooth(0.49f, 0.51f, first);
         return isNextFirst ? first : 1 - first;
     }
@@ -208,6 +211,20 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     // Where snow has lain until now grass is yellow, and bare earth has rime. It ends in patches, because half of that would be a stain.
     private Colour Thaw(Colour colour, TerrainRegion land, float relief, float toBorder, Vector2 spot) =>
         Colour.Mix(colour, land.isBarren ? rime : thawed * relief, 0.65f * Numbers.Smooth(0.5f, 0.62f, 1 - toBorder / ThawWidth + (Patches(spot, 6, 2, Pattern.Gaps) - 0.5f) * 1.2f));
+
+    // Rock holds the sun's warmth. A last patch of snow below a wall would be the sky, and the wall would hang in it.
+    private bool IsAtWall(Vector2 spot)
+    {
+        const int ways = 8;
+        for (var i = 0; i < ways; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / ways);
+            var place = spot + new Vector2(sin, cos) * MeltedByWall;
+            if (terrain.RockTops.HeightAt(place) > terrain.HeightAt(place.X, place.Y) + 1)
+                return true;
+        }
+        return false;
+    }
 
     // Before burnt land grass is dry, and wind has blown ash over it.
     private Colour Singe(Colour colour, TerrainRegion burnt, float relief, float toBorder, Vector2 spot)

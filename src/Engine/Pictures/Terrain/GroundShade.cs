@@ -22,6 +22,8 @@ internal sealed class GroundShade
     private const float BesideStone = 1; // metres in which nobody grazes
     private const float HighBesideStone = 0.85f; // of full grown
     private const int Samples = 2; // of a pixel to each side
+    private const float SeamOfWall = 0.8f; // metres
+    private const float ShadeOfWall = 3;
     private const float Low = 0.45f; // a stone that blades would grow through
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
@@ -45,6 +47,7 @@ internal sealed class GroundShade
         stones = new byte[shades.Length];
         covered = new byte[shades.Length];
         terrain.LowThings.Stones.ForEach(Lay);
+        terrain.Buttresses.ForEach(DarkenFoot);
         for (var i = 0; i < terrain.plants.Count; i++)
         {
             var plants = terrain.plants[i];
@@ -126,6 +129,17 @@ internal sealed class GroundShade
                 if ((x + z) % 2 == 0) // its neighbours reach as far
                     Raise(stones, place, BesideStone, spot => Math.Max(1 - Vector2.Distance(place, spot) / BesideStone, 0));
             }
+        }
+    }
+
+    // Without a seam a wall on pale ground would end in the air.
+    private void DarkenFoot(Buttress rock)
+    {
+        for (var across = -rock.Width / 2; across <= rock.Width / 2; across += GroundMap.Cell)
+        {
+            var foot = rock.At(across, rock.FootAt(terrain, across), 0);
+            var place = new Vector2(foot.X, foot.Z);
+            Darken(place, SeamOfWall, ShadeOfWall, spot => Math.Max(Vector2.Distance(place, spot) - SeamOfWall, 0));
         }
     }
 
