@@ -68,11 +68,21 @@ float Weathered(vec3 at, float along, float pixel)
     return (1.0 - hard) * (1.0 + 0.26 * tone) - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
+// Rust and lichen lie on a wall in patches as large as a house, higher than wide: in one tone it would be concrete.
+vec3 Stained(vec2 at)
+{
+    vec4 wide = textureLod(grain, at * vec2(0.013, 0.007), 0.0);
+    float rust = smoothstep(0.44, 0.62, wide.r);
+    float lichen = smoothstep(0.5, 0.66, wide.b) * (1.0 - rust);
+    vec3 stained = mix(mix(vec3(0.93, 0.97, 1.03), vec3(1.2, 1.06, 0.88), rust), vec3(1.12, 1.17, 0.96), lichen);
+    return mix(stained, vec3(Brightness(stained)), night);
+}
+
 // From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(mix(0.65, 0.9, smoothstep(25.0, 60.0, away)), 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(mix(0.4, 0.85, smoothstep(25.0, 60.0, away)), 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -122,7 +132,7 @@ vec3 Cliff(inout vec3 normal)
     light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
     // Far ledges would be a dotted line.
     light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
-    return light * Tempered(normal);
+    return light * Stained(vec2(along, at.y)) * Tempered(normal);
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end
