@@ -152,7 +152,7 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
     float dim = mix(1.25, 0.55, smoothstep(4.0, 28.0, length(way))); // right before the eye its dark side would be a black sheet
     vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
-    return light * mix(vec3(0.62 + 0.38 * side), mix(dim + 0.86 * side, 0.95 + 0.42 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
+    return light * mix(vec3(0.62 + 0.38 * side), mix(0.85 * dim + 1.2 * side, 0.8 + 0.7 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
 
@@ -169,11 +169,25 @@ float Clearing(vec3 place)
     return smoothstep(-0.3, 0.5, sin(place.x * 0.2 + 1.7 * sin(place.z * 0.093)) + sin(place.z * 0.23 + 1.3 * sin(place.x * 0.081)));
 }
 
+// Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.
+const vec3 Meadow = vec3(0.6, 0.74, 0.56);
+
 // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
 float Stepped(vec3 seen)
 {
     return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.35, 1.25);
 }
+
+// How much a cloud hides of the sun.
+float Clouded(vec3 place)
+{
+    vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
+    return smoothstep(-0.05, 0.35, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
+}
+
+#ifdef PLANT
+float sunlit = 1.0; // what of the sun reaches low plants, also through their leaves
+#endif
 
 // What sun, moon and sky make of a colour. "open" is less than 1 in nooks.
 vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
@@ -195,11 +209,13 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
-#if defined(GROUND) || defined(GRASS)
+#ifdef PLANT
+    hidden = max(hidden, clouds.z * Clouded(place) * grassy); // or single leaves would be scraps of gold in the dark
+    sunlit = 1.0 - hidden * grassy;
+#elif defined(GROUND) || defined(GRASS)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
-    vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
-    float covered = smoothstep(-0.05, 0.35, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
+    float covered = Clouded(place);
     hidden = max(hidden, clouds.z * covered);
     direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
@@ -256,6 +272,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
+    cool = mix(cool, vec3(1.1, 1.0, 0.88), smoke); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
     sun *= 1.0 + vec3(0.16, 0.15, 0.04) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of
@@ -386,6 +403,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
 #if defined(GROUND) || defined(GRASS)
     seen *= mix(Stepped(seen), 1.0, even);
+    seen *= mix(Meadow, vec3(1.0), even);
     // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
 #ifdef GROUND
     float burnt = min(2.0 * smoke, 1.0) * (1.0 - sheer);
@@ -398,7 +416,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
 #elif defined(PLANT)
-    seen *= mix(1.0, 0.85 * Stepped(seen), grassy) * mix(mix(0.75, 0.55, grassy), 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
+    seen *= mix(vec3(1.0), 0.85 * Stepped(seen) * Meadow, grassy) * mix(mix(0.75, 0.55, grassy), 1.0, smoothstep(7.0, 36.0, distance(place, eye)));
 #endif
     // What no light reaches is a deep blue: in black nobody would see what it is.
     vec3 least = vec3(0.009, 0.022, 0.057);

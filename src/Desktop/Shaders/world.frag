@@ -417,7 +417,7 @@ void main()
     float edge = 1.0 - max(dot(normal, toEye), 0.0);
     float leafy = max(clamp(paint.g / max(paint.r, 0.01) * 2.0 - 2.0, 0.0, 1.0), 0.8 * smoothstep(0.24, 0.12, paint.b / max(paint.r, 0.01))) * (1.0 - icy); // also red and golden ones, but no bark
     vec3 through = mix(sunColour, vec3(0.45 * Brightness(sunColour)), low); // orange on green would be brown
-    colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
+    colour += through * paint.rgb * vec3(1.15, 1.0, 0.5) * (sunlit * leafy * against * (0.12 + 0.18 * below + 0.5 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
 #ifdef STONE
