@@ -504,6 +504,7 @@ void main()
         float turned = 0.5 + 0.5 * dot(normal, normalize(vec3(-sunWay.x, 0.9, -sunWay.z)));
         colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.45 + 1.3 * turned * turned) / (1.0 + 45.0 * Brightness(colour)));
         colour = mix(colour, Brightness(colour) * vec3(0.82, 1.0, 1.28), 0.6 * night * (1.0 - smoke)); // on a pale slope it is slate, not a scrap of blue paper
+        colour /= 1.0 + 16.0 * night * smoothstep(0.75, 0.95, normal.y) * max(Brightness(colour) - 0.04, 0.0); // nor is a level slab in dark turf a sheet of ice
     }
 #endif
     colour = Firelit(colour, paint.rgb, lamps);

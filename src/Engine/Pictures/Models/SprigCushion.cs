@@ -11,6 +11,8 @@ internal static class SprigCushion
     private const float Lowest = -0.4f; // the rest is in the ground, also on a slope
     private const float Buried = 0.15f; // of a sprig at most: of deeper ones only the tips would lie around the cushion, like crumbs
     private const float Highest = 1.5f; // as an angle
+    private const float Heart = 0.74f; // what the sprigs grow from: a larger one would lie bare between them as a dark bowl
+    private const int LeastRings = 4;
     private const float FarWidth = 3;
     private const float RingsPerLength = 0.54f; // the next looks out above
     private const float FarRingsPerLength = 0.7f;
@@ -25,14 +27,14 @@ internal static class SprigCushion
         for (var i = 0; i < solid.Points.Count; i++)
         {
             var way = solid.Points[i];
-            Light(way, FootOf(way), 0.7f);
-            solid.Points[i] = way * half * (isFar ? 0.9f : 0.87f);
+            Light(way, FootOf(way), 0.85f);
+            solid.Points[i] = way * half * (isFar ? 0.9f : Heart);
         }
         var leaf = isFar ? shape.leaf * new Vector2(FarWidth, 1.4f) : shape.leaf;
         var wide = (half.X + half.Z) / 2;
         var lowest = MathF.Asin(Math.Clamp((-Buried * shape.leaf.Y - shape.at.Y) / half.Y, Lowest, 0.75f));
         var share = (Highest - lowest) / (Highest - MathF.Asin(Lowest));
-        var rings = Math.Max(2, (int)MathF.Ceiling(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
+        var rings = Math.Max(isFar ? 2 : LeastRings, (int)MathF.Ceiling(1.25f * wide * share / (leaf.Y * (isFar ? FarRingsPerLength : RingsPerLength))));
         for (var ring = 0; ring < rings; ring++)
         {
             var (high, reach) = MathF.SinCos(float.Lerp(lowest, Highest, ring / (rings - 0.5f)));
@@ -44,7 +46,7 @@ internal static class SprigCushion
                 var length = leaf.Y * (1 + chance.Around(0.35f));
                 var lean = new Vector3(tip.X + chance.Around(0.25f), 0, tip.Z + chance.Around(0.25f)) * (length * 0.3f);
                 var (ripe, light) = (chance.Around(0.28f), 1 + chance.Around(0.12f));
-                solid.Add(root * half * (float.Lerp(0.9f, 0.79f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
+                solid.Add(root * half * (float.Lerp(0.9f, isFar ? 0.79f : Heart - 0.06f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
                 Light(root, FootOf(root), 0.7f);
                 solid.Add(tip * half + Vector3.UnitY * length + lean);
                 Light(tip, 0.8f + ripe, light * 1.1f);
