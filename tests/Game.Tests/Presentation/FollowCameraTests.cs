@@ -419,6 +419,23 @@ public sealed class FollowCameraTests : EngineTest
     }
 
     [Theory]
+    [InlineData(3, true)] // a tent
+    [InlineData(9, false)] // a house
+    public void What_is_small_vanishes_beside_the_lens(float size, bool vanishes)
+    {
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring) = (6, true);
+        var model = Definition.Make<Model>("Thing");
+        model.shapes.Add(new ModelShape { size = new Vector3(size) });
+        var thing = new GameObject("Thing");
+        thing.Add<ModelView>().Model = model;
+        thing.Add<BoxCollider>().Size = new Vector3(size);
+        thing.Transform.Position = new Vector3(0.6f + size / 2, 0, -3 - size / 2);
+        Step(5);
+        Assert.Equal(vanishes ? thing : null, camera.CacheCamera.Passed);
+    }
+
+    [Theory]
     [InlineData(4, true)] // a stall's
     [InlineData(12, false)] // the eaves of a house
     public void A_small_roof_over_the_camera_vanishes(float size, bool vanishes)

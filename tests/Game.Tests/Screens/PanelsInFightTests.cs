@@ -17,7 +17,7 @@ public class PanelsInFightTests : ScreenTest
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>())
             beast.Get<MonsterActivityComponent>()!.Enabled = false;
         var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
-        wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
+        Meet();
         Press(key);
         Step(10);
         Assert.False(PanelAccess.IsNoneOpen);
@@ -28,10 +28,14 @@ public class PanelsInFightTests : ScreenTest
         Bite();
         Assert.False(PanelAccess.IsNoneOpen);
         wolf.SetTargetEntity(null);
+        wolf.Teleport(Hero.EntityTransform.Position + new Vector3(90, 0, 0), Quaternion.Identity, true); // else the hero fights on
         Step(150);
         Assert.False(PanelAccess.IsNoneOpen);
+        Meet();
         Bite();
         Assert.True(PanelAccess.IsNoneOpen);
+
+        void Meet() => wolf.Teleport(Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 1.4f, Quaternion.Identity, true);
 
         void Bite()
         {

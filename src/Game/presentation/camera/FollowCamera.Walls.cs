@@ -215,11 +215,12 @@ public partial class FollowCamera
     // Between the posts of a stall there is room for the camera, but only its roof and goods would be seen.
     private GameObject? FindStallAround(Vector3 place) =>
         Physics.Raycast(place, Vector3.UnitY, HighestStall, out var above, wallHitLayerMask | targetCamera.YieldingLayers, Triggers.Ignore)
-            && above.GameObject.Get<ModelView>() is { Mesh: { } mesh } thing
-            && mesh.Radius * thing.Transform.Scale.Y < WidestStall
-            && Sightline.IsWall(thing)
+            && IsSmall(above.Collider)
                 ? above.GameObject
                 : null;
+
+    private static bool IsSmall(Collider wall) =>
+        wall.GameObject.Get<ModelView>() is { Mesh: { } mesh } thing && mesh.Radius * thing.Transform.Scale.Y < WidestStall && Sightline.IsWall(thing);
 
     // Only if the target itself could see him: nobody strikes through a wall.
     private GameObject? FindWallBeforeFoe(Vector3 place, int walls)
@@ -230,16 +231,16 @@ public partial class FollowCamera
         return FindWallBetween(place, foe, walls) is { } wall && FindWallBetween(targetPosition, foe, walls) is null ? FindPassable(wall) : null;
     }
 
-    // The end of a fence or a rock beside the lens would hide a third of a fight.
+    // The end of a fence or a rock beside the lens would hide a third of a fight, and a tent that of a way.
     private GameObject? FindWallAtSide(Vector3 place, Quaternion rotation, int walls)
     {
-        if (!keepsDistance || isShoulderViewEnabled)
+        if (isShoulderViewEnabled)
             return null;
         for (var side = -1; side <= 1; side += 2)
         {
             var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, side * WithinPicture, 0)), rotation);
             FindRoom(place, way, RoomAtEdge, walls, out var wall);
-            if (wall is not null && FindPassable(wall) is { } thing)
+            if (wall is not null && (keepsDistance || IsSmall(wall)) && FindPassable(wall) is { } thing)
                 return thing;
         }
         return null;
