@@ -44,7 +44,9 @@ public partial class BrevantCharacterController
             if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy))
                 continue;
             var isAimed = skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy);
-            if (!(isAimed || enemy == target || IsInReach(enemy, reach + OneStep)) || !IsInTime(skill, enemy, reach) || IsRangeWeapon() && IsBehindWall(enemy))
+            if (IsRangeWeapon() ? !IsInReach(enemy, reach) || IsBehindWall(enemy) : !isAimed && enemy != target && !IsInReach(enemy, reach + OneStep))
+                continue;
+            if (!IsInTime(skill, enemy, reach))
                 continue;
             if (isAimed)
                 return enemy;
