@@ -74,7 +74,7 @@ public class CountrysideTests : PlayTest
         Enter();
         var tooNear =
             from area in Scenes.FindAll<MonsterSpawnArea>()
-            where area.entityTemplate is { CharacterDatabase.characteristic: MonsterCharacteristic.Aggressive }
+            where area.entityTemplate is { CharacterDatabase.characteristic: MonsterCharacteristic.Aggressive, Name: not "Rooster" } // who may
             from peace in Scenes.FindAll<SafeArea>()
             let apart = ((area.Transform.Position - peace.Transform.Position) with { Y = 0 }).Length()
             where apart - area.randomRadius - peace.GameObject.Get<SphereCollider>()!.Radius < SomeRolls

@@ -253,7 +253,7 @@ public partial class BrevantCharacterController
             return;
         }
         _isHeldForNobody = false;
-        if (ReadMoveDirection() == Vector3.Zero)
+        if (!IsSteering)
             FollowMark(foe);
         else if (IsRangeWeapon() && !PlayingCharacterEntity.IsBusyFor(null) && IsWithinReach(foe, EnemyEntityDetector.detectingRadius))
             _strikesUntil = PressTime + PressLasts;

@@ -61,7 +61,7 @@ public partial class BrevantCharacterController
     }
 
     private bool IsSentElsewhere() =>
-        ReadMoveDirection() != Vector3.Zero || _destination is not null || _placeAfterBlow is not null || _setsOutLate || !_isFollowingTarget && Errand.IsOnTheWay;
+        IsSteering || _destination is not null || _placeAfterBlow is not null || _setsOutLate || !_isFollowingTarget && Errand.IsOnTheWay;
 
     private void FightOn()
     {

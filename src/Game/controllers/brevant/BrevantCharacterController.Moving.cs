@@ -3,6 +3,10 @@ namespace Torvane;
 /// <summary>Walking and sprinting.</summary>
 public partial class BrevantCharacterController
 {
+    private readonly TappedStep _tappedStep = new();
+
+    private bool IsSteering => ReadMoveDirection() != Vector3.Zero || _tappedStep.IsUnderWay;
+
     private WUQFollowCameraControls? FollowingCamera =>
         (CacheGameplayCameraController as DefaultGameplayCameraController)?.CameraControls as WUQFollowCameraControls;
 
@@ -11,7 +15,7 @@ public partial class BrevantCharacterController
         if (controllerMode == PlayerCharacterControllerMode.PointClick)
             return;
         var character = PlayingCharacterEntity!;
-        var direction = LeadUp(ReadMoveDirection());
+        var direction = _tappedStep.Finish(LeadUp(ReadMoveDirection()), IsFighting && !_isFollowingTarget && _destination is null);
         var gait = MovementState.Forward;
         if (direction != Vector3.Zero)
         {
