@@ -77,7 +77,7 @@ internal sealed class Strewn
                 root += GroupWidth * (0.35f + 0.55f * Chance()) * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
             var colour = new Colour(i / (float)PerSquare, size, tone, (float)kind / 2).ToBytes();
             if (kind == Kind.Leaves)
-                AddLeaves(turn, place > 1 ? 0.13f : 0.36f);
+                AddLeaves(turn, place > 1 ? 0.085f : 0.36f);
             else if (kind == Kind.Stone)
                 AddStone(turn);
             else

@@ -76,6 +76,12 @@ float Ash(vec2 place, out float shade)
     return heaped * smoothstep(0.54, 0.56 + Blur(lee), lee);
 }
 
+// Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.
+float BesideAsh(vec3 ground, float share)
+{
+    return 1.0 + 2.2 * share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
+}
+
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
 // "hot" is what embers have made of it; between the plates it glows.
 vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 hot)
@@ -174,8 +180,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
-    // Below a clear sky it has light ground beside it, and would be a hole there.
-    ground *= 1.0 + 2.2 * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
+    ground *= BesideAsh(ground, 1.0);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

@@ -63,7 +63,7 @@ float Weathered(vec3 at, float along, float pixel)
     float ledge = fract((at.y + dot(at.xz, vec2(0.1, -0.07)) + 4.0 * textureLod(grain, at.xz * 0.004, 2.0).r) / 13.0);
     float blur = 0.004 + 0.08 * pixel;
     float hard = 0.34 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
-    float streaked = cliff.a > 0.998 ? 0.2 : 0.04; // on the slope behind they would be a curtain
+    float streaked = cliff.a > 0.998 ? 0.3 : 0.04; // on the slope behind they would be a curtain
     hard *= 0.4 + 0.6 * smoothstep(12.0, 40.0, distance(at, eye));
     return (1.0 - hard) * (1.0 + 0.26 * tone) - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }

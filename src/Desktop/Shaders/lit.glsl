@@ -151,7 +151,7 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
     float dim = mix(1.25, 0.55, smoothstep(4.0, 28.0, length(way))); // right before the eye its dark side would be a black sheet
-    vec3 thrown = mix(vec3(1.36, 1.22, 1.02), vec3(0.96, 1.0, 1.08), smoothstep(-1.0, 14.0, way.y));
+    vec3 thrown = mix(vec3(1.6, 1.34, 1.02), vec3(0.94, 1.0, 1.1), smoothstep(-1.0, 12.0, way.y));
     return light * mix(vec3(0.62 + 0.38 * side), mix(0.85 * dim + 1.2 * side, 0.8 + 0.7 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
@@ -272,7 +272,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
-    cool = mix(cool, vec3(1.1, 1.0, 0.88), smoke); // below smoke there is no blue sky, and a slope in the shade would be water
+    cool = mix(cool, vec3(1.16, 1.0, 0.8), min(2.0 * smoke, 1.0)); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
     sun *= 1.0 + vec3(0.16, 0.15, 0.04) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of

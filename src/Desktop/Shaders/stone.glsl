@@ -84,6 +84,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.
     float dark = shaded * smoothstep(0.14, 0.03, grey);
     bare *= 1.0 + dark * (0.9 + 0.7 * dot(normal, vec3(0.5, 0.5, -0.7)));
+    bare *= 1.0 + 0.9 * smoothstep(0.13, 0.04, grey) * (1.0 - night) * (1.0 - min(2.0 * smoke, 1.0)); // char below a clear sky would be a hole in it
     bare *= mix(vec3(1.0), vec3(0.9, 1.0, 1.14), clamp(-2.0 * normal.y, 0.0, 1.0)); // nor is it brown below
     colour = mix(bare, cushion, moss);
     normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));

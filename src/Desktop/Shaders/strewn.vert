@@ -38,6 +38,7 @@ void main()
     {
         float chance = Hash(corner + floor(kind.r * 18.0 + 0.1));
         float share = mix(mix(0.6, 0.2, smoothstep(0.4, 0.9, ground.a)), 0.95, smoothstep(0.96, 0.87, up.y));
+        share *= mix(0.3, 1.5, smoothstep(0.42, 0.58, textureLod(grain, corner * 0.017, 0.0).r)); // with clearings between them
         group = step(chance, share * (1.0 - 0.6 * smoothstep(0.35, 0.5, ground.b))); // snow is calm
         chosen = fract(chance * 61.0);
     }
@@ -98,8 +99,8 @@ void main()
         offset = mix(mix(standing, rosette, green), single, fallen);
         if (group > 0.0)
         {
-            vec2 spread = position.xz * (0.65 - 0.3 * snow); // on snow their thin feet wouldn't be seen, and each blade would hover
-            offset = vec3(spread.x, along * (1.35 - 0.4 * along) - 0.2 * snow, spread.y) * (seen * (0.22 + 0.34 * kind.g));
+            vec2 spread = position.xz * (0.65 - 0.3 * snow) * (0.6 + 0.6 * along); // on snow their thin feet wouldn't be seen, and each blade would hover
+            offset = vec3(spread.x, along * (1.5 - 0.65 * along) - 0.2 * snow, spread.y) * (seen * (0.2 + 0.24 * kind.g));
         }
         vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
@@ -133,6 +134,7 @@ void main()
     if (!isShade)
         paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
     tilt *= 1.0 - (0.85 - 0.35 * group) * night;
+    tilt *= isLeaf ? 1.0 - 0.85 * low : 1.0; // on a slope in the shade single leaves would catch a low sun like scraps of gold
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;
     if (isShade)

@@ -171,7 +171,7 @@ vec3 FindGround(float level, out float trodden)
         return soil;
     // Nothing cuts off fallen leaves: single ones lie beyond their heap. They are less blue than any path.
     float fallen = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001));
-    float leaves = fallen * clamp(1.6 - away * 0.06, 0.0, 1.0);
+    float leaves = fallen * clamp(1.6 - away * (0.06 + 0.06 * night), 0.0, 1.0); // by moonlight far ones would be speckles
     track.rgb = mix(track.rgb, vec3(dot(track.rgb, vec3(0.35, 0.55, 0.1))), 0.3 * fallen); // ochre beside grass would be paint
     if (leaves > 0.0)
     {
@@ -213,6 +213,23 @@ vec3 FindGround(float level, out float trodden)
     vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.12, 1.0, 0.78), 0.5) * (0.84 + 0.5 * fract(pebble.g * 53.0));
     soil *= 1.0 - 0.35 * shade * near;
     return mix(soil, grey * (0.98 + facing), lying * near);
+}
+#endif
+
+#if defined(PLANT) && !defined(STONE)
+// Right before the eye a trunk without furrows would be a plain bar across the picture, most of all a burnt one.
+float Bark(vec3 paint, vec3 normal)
+{
+    float near = smoothstep(15.0, 6.0, distance(worldPosition, eye));
+    float wooden = (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.32, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(normal.y));
+    float shown = near * wooden;
+    if (shown <= 0.0)
+        return 1.0;
+    vec3 at = worldPosition;
+    float furrow = sin(at.x * 27.0 + 1.6 * sin(at.z * 17.0 + at.y * 1.9)) * sin(at.z * 25.0 + 1.6 * sin(at.x * 15.0 - at.y * 1.6));
+    float ridge = smoothstep(-0.15, 0.15, furrow + 0.25 * sin(at.y * 4.3 + 9.0 * furrow));
+    float burnt = smoothstep(0.06, 0.02, Brightness(paint));
+    return 1.0 + shown * mix(0.26 * ridge - 0.16, 1.5 * ridge, burnt);
 }
 #endif
 
@@ -313,6 +330,8 @@ void main()
     grey = max(grey, 0.16 * step(0.998, cliff.a) * smoothstep(0.4, 0.55, normal.y) * (1.0 - smoke)); // turf on a ledge would be a hole in a pale wall
     grey *= mix(clamp(sqrt(grey / 0.22), 0.7, 1.3), 1.0, smoke); // by moonlight light tops and dark feet are all that gives a wall its shape
     vec4 paint = vec4(mix(cliff.rgb, grey * vec3(1.0, 1.02, 1.04), night) * weather, 1.0); // rock is grey at night
+    if (cliff.a <= 0.998)
+        paint.rgb *= BesideAsh(paint.rgb, barren); // rock that comes through a slope would be a dark square on it
     Foot(paint.rgb, carved);
     if (cliff.a < 1.0 && thin < 1.0)
     {
@@ -352,6 +371,9 @@ void main()
 #endif
 #ifdef VEIL
     paint.rgb *= tone;
+#endif
+#if defined(PLANT) && !defined(STONE)
+    paint.rgb *= Bark(paint.rgb, normal);
 #endif
 #ifdef STONE
     if (stone.w > 0.5)

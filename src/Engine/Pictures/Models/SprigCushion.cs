@@ -11,10 +11,11 @@ internal static class SprigCushion
     private const float Lowest = -0.4f; // the rest is in the ground, also on a slope
     private const float Buried = 0.15f; // of a sprig at most: of deeper ones only the tips would lie around the cushion, like crumbs
     private const float Highest = 1.5f; // as an angle
-    private const float Heart = 0.74f; // what the sprigs grow from: a larger one would lie bare between them as a dark bowl
+    private const float Heart = 0.78f; // what the sprigs grow from: a larger one would lie bare between them as a dark bowl
+    private const float Upright = 0.86f; // one looks down on them: leaning out, those in front would show only their tips
     private const int LeastRings = 4;
     private const float FarWidth = 3;
-    private const float RingsPerLength = 0.54f; // the next looks out above
+    private const float RingsPerLength = 0.46f; // the next looks out above
     private const float FarRingsPerLength = 0.7f;
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
@@ -46,9 +47,9 @@ internal static class SprigCushion
                 var length = leaf.Y * (1 + chance.Around(0.35f));
                 var lean = new Vector3(tip.X + chance.Around(0.25f), 0, tip.Z + chance.Around(0.25f)) * (length * 0.3f);
                 var (ripe, light) = (chance.Around(0.28f), 1 + chance.Around(0.12f));
-                solid.Add(root * half * (float.Lerp(0.9f, isFar ? 0.79f : Heart - 0.06f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
+                solid.Add(root * half * (float.Lerp(isFar ? 0.9f : Heart, isFar ? 0.79f : Heart - 0.06f, Math.Clamp(high * 2, 0, 1)) + chance.Around(0.04f))); // or one would see a gap behind those on top
                 Light(root, FootOf(root), 0.7f);
-                solid.Add(tip * half + Vector3.UnitY * length + lean);
+                solid.Add(tip * half * (isFar ? 1 : Upright) + Vector3.UnitY * length + lean);
                 Light(tip, 0.8f + ripe, light * 1.1f);
             }
             for (var i = 0; i < count; i++)
