@@ -80,7 +80,7 @@ void main()
     {
         // Blades bend the more the higher up.
         vec2 apart = root - focus.xz;
-        float trodden = smoothstep(0.75, 0.15, length(apart)) * step(abs(focus.y - surface.x), 3.0);
+        float trodden = smoothstep(0.55, 0.1, length(apart)) * step(abs(focus.y - surface.x), 3.0);
         vec2 bend = position.yz + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }

@@ -95,7 +95,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(200.0, 90.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
     // But no far wood is paler than the sky above it.
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
-    air += (0.012 + 0.3 * horizon) * veil;
+    air += (0.01 + 0.2 * horizon) * veil; // more would be snow on far meadows
     clear *= 1.0 - 0.5 * veil;
     colour = mix(air * (1.0 - 0.35 * night * smoke - 0.13 * (1.0 - night) * smoothstep(130.0, 260.0, distance)), colour * (1.0 - 0.6 * night * smoke * smoothstep(60.0, 200.0, distance)), clear);
     if (mist.z <= 0.0)

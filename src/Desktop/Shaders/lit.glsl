@@ -210,8 +210,8 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     if (grazed > 0.0 && shadow.z > 0.0)
         hidden = (1.0 - Sunlight(place, normal, facing)) * smoothstep(0.0, 0.35, grazed); // where light only grazes a wall its shadows would be stripes
 #ifdef PLANT
-    hidden = max(hidden, clouds.z * Clouded(place) * grassy); // or single leaves would be scraps of gold in the dark
-    sunlit = 1.0 - hidden * grassy;
+    hidden = max(hidden, 0.7 * clouds.z * Clouded(place) * grassy); // or it would shine out of dark turf
+    sunlit = 1.0 - 0.6 * hidden * grassy;
 #elif defined(GROUND) || defined(GRASS)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
