@@ -83,7 +83,7 @@ public sealed class Pupil(Action<int> step)
 
     private static bool HuntsWithTool() =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial is TutorialType.KillWolfTutorial or TutorialType.KillBearTutorial
-        && BrevantCharacterController.IsTool(Hero.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType)
+        && Tools.IsTool(Hero.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType)
         && Find<UIWeaponSets>() is { choice.ActiveInHierarchy: true };
 
     private static T? Find<T>() where T : Component => Scenes.FindAll<T>().FirstOrDefault();

@@ -7,24 +7,18 @@ namespace Torvane;
 /// <summary>Looking around, and aiming over the shoulder with weapons made for it.</summary>
 public partial class BrevantCharacterController
 {
-    // Pixels that the mouse may move between press and release of a click.
-    private const float ClickTolerance = 6;
     private const float AimReach = 400;
-
-    // Whoever lets the right button go sooner has clicked, and whoever moves the mouse by then turns the view.
-    private const double HeldToAim = 0.25;
 
     /// <summary>How far beyond the character it aims if nothing is there to hit.</summary>
     public float attackDistance = 30;
 
     private readonly Hit[] _aimHits = new Hit[16];
+    private readonly MovingTarget _aimed = new();
+    private readonly ViewDrag _viewDrag = new();
+    private readonly TurnToFoe _turnToFoe = new();
     private Vector3 aimTargetPosition;
     private float centerOriginToCharacterDistance;
-    private bool _isTurningView;
     private bool _isAimHeld;
-    private double _rightPressedAt;
-    private bool _isPointerLocked;
-    private float _viewTurned;
 
     public override bool IsShoulderViewEnabled => FollowCamera.Exists() && FollowCamera.IsShoulderViewEnabled;
 
@@ -47,7 +41,7 @@ public partial class BrevantCharacterController
             FollowCamera.AimTigger();
             FollowCamera.SetCrossHair(GenericLayoutPanel.Instance?.crossHair);
             FollowCamera.SetShoulderView(ability.ShoulderViewOffset);
-            if (IsShoulderViewEnabled && !(_isTurningView && _viewTurned > ClickTolerance))
+            if (IsShoulderViewEnabled && !(_viewDrag.IsHeld && _viewDrag.HasTurned))
                 LookAtFoe();
             if (IsShoulderViewEnabled && _isFollowingTarget)
             {
@@ -70,39 +64,14 @@ public partial class BrevantCharacterController
     private AimWeaponAbility? FindAimAbility() =>
         PlayingCharacterEntity?.EquipWeapons.GetRightHandWeaponItem()?.WeaponAbility as AimWeaponAbility;
 
-    /// <summary>
-    /// With the mouse the view turns while its button is held or the weapon is aimed; the pointer then stays where it was.
-    /// Sticks and fingers turn it at any time.
-    /// </summary>
     private void UpdateView(bool isResting)
     {
         if (InputManager.IsPhone)
             return;
         var isOverUI = UISceneGameplay?.IsPointerOverUIObject() == true;
-        // The way that led to where the button went down doesn't count yet.
-        var isBeginning = InputManager.GetButtonDown("CameraRotate");
-        if (isBeginning)
-        {
-            _isTurningView = UISceneGameplay?.TakesDrag() != true;
-            (_viewTurned, _rightPressedAt) = (0, Time.UnscaledNow);
-        }
-        _isTurningView &= !isResting && InputManager.GetButton("CameraRotate");
-        if (_isTurningView && !isBeginning)
-            _viewTurned += Mouse.Move.Length();
-        // Panels need the pointer.
-        var isAiming = IsShoulderViewEnabled && !UISendNavigationSetup.IsBlockController();
-        var isLocked = !isResting && (isAiming || _isTurningView && _viewTurned > ClickTolerance);
-        CacheGameplayCameraController.UpdateRotation =
-            !isResting && (_isPointerLocked || _isTurningView && !isBeginning || Mouse.Move == Vector2.Zero);
-        if (isLocked != _isPointerLocked)
-            Mouse.IsLocked = _isPointerLocked = isLocked;
+        var isAiming = IsShoulderViewEnabled && !UISendNavigationSetup.IsBlockController(); // panels need the pointer
+        CacheGameplayCameraController.UpdateRotation = _viewDrag.Update(isResting, isAiming, UISceneGameplay);
         CacheGameplayCameraController.UpdateZoom = !isResting && !isOverUI;
-    }
-
-    private void ReleasePointer()
-    {
-        if (_isPointerLocked)
-            Mouse.IsLocked = _isPointerLocked = false;
     }
 
     /// <summary>
@@ -121,26 +90,35 @@ public partial class BrevantCharacterController
             _isAimHeld = false;
             StopAiming();
         }
-        else if (_isTurningView && !IsShoulderViewEnabled && IsRangeWeapon() && IsPointing
-            && (Mouse.WentDown(MouseButton.Left) || _viewTurned <= ClickTolerance && Time.UnscaledNow - _rightPressedAt >= HeldToAim))
+        else if (_viewDrag.IsHeld && !IsShoulderViewEnabled && IsRangeWeapon() && IsPointing
+            && (Mouse.WentDown(MouseButton.Left) || _viewDrag.IsHeldStill))
         {
             AimTigger();
-            (_isAimHeld, _viewTurned) = (true, float.PositiveInfinity); // letting go is no click
+            _isAimHeld = true;
+            _viewDrag.TakePress();
         }
     }
 
     private void UpdateAimInput()
     {
-        // Turning the view with the same button isn't a click.
-        var isClicked = Mouse.WentUp(MouseButton.Right) && _viewTurned <= ClickTolerance && UISceneGameplay?.IsPointerOverUIObject() != true;
-        if (isClicked || InputManager.GetButtonDown("AimTigger") && !IsNextEnemyWanted())
+        if (_viewDrag.IsClick && UISceneGameplay?.IsPointerOverUIObject() != true
+            || InputManager.GetButtonDown("AimTigger") && !IsNextEnemyWanted())
             AimTigger();
         if (!IsShoulderViewEnabled || IsFightingByItself || CacheGameplayCameraController.CameraTransform is not { } camera)
             return;
-        TurnViewToFoe();
+        _turnToFoe.Update(CacheGameplayCameraController.Camera!, FollowCamera!, FindAimAbility());
         var ahead = (camera.Forward with { Y = 0 }).Normalized();
         if (ahead.LengthSquared() > 0.1f)
             PlayingCharacterEntity!.SetLookRotation(Angles.LookRotation(ahead));
+    }
+
+    // Whom the player has chosen, or else who bites.
+    private void LookAtFoe()
+    {
+        var foe = FindChosen() ?? FindFighter(EnemyEntityDetector.detectingRadius);
+        _turnToFoe.Begin(foe);
+        if (foe is not null)
+            SelectedEntity = foe;
     }
 
     // Whoever is shooting at somebody already wants another one, if there is one.
@@ -156,14 +134,14 @@ public partial class BrevantCharacterController
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {
-            Watch(character.GetTargetEntity() is DamageableEntity found && found != character && !found.IsHideOrDead() ? found : null);
-            if (_led is null)
-                base.UpdateAim(character);
+            _aimed.Watch(character.GetTargetEntity() is DamageableEntity found && found != character && !found.IsHideOrDead() ? found : null);
+            if (_aimed.Entity is { } foe)
+                AimAt(character, foe);
             else
-                AimAt(character, _led);
+                base.UpdateAim(character);
             return;
         }
-        Watch(FindAimTarget(character));
+        _aimed.Watch(FindAimTarget(character));
         AimAt(character, FollowCamera!.enableAimBot && FollowCamera.AimbotPostion != Vector3.Zero ? FollowCamera.AimbotPostion : aimTargetPosition);
     }
 
@@ -177,14 +155,14 @@ public partial class BrevantCharacterController
     }
 
     private void AimAt(BasePlayerCharacterEntity character, Vector3 point) =>
-        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, FindMeetingPlace(character, point));
+        character.AimPosition = character.GetAttackAimPosition(ref _isLeftHandAttacking, _aimed.FindMeetingPlace(character, _isLeftHandAttacking, point));
 
     private void AimAt(BasePlayerCharacterEntity character, DamageableEntity foe)
     {
         AimAt(character, foe.OpponentAimTransform.Position);
         if (IsRangeWeapon() && character.AimPosition is { type: AimPositionType.Direction, position: var hand }
-            && FindMeetingPlace(character, foe.OpponentAimTransform.Position) is var place
-            && FindFreeStart(hand, place, foe) is { } start && start != hand)
+            && _aimed.FindMeetingPlace(character, _isLeftHandAttacking, foe.OpponentAimTransform.Position) is var place
+            && LineOfFire.FindStart(character, _isLeftHandAttacking, hand, place, foe) is { } start && start != hand)
             character.AimPosition = BaseCharacterEntity.GetAttackAimPosition(start, place);
     }
 

@@ -19,8 +19,7 @@ public partial class BrevantCharacterController
     }
 
     /// <summary>What the tool in hand is for.</summary>
-    public bool IsReadyFor(HarvestableEntity work) =>
-        IsWorkedWith(work, PlayingCharacterEntity?.EquipWeapons.GetRightHandWeaponItem()?.WeaponType);
+    public bool IsReadyFor(HarvestableEntity work) => PlayingCharacterEntity is { } character && Tools.IsInHandFor(work, character);
 
     /// <summary>With the button that shows it, if the character has it with him.</summary>
     public (string Title, string Button) FindToolFor(HarvestableEntity work)
@@ -28,12 +27,12 @@ public partial class BrevantCharacterController
         var character = PlayingCharacterEntity!;
         foreach (var set in character.SelectableWeaponSets)
         {
-            if (set.rightHand.GetWeaponItem() is { } ready && IsWorkedWith(work, ready.WeaponType))
+            if (set.rightHand.GetWeaponItem() is { } ready && Tools.IsFor(work, ready.WeaponType))
                 return (((BaseItem)ready).Title, "SwitchEquipWeaponSet");
         }
-        foreach (var item in FindCarriedWeapons(character))
+        foreach (var item in Tools.FindCarried(character))
         {
-            if (IsWorkedWith(work, item.WeaponType))
+            if (Tools.IsFor(work, item.WeaponType))
                 return (((BaseItem)item).Title, "Bag");
         }
         return (work.harvestable.harvestEffectivenesses[0].weaponType?.Title ?? "", "");

@@ -7,10 +7,8 @@ public partial class BrevantCharacterController
 {
     internal const int AttackKey = 'v';
     private const float CloseFight = WUQFollowCameraControls.CloseFight;
-    private const float OneStep = 1.5f; // whoever has left a mark still wants to see where it ends
 
     private bool _isMouseAttack;
-    private BaseCharacterEntity? _watched;
     private bool _isAmmoMissed;
     private bool _isHeldForNobody; // and the player knows
     private double _strikesUntil = double.NegativeInfinity;
@@ -89,80 +87,6 @@ public partial class BrevantCharacterController
         || IsShoulderViewEnabled && !IsFightingByItself && skill is { IsForEnemies: true, RequiredTarget: false } && !skill.HasCustomAimControls();
 
     protected override void TurnToAim(Vector3 position) { }
-
-    /// <summary>
-    /// Whom the player has to see: whom he has chosen, unless that one does nothing to him from afar while another bites. The view would
-    /// swing if it always went to the nearest.
-    /// </summary>
-    private BaseCharacterEntity? FindOpponentToSee()
-    {
-        if (Rival is { } rival)
-            return _watched = FindHunter(CloseFight) ?? (BaseCharacterEntity)rival;
-        if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
-            return _watched = IsFoughtBy(chosen) || IsWithin(chosen, CloseFight) ? chosen : FindHunter(CloseFight) ?? chosen;
-        return _watched = _watched.Exists() && IsFoughtBy(_watched) && IsWithin(_watched, WUQFollowCameraControls.InSight)
-            ? _watched
-            : (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
-    }
-
-    private void ListFoes(WUQFollowCameraControls camera, BaseCharacterEntity? first, float within)
-    {
-        camera.Foes.Clear();
-        camera.Blows.Clear();
-        camera.Panels.Clear();
-        if (first is null)
-            return;
-        Brevant.CoversNames.AddLasting(camera.Panels);
-        Add(first);
-        foreach (var monster in EnemyEntityDetector.monsters)
-        {
-            if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && IsWithin(monster, within))
-                Add(monster);
-        }
-
-        void Add(BaseCharacterEntity foe)
-        {
-            camera.Foes.Add(foe.EntityTransform);
-            if (HeavyBlow.FindArea(foe) is { } area && area.IsNear(PlayingCharacterEntity!.EntityTransform.Position, OneStep))
-                camera.Blows.Add(area);
-        }
-    }
-
-    // Who fights beside him, and with whom.
-    private void ListOthers(WUQFollowCameraControls camera)
-    {
-        camera.Others.Clear();
-        for (var i = 1; i < camera.Foes.Count; i++)
-            camera.Others.Add(camera.Foes[i]);
-        foreach (var monster in EnemyEntityDetector.monsters)
-        {
-            if (!monster.Exists() || monster.IsDead() || !IsHuntingFriend(monster) || !IsWithin(monster, camera.FarthestFreed))
-                continue;
-            Add(monster.EntityTransform);
-            Add(monster.GetTargetEntity()!.EntityTransform);
-        }
-
-        void Add(Transform fighter)
-        {
-            if (!camera.Foes.Contains(fighter) && !camera.Others.Contains(fighter))
-                camera.Others.Add(fighter);
-        }
-    }
-
-    // An archer's are far away: the view only has to turn if it shows none of them.
-    private BaseMonsterCharacterEntity? FindHunterToSee()
-    {
-        BaseMonsterCharacterEntity? nearest = null;
-        foreach (var monster in EnemyEntityDetector.monsters) // from near to far
-        {
-            if (!monster.Exists() || monster.IsDead() || !IsHunting(monster))
-                continue;
-            if (IsInPicture(monster))
-                return monster;
-            nearest ??= monster;
-        }
-        return nearest;
-    }
 
     private bool IsOutOfAmmo()
     {

@@ -16,7 +16,7 @@ public partial class BrevantCharacterController
     // In one frame.
     private const float LongestStep = 5;
 
-    private readonly Dictionary<IPickupActivatableEntity, double> _askedDrops = [];
+    private readonly AskedDrops _askedDrops = new();
     private Vector3 _lastPlace;
     private Vector3? _lastPlaceOutside;
     private Vector3? _placeToSee;
@@ -37,7 +37,7 @@ public partial class BrevantCharacterController
                 return _lastPlaceOutside is null ? RestReason.SafeArea : RestReason.None;
             if (character.IsWeaponsSheathed)
                 return RestReason.Sheathed;
-            if (autoCombat && _isDisarmed)
+            if (autoCombat && _quiver.IsDisarmed)
                 return RestReason.NoAmmo;
             if (autoCombat && !_isNothingToFight || autoHarvest && !_isNothingToGather)
                 return RestReason.None;
@@ -49,10 +49,13 @@ public partial class BrevantCharacterController
 
     public override void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
-        _isIdlenessTold = _isNothingToFight = _isDisarmed = false;
+        _isIdlenessTold = _isNothingToFight = false;
         StayIfSafe(isActive && !autoCombat);
         if (!isActive)
-            (targetMob, _placeToSee, _setWithoutAmmo) = (null, null, null);
+        {
+            (targetMob, _placeToSee) = (null, null);
+            _quiver.Forget();
+        }
         if (isActive && !autoCombat)
             _findEnemyCountDown = 0;
         // What it had in mind interests nobody any more, unless they are at it.
@@ -276,18 +279,15 @@ public partial class BrevantCharacterController
         _isFollowingTarget = true;
     }
 
-    // What the server refuses, because the bag is full or somebody else comes first, is left alone for a while.
     private void PickUpDrops()
     {
         foreach (var drop in ItemDropEntityDetector.pickupActivatableEntities)
         {
-            if (!drop.Exists() || !drop.CanPickupActivate() || IsAskedFor(drop, PickUpAgainDelay))
+            if (!drop.Exists() || !drop.CanPickupActivate() || _askedDrops.Contain(drop, PickUpAgainDelay))
                 continue;
             if (drop is ItemDropEntity item && PlayingCharacterEntity!.HasThrownAway(item.ItemDropData.dataId))
                 continue;
-            if (_askedDrops.Count > 100)
-                _askedDrops.Clear();
-            _askedDrops[drop] = Time.UnscaledNow;
+            _askedDrops.Note(drop);
             PickUp(drop);
             return;
         }
@@ -300,7 +300,4 @@ public partial class BrevantCharacterController
         else
             base.PickUp(entity);
     }
-
-    private bool IsAskedFor(IPickupActivatableEntity drop, double seconds) =>
-        _askedDrops.TryGetValue(drop, out var time) && Time.UnscaledNow - time < seconds;
 }

@@ -45,8 +45,9 @@ public partial class BrevantCharacterController
 
     private Vector3? FindFreePlace(BaseCharacterEntity foe)
     {
+        var archer = PlayingCharacterEntity!;
         var here = EntityTransform.Position;
-        var hand = PlayingCharacterEntity!.MissileDamageTransform.Position - here;
+        var hand = archer.MissileDamageTransform.Position - here;
         var aim = foe.OpponentAimTransform.Position;
         var way = MapPlane.Along(aim - here).Normalized();
         var aside = Vector3.Cross(way, Vector3.UnitY) * HalfOfArrowsWay;
@@ -56,8 +57,8 @@ public partial class BrevantCharacterController
             {
                 var wanted = here + Vector3.Transform(way, Angles.FromEuler(0, side, 0)) * length;
                 if (Navigation.NearestPoint(wanted, Arrived * 2, out var place)
-                    && FindFreeStart(place + hand + aside, aim + aside, foe) is not null
-                    && FindFreeStart(place + hand - aside, aim - aside, foe) is not null
+                    && LineOfFire.FindStart(archer, _isLeftHandAttacking, place + hand + aside, aim + aside, foe) is not null
+                    && LineOfFire.FindStart(archer, _isLeftHandAttacking, place + hand - aside, aim - aside, foe) is not null
                     && !IsBeforeMark(place)
                     && Navigation.FindRoute(here, place, _wayAside)
                     && _wayAside.Status == RouteStatus.Complete
@@ -74,7 +75,7 @@ public partial class BrevantCharacterController
         if (IsFoughtBy(foe))
             return;
         if (!_isLineTold)
-            Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
+            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
         _isLineTold = true;
         ClearQueueUsingSkill();
         _isFollowingTarget &= IsAttackHeld;

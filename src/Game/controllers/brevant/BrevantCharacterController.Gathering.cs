@@ -25,12 +25,12 @@ public partial class BrevantCharacterController
         var nearest = new Nearest<T>();
         _isToolFitting = false;
         var weaponType = character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType;
-        _isToolInHand = IsTool(weaponType);
+        _isToolInHand = Tools.IsTool(weaponType);
         var count = character.FindPhysicFunctions.OverlapObjects(
             character.EntityTransform.Position, distance, 1 << CurrentGameInstance.harvestableLayer);
         for (var i = 0; i < count && !nearest.IsNext; i++)
         {
-            if (FindDamageable<T>(character, i) is not { } harvestable || !IsWorkedWith(harvestable, weaponType))
+            if (FindDamageable<T>(character, i) is not { } harvestable || !Tools.IsFor(harvestable, weaponType))
                 continue;
             _isToolFitting = true;
             if (harvestable != nearest.Entity
@@ -44,7 +44,7 @@ public partial class BrevantCharacterController
         {
             showMessageCanHarvest = true;
             var texts = LocalizeManager.Instance;
-            Tell(FindToolAtHand(character, count) is { } tool
+            Remarks.Tell(FindToolAtHand(character, count) is { } tool
                 ? TextFormat.Format(texts.GetText("TEXT_GATHER_WITH_TOOL"), tool.Title)
                 : texts.GetText("TEXT_GATHER_WITHOUT_TOOL"));
         }
@@ -54,21 +54,16 @@ public partial class BrevantCharacterController
     /// <summary>Something that the character carries, but not in hand, and that works on what was found last.</summary>
     private static BaseItem? FindToolAtHand(BasePlayerCharacterEntity character, int count)
     {
-        foreach (var item in FindCarriedWeapons(character))
+        foreach (var item in Tools.FindCarried(character))
         {
             for (var i = 0; i < count; i++)
             {
-                if (FindDamageable<HarvestableEntity>(character, i) is { } harvestable && IsWorkedWith(harvestable, item.WeaponType))
+                if (FindDamageable<HarvestableEntity>(character, i) is { } harvestable && Tools.IsFor(harvestable, item.WeaponType))
                     return (BaseItem)item;
             }
         }
         return null;
     }
-
-    internal static IEnumerable<IWeaponItem> FindCarriedWeapons(BasePlayerCharacterEntity character) =>
-        character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }))
-            .Select(item => item?.GetItem())
-            .OfType<IWeaponItem>();
 
     public T? FindNearestItemDrop<T>(float distance) where T : ItemDropEntity => FindNearestItemDrop<T>(distance, onlyForQuests: false);
 
@@ -86,7 +81,7 @@ public partial class BrevantCharacterController
                 && drop.Exists()
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
-                && !IsAskedFor(drop, WalkAgainDelay)
+                && !_askedDrops.Contain(drop, WalkAgainDelay)
                 && (!onlyForQuests || IsWantedByQuest(drop, character))
                 && !SafeArea.IsAt(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
@@ -114,7 +109,7 @@ public partial class BrevantCharacterController
         if (!isMeant || found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
-        Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
+        Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
     }
 
     // Nobody leaves the last ears of wheat for a branch.
@@ -165,7 +160,7 @@ public partial class BrevantCharacterController
                 || harvestable.IsHideOrDead()
                 || !character.IsPositionInFov(BlowFov, harvestable.EntityTransform.Position))
                 continue;
-            if (IsWorkedWith(harvestable, weaponType))
+            if (Tools.IsFor(harvestable, weaponType))
                 return true;
             other = harvestable;
         }
@@ -175,33 +170,8 @@ public partial class BrevantCharacterController
     private void TellWhatItTakes(HarvestableEntity harvestable)
     {
         if (harvestable.harvestable is { harvestEffectivenesses: { Length: > 0 } tools })
-            Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tools[0].weaponType?.Title));
+            Remarks.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tools[0].weaponType?.Title));
         else if (harvestable != _pickedPlant) // after the skill the character goes on with his weapon
-            Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
-    }
-
-    /// <summary>Whether anything at all is worked with it.</summary>
-    internal static bool IsTool(WeaponType? weaponType)
-    {
-        foreach (var harvestable in GameInstance.Harvestables.Values)
-        {
-            if (IsWorkedWith(harvestable, weaponType))
-                return true;
-        }
-        return false;
-    }
-
-    private static bool IsWorkedWith(HarvestableEntity harvestable, WeaponType? weaponType) => IsWorkedWith(harvestable.harvestable, weaponType);
-
-    private static bool IsWorkedWith(Harvestable? harvestable, WeaponType? weaponType)
-    {
-        if (!weaponType.Exists() || !harvestable.Exists())
-            return false;
-        foreach (var effectiveness in harvestable.harvestEffectivenesses)
-        {
-            if (effectiveness.weaponType.Exists() && effectiveness.weaponType.Id == weaponType.Id)
-                return true;
-        }
-        return false;
+            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
     }
 }

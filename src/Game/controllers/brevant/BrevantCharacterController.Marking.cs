@@ -28,7 +28,7 @@ public partial class BrevantCharacterController
         if (Time.UnscaledNow < _nextMark)
             return;
         _nextMark = Time.UnscaledNow + TimeBetweenMarks;
-        NotePointer();
+        PointedFoe.Note();
         _marked = autoCombat || autoHarvest || IsShoulderViewEnabled || character.IsDead() || character.IsInSafeArea
             ? null
             : FindMark() ?? FindFighter(float.PositiveInfinity); // also who has run past him while he steps aside

@@ -24,7 +24,7 @@ public partial class BrevantCharacterController
     };
 
     private bool IsWorkInVain(IDamageableEntity target) =>
-        target.Entity is HarvestableEntity plant && !IsWorkedWith(plant, PlayingCharacterEntity!.EquipWeapons.GetRightHandWeaponItem()?.WeaponType);
+        target.Entity is HarvestableEntity plant && !Tools.IsInHandFor(plant, PlayingCharacterEntity!);
 
     private void Pick(HarvestableEntity plant)
     {

@@ -9,24 +9,21 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const double LongestLull = 8;
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
     private const int TooMany = 3; // as strong as he is
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
-    private const float Company = 20; // metres between those who guard one place
     private const float Neighbourhood = 40; // in which those live
-    private const float PriceOfFlight = 0.25f; // of a whole life; after that he may choose anew
 
     // Metres that one rather walks than one among them.
     private const float CostOfDeath = 6;
     private const float CostOfFight = 2;
 
     private static readonly List<ShunnedPlace> homes = [];
-    private static readonly HashSet<BaseMonsterCharacterEntity> guards = []; // each has more than one collider
 
+    private readonly Flight _flight = new();
     private bool _isLed;
     private Vector3 _sentTo;
     private bool _looksOut;
@@ -39,9 +36,7 @@ public partial class BrevantCharacterController
     private int _work;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
-    private double _fleesUntil;
     private double _stoppedToFight = double.NegativeInfinity;
-    private int _lifeBefore;
     private int _hunted; // the last kind; no lesson has to teach that
 
     private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
@@ -52,14 +47,15 @@ public partial class BrevantCharacterController
     private void BeLed(Vector3 place)
     {
         (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
-        _fleesUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
-        _lifeBefore = PlayingCharacterEntity?.CurrentHp ?? 0;
+        _flight.Begin(
+            PlayingCharacterEntity?.CurrentHp ?? 0,
+            until: (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + Flight.LongestLull : _lastHit + PeaceAfterFight);
         FollowingCamera?.GoAlong();
     }
 
     // Who was stopped by them knows what he does. Nobody else flees right into their arms.
     private bool IsFlight(Vector3 place) =>
-        Time.Now - _stoppedToFight < LongestLull
+        Time.Now - _stoppedToFight < Flight.LongestLull
         || FindHunter() is not { } hunter
         || Vector3.Dot(MapPlane.Along(place - EntityTransform.Position), MapPlane.Along(hunter.EntityTransform.Position - EntityTransform.Position)) < 0;
 
@@ -91,7 +87,7 @@ public partial class BrevantCharacterController
     // Who is led around the first of them to what they guard isn't past them yet.
     private bool IsPastThem(BasePlayerCharacterEntity character) =>
         (_warnedAt is not { } place
-            || Vector3.Distance(character.EntityTransform.Position, place) > Neighbourhood && Vector3.Distance(_sentTo, place) > Neighbourhood + Company)
+            || Vector3.Distance(character.EntityTransform.Position, place) > Neighbourhood && Vector3.Distance(_sentTo, place) > Neighbourhood + Guards.Company)
         && FindWatcher(character, character.Level + TooStrong) is null;
 
     private bool IsTooStrong(BaseMonsterCharacterEntity beast) => beast.Level >= PlayingCharacterEntity!.Level + TooStrong;
@@ -122,17 +118,17 @@ public partial class BrevantCharacterController
         KeepToGoal(character);
         if (!_isLed)
             return;
-        if (Time.Now < _fleesUntil)
+        if (_flight.Lasts)
         {
             if (IsHunted())
-                _fleesUntil = Time.Now + LongestLull;
+                _flight.GoOn();
         }
         else if (_looksOut && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
         {
             StopToFight();
             return;
         }
-        var mayBeStopped = _looksOut && Time.Now >= _fleesUntil && !IsHuntedFromAfar;
+        var mayBeStopped = _looksOut && !_flight.Lasts && !IsHuntedFromAfar;
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
@@ -162,7 +158,7 @@ public partial class BrevantCharacterController
         var way = character.EntityTransform.Forward;
         var tooStrong = character.Level + TooStrong;
         if (FindWatcher(character, character.Level + 1, way: way) is { } stronger
-            && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && FindBehind(stronger, tooStrong, out _) is not null))
+            && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong, out _) is not null))
             return stronger;
         return FindWatcher(character, character.Level, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
             ? first
@@ -171,34 +167,14 @@ public partial class BrevantCharacterController
 
     private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)
     {
-        FindBehind(beast, PlayingCharacterEntity!.Level, out count);
+        Guards.FindStrongest(beast, PlayingCharacterEntity!.Level, out count);
         return count >= TooMany;
-    }
-
-    // The strongest of those who guard the place, himself among them.
-    private static BaseMonsterCharacterEntity? FindBehind(BaseMonsterCharacterEntity guard, int leastLevel, out int found)
-    {
-        guards.Clear();
-        BaseMonsterCharacterEntity? strongest = null;
-        var count = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, Company, 1 << GameInstance.Singleton.monsterLayer);
-        for (var i = 0; i < count; i++)
-        {
-            if (guard.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
-                    is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } mate
-                && mate.Level >= leastLevel
-                && !mate.IsDead()
-                && guards.Add(mate)
-                && mate.Level > (strongest?.Level ?? 0))
-                strongest = mate;
-        }
-        found = guards.Count;
-        return strongest;
     }
 
     private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
-        TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count)
+        _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
             : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
     }
@@ -209,10 +185,10 @@ public partial class BrevantCharacterController
         var least = Math.Max(character.Level, Math.Max(_knownLevel, _passedLevel)) + TooStrong;
         var way = character.EntityTransform.Forward;
         var guard = FindWatcher(character, character.Level + 1, way: way);
-        if (((guard is null ? null : FindBehind(guard, least, out _)) ?? FindWatcher(character, least, way: way)) is not { } beast)
+        if (((guard is null ? null : Guards.FindStrongest(guard, least, out _)) ?? FindWatcher(character, least, way: way)) is not { } beast)
             return;
         _passedLevel = beast.Level;
-        TellWhile(() => _isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
+        _remarks.TellWhile(() => _isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));
     }
 
     private void NoteHit(DamageableEntity struck, CombatAmountType type, int amount)
@@ -231,8 +207,8 @@ public partial class BrevantCharacterController
         if (struck != PlayingCharacterEntity)
             return;
         (_lastHit, _isInFight) = (Time.Now, true);
-        if (Time.Now < _fleesUntil && _lifeBefore - PlayingCharacterEntity.CurrentHp < PlayingCharacterEntity.MaxHp * PriceOfFlight)
-            _fleesUntil = Time.Now + LongestLull;
+        if (_flight.Lasts && _flight.IsWorthIt(PlayingCharacterEntity))
+            _flight.GoOn();
         else if (IsBeingLed)
             StopToFight();
     }
@@ -245,7 +221,7 @@ public partial class BrevantCharacterController
             return;
         (_stoppedToFight, _isInFight, _sentElsewhereAt) = (Time.Now, true, double.NegativeInfinity);
         if (isRunning)
-            TellWhile(() => !_isLed && IsHunted(), LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
+            _remarks.TellWhile(() => !_isLed && IsHunted(), LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
 
     private static BaseGameData? FindKind(DamageableEntity struck) => struck switch

@@ -9,12 +9,10 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController : AutomaticCharacterController
 {
-    // Of the screen's width: left of what a thing of the bag tells.
-    private const float BesidePanel = 0.15f;
-
     /// <summary>Off: the player steers nothing.</summary>
     public bool isCanRotation = true;
 
+    private readonly Remarks _remarks = new();
     private bool isBlock;
 
     public bool IsCanRotation => isCanRotation;
@@ -29,7 +27,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     {
         base.OnCreated();
         ClientGenericActions.onCombatText += NoteHit;
-        GreatFoe.Falls += SeeFall;
+        GreatFoe.Falls += _victory.Begin;
         WaitUntilReady().Forget();
         LookForLights();
     }
@@ -37,8 +35,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
     protected override void OnDestroyed()
     {
         ClientGenericActions.onCombatText -= NoteHit;
-        GreatFoe.Falls -= SeeFall;
-        ReleasePointer();
+        GreatFoe.Falls -= _victory.Begin;
+        _viewDrag.ReleasePointer();
         if (_lights.Exists())
             _lights.GameObject.Destroy();
         base.OnDestroyed();
@@ -57,8 +55,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         LookOut();
         TellHowToGoOn();
         ForgetThing();
-        TellOfWayHome();
-        TakeBackWhatIsOver();
+        _wayHome.Tell();
+        _remarks.TakeBackWhatIsOver();
         // Whoever is being told something stays there, unless he is bitten.
         if (IsUnattended || !IsInputOff || IsHunted())
             UpdateAutomaticModes();
@@ -94,40 +92,9 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         UpdatemovementState();
         UpdateReloadAmmo();
         UpdateAttack();
-        if (!IsViewTurningToFoe && UpdateFindEnemyInput() && IsShoulderViewEnabled) // else the same key has just begun to aim at him
+        if (!_turnToFoe.IsUnderWay && UpdateFindEnemyInput() && IsShoulderViewEnabled) // else the same key has just begun to aim at him
             LookAtFoe();
         UpdateExitVehicleInput();
-    }
-
-    protected override void UpdateCameras(BasePlayerCharacterEntity character)
-    {
-        base.UpdateCameras(character);
-        if (FollowingCamera is not { } camera)
-            return;
-        var opponent = FindOpponentToSee();
-        var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _choice.Foe || !IsHarmless(opponent)));
-        camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
-        camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || opponent == _choice.Foe)
-            ? camera.FarthestShown
-            : WUQFollowCameraControls.InSight;
-        ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
-        ListOthers(camera);
-        camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
-        camera.HasFallen = character.IsDead();
-        camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
-        var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
-        var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
-        var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
-        var felled = partner is null ? Fallen : null;
-        (camera.Partner, camera.Felled) = (partner?.EntityTransform ?? felled, felled is null ? null : _fallenBody);
-        if (partner is not null)
-            camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
-        else if (felled is not null)
-            camera.PartnerPlace = new(0, Screen.Height * AboveFelled);
-        camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
-        if (partner is not null)
-            TurnCharacterToEntity(partner);
-        NameWhoSpeaks(talk is null ? null : partner);
     }
 
     protected override void Rest()

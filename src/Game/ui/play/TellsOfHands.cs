@@ -21,7 +21,7 @@ public sealed class TellsOfHands : Component
     // Whoever takes a tool puts everything back when he has done his work.
     private static CharacterItem? FindTakenOut(CharacterItem held, CharacterItem now, CharacterItem otherHeld, CharacterItem other) =>
         held.NotEmptySlot() && now.IsEmptySlot() && other.NotEmptySlot() && other.id != otherHeld.id
-        && !BrevantCharacterController.IsTool(other.GetWeaponItem()?.WeaponType)
+        && !Tools.IsTool(other.GetWeaponItem()?.WeaponType)
             ? held
             : null;
 

@@ -281,7 +281,7 @@ internal sealed class QuestPlaces : IGoal
     private static List<string> FindTools(in QuestTask task, BasePlayerCharacterEntity player) =>
         task.taskType != QuestTaskType.Harvest || task.Harvestable.Exists()
             ? []
-            : [.. BrevantCharacterController.FindCarriedWeapons(player).Select(weapon => weapon.WeaponType).OfType<WeaponType>().Select(kind => kind.Id).Distinct()];
+            : [.. Tools.FindCarried(player).Select(weapon => weapon.WeaponType).OfType<WeaponType>().Select(kind => kind.Id).Distinct()];
 
     // By the names that pins look for: what a thing that is made at a fire still takes, then the fire.
     private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)

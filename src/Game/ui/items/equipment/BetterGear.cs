@@ -31,7 +31,7 @@ internal static class BetterGear
         var hands = player.EquipWeapons;
         return hands.rightHand.GetWeaponItem() is { } held
             && held.WeaponType == weapon.WeaponType
-            && !BrevantCharacterController.IsTool(weapon.WeaponType)
+            && !Tools.IsTool(weapon.WeaponType)
             && Beats(hands.rightHand)
             && (hands.leftHand.IsEmptySlot()
                 || ClientInventoryHandlersExtensions.ChooseHand(player, weapon) == InventoryType.EquipWeaponRight

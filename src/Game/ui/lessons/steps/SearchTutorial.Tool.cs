@@ -62,7 +62,7 @@ public abstract partial class SearchTutorial<TState>
         {
             var held = GameInstance.PlayingCharacter?.EquipWeapons.rightHand.GetWeaponItem()?.WeaponType;
             return held == Tool?.WeaponType
-                || held is not null && IsEachTask(task => task.taskType == QuestTaskType.KillMonster) && !BrevantCharacterController.IsTool(held);
+                || held is not null && IsEachTask(task => task.taskType == QuestTaskType.KillMonster) && !Tools.IsTool(held);
         }
     }
 

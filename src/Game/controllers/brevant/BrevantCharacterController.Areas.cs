@@ -1,0 +1,34 @@
+namespace Torvane;
+
+/// <summary>Skills that fall on a place.</summary>
+public partial class BrevantCharacterController
+{
+    private const float AreaWidth = 2.5f; // from its middle; the narrowest
+
+    // Whom the player points at or has chosen, else whom an arrow would be for. If that one is out of reach, only who fights the character
+    // takes his place.
+    public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
+    {
+        var reach = skill.castDistance.GetAmount(level);
+        var meant = FindPointedEnemy() ?? FindChosen() ?? FindMarked();
+        var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
+        if (foe is null || !IsWithin(foe, reach) || meant is not null && foe != meant && !IsFoughtBy(foe))
+            return null;
+        return FindMeetingPlace(skill, level, foe);
+    }
+
+    public override bool IsFoeAt(Vector3 place, bool mustBePointedAt = false)
+    {
+        foreach (var enemy in EnemyEntityDetector.characters)
+        {
+            if (enemy.Exists()
+                && !enemy.IsHideOrDead()
+                && IsAttackable(enemy)
+                && !IsGameInFight(enemy)
+                && (!mustBePointedAt || IsPointedAt(enemy))
+                && MapPlane.Along(enemy.EntityTransform.Position - place).Length() < AreaWidth)
+                return true;
+        }
+        return false;
+    }
+}

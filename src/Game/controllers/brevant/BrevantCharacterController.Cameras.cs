@@ -1,0 +1,123 @@
+using Engine.Devices;
+
+namespace Torvane;
+
+/// <summary>What the camera has to show: the character's opponents, who speaks with him, whom he has felled.</summary>
+public partial class BrevantCharacterController
+{
+    private const float OneStep = 1.5f; // whoever has left a mark still wants to see where it ends
+
+    // Of the screen's width: left of what a thing of the bag tells.
+    private const float BesidePanel = 0.15f;
+
+    // Of its height, the victor's head: below are the hotkeys.
+    private const float AboveFelled = 0.05f;
+
+    private readonly Victory _victory = new();
+    private BaseCharacterEntity? _watched;
+
+    protected override void UpdateCameras(BasePlayerCharacterEntity character)
+    {
+        base.UpdateCameras(character);
+        if (FollowingCamera is not { } camera)
+            return;
+        var opponent = FindOpponentToSee();
+        var isFoe = opponent is not null && (IsHunting(opponent) || opponent == Rival || IsRangeWeapon() && (opponent == _choice.Foe || !IsHarmless(opponent)));
+        camera.FarthestShown = isFoe ? EnemyEntityDetector.detectingRadius : WUQFollowCameraControls.InSight;
+        camera.FarthestFreed = opponent is not null && IsRangeWeapon() && (IsHunting(opponent) || opponent == _choice.Foe)
+            ? camera.FarthestShown
+            : WUQFollowCameraControls.InSight;
+        ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
+        ListOthers(camera);
+        camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
+        camera.HasFallen = character.IsDead();
+        camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
+        var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
+        var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
+        var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
+        var felled = partner is null ? _victory.FindFallen(isWalkingOn: ReadMoveDirection() != Vector3.Zero) : null;
+        (camera.Partner, camera.Felled) = (partner?.EntityTransform ?? felled, felled is null ? null : _victory.Body);
+        if (partner is not null)
+            camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
+        else if (felled is not null)
+            camera.PartnerPlace = new(0, Screen.Height * AboveFelled);
+        camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
+        if (partner is not null)
+            TurnCharacterToEntity(partner);
+        NameWhoSpeaks(talk is null ? null : partner);
+    }
+
+    /// <summary>
+    /// Whom the player has to see: whom he has chosen, unless that one does nothing to him from afar while another bites. The view would
+    /// swing if it always went to the nearest.
+    /// </summary>
+    private BaseCharacterEntity? FindOpponentToSee()
+    {
+        if (Rival is { } rival)
+            return _watched = FindHunter(CloseFight) ?? (BaseCharacterEntity)rival;
+        if (TryGetSelectedTargetAsAttackingEntity(out var chosen) && !chosen.IsHideOrDead())
+            return _watched = IsFoughtBy(chosen) || IsWithin(chosen, CloseFight) ? chosen : FindHunter(CloseFight) ?? chosen;
+        return _watched = _watched.Exists() && IsFoughtBy(_watched) && IsWithin(_watched, WUQFollowCameraControls.InSight)
+            ? _watched
+            : (IsRangeWeapon() ? null : FindHunter(WUQFollowCameraControls.InSight)) ?? FindHunterToSee();
+    }
+
+    private void ListFoes(WUQFollowCameraControls camera, BaseCharacterEntity? first, float within)
+    {
+        camera.Foes.Clear();
+        camera.Blows.Clear();
+        camera.Panels.Clear();
+        if (first is null)
+            return;
+        Brevant.CoversNames.AddLasting(camera.Panels);
+        Add(first);
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && IsWithin(monster, within))
+                Add(monster);
+        }
+
+        void Add(BaseCharacterEntity foe)
+        {
+            camera.Foes.Add(foe.EntityTransform);
+            if (HeavyBlow.FindArea(foe) is { } area && area.IsNear(PlayingCharacterEntity!.EntityTransform.Position, OneStep))
+                camera.Blows.Add(area);
+        }
+    }
+
+    // Who fights beside him, and with whom.
+    private void ListOthers(WUQFollowCameraControls camera)
+    {
+        camera.Others.Clear();
+        for (var i = 1; i < camera.Foes.Count; i++)
+            camera.Others.Add(camera.Foes[i]);
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (!monster.Exists() || monster.IsDead() || !IsHuntingFriend(monster) || !IsWithin(monster, camera.FarthestFreed))
+                continue;
+            Add(monster.EntityTransform);
+            Add(monster.GetTargetEntity()!.EntityTransform);
+        }
+
+        void Add(Transform fighter)
+        {
+            if (!camera.Foes.Contains(fighter) && !camera.Others.Contains(fighter))
+                camera.Others.Add(fighter);
+        }
+    }
+
+    // An archer's are far away: the view only has to turn if it shows none of them.
+    private BaseMonsterCharacterEntity? FindHunterToSee()
+    {
+        BaseMonsterCharacterEntity? nearest = null;
+        foreach (var monster in EnemyEntityDetector.monsters) // from near to far
+        {
+            if (!monster.Exists() || monster.IsDead() || !IsHunting(monster))
+                continue;
+            if (IsInPicture(monster))
+                return monster;
+            nearest ??= monster;
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,27 @@
+namespace Torvane;
+
+/// <summary>What the character's own doings are worth a word.</summary>
+internal sealed class Remarks
+{
+    private readonly List<(string Text, Func<bool> IsTrue)> _passing = [];
+
+    public static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
+
+    /// <summary>The line goes as soon as it's wrong: in a fight nobody needs to read that he might get into one.</summary>
+    public void TellWhile(Func<bool> isTrue, string text)
+    {
+        _passing.Add((text, isTrue));
+        Tell(text);
+    }
+
+    public void TakeBackWhatIsOver()
+    {
+        for (var i = _passing.Count - 1; i >= 0; i--)
+        {
+            if (_passing[i].IsTrue())
+                continue;
+            ClientGenericActions.TakeBackGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [_passing[i].Text]);
+            _passing.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,39 @@
+namespace Torvane;
+
+/// <summary>What trees, rocks and herbs are worked with.</summary>
+internal static class Tools
+{
+    /// <summary>Whether anything at all is worked with it.</summary>
+    public static bool IsTool(WeaponType? weaponType)
+    {
+        foreach (var harvestable in GameInstance.Harvestables.Values)
+        {
+            if (IsFor(harvestable, weaponType))
+                return true;
+        }
+        return false;
+    }
+
+    public static bool IsFor(HarvestableEntity work, WeaponType? weaponType) => IsFor(work.harvestable, weaponType);
+
+    public static bool IsInHandFor(HarvestableEntity work, BasePlayerCharacterEntity character) =>
+        IsFor(work, character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType);
+
+    /// <summary>Weapons among them, but none that he has put away at home.</summary>
+    public static IEnumerable<IWeaponItem> FindCarried(BasePlayerCharacterEntity character) =>
+        character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }))
+            .Select(item => item?.GetItem())
+            .OfType<IWeaponItem>();
+
+    private static bool IsFor(Harvestable? harvestable, WeaponType? weaponType)
+    {
+        if (!weaponType.Exists() || !harvestable.Exists())
+            return false;
+        foreach (var effectiveness in harvestable.harvestEffectivenesses)
+        {
+            if (effectiveness.weaponType.Exists() && effectiveness.weaponType.Id == weaponType.Id)
+                return true;
+        }
+        return false;
+    }
+}
