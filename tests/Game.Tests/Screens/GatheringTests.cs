@@ -49,9 +49,9 @@ public class GatheringTests : ScreenTest
             var key = Key.G;
             if (thing is HarvestableEntity work && controller.FindPlantAtHand() is null)
             {
-                if (!controller.IsReadyFor(work) && !Hints.Contains("I"))
+                if (!Tools.IsInHandFor(work, Hero) && !Hints.Contains("I"))
                     faults.Add($"{quest.Id}: nothing leads to the tool for {thing.Title}");
-                TakeToolFor(work, controller);
+                TakeToolFor(work);
                 key = Key.V;
             }
             if (!Hints.Contains(key.ToString()))
@@ -123,11 +123,11 @@ public class GatheringTests : ScreenTest
 
     private static bool IsOak(HarvestableEntity plant) => plant.Harvestable.Id == "OakTree";
 
-    private static void TakeToolFor(HarvestableEntity work, BrevantCharacterController controller)
+    private static void TakeToolFor(HarvestableEntity work)
     {
         foreach (var tool in tools)
         {
-            if (controller.IsReadyFor(work))
+            if (Tools.IsInHandFor(work, Hero))
                 return;
             Hero.EquipWeapons = new() { rightHand = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(tool)]) };
             Step(10);

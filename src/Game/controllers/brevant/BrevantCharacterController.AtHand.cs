@@ -18,26 +18,6 @@ public partial class BrevantCharacterController
         return _workAtHand.Exists() && !_workAtHand.IsHideOrDead() ? _workAtHand : null;
     }
 
-    /// <summary>What the tool in hand is for.</summary>
-    public bool IsReadyFor(HarvestableEntity work) => PlayingCharacterEntity is { } character && Tools.IsInHandFor(work, character);
-
-    /// <summary>With the button that shows it, if the character has it with him.</summary>
-    public (string Title, string Button) FindToolFor(HarvestableEntity work)
-    {
-        var character = PlayingCharacterEntity!;
-        foreach (var set in character.SelectableWeaponSets)
-        {
-            if (set.rightHand.GetWeaponItem() is { } ready && Tools.IsFor(work, ready.WeaponType))
-                return (((BaseItem)ready).Title, "SwitchEquipWeaponSet");
-        }
-        foreach (var item in Tools.FindCarried(character))
-        {
-            if (Tools.IsFor(work, item.WeaponType))
-                return (((BaseItem)item).Title, "Bag");
-        }
-        return (work.harvestable.harvestEffectivenesses[0].weaponType?.Title ?? "", "");
-    }
-
     internal HarvestableEntity? FindPlantAtHand() =>
         FindWorkAtHand() is { } plant && FindSkillFor(plant, PlayingCharacterEntity!) is not null ? plant : null;
 
@@ -52,22 +32,10 @@ public partial class BrevantCharacterController
             if (FindDamageable<HarvestableEntity>(character, i) is not { } work || work.IsHideOrDead())
                 continue;
             var distance = Vector3.Distance(work.EntityTransform.Position, character.EntityTransform.Position);
-            ref var nearest = ref IsReadyFor(work) || FindSkillFor(work, character) is not null ? ref ready : ref other;
+            ref var nearest = ref Tools.IsInHandFor(work, character) || FindSkillFor(work, character) is not null ? ref ready : ref other;
             if (distance < nearest.Length)
                 (nearest.Entity, nearest.Length) = (work, distance);
         }
-        return ready.Entity ?? (other.Entity is { } wanted && IsWantedByQuest(wanted, character) ? wanted : null);
-    }
-
-    private static bool IsWantedByQuest(HarvestableEntity work, BasePlayerCharacterEntity character)
-    {
-        for (var i = 0; i < character.Quests.Count; i++)
-        {
-            if (character.Quests[i] is { isComplete: false } entry
-                && Brevant.QuestPlaces.Of(entry) is { Place: not null, IsWanted: { } isWanted }
-                && isWanted(work))
-                return true;
-        }
-        return false;
+        return ready.Entity ?? (other.Entity is { } wanted && OpenTasks.Want(wanted, character) ? wanted : null);
     }
 }

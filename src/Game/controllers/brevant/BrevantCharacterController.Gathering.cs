@@ -82,7 +82,7 @@ public partial class BrevantCharacterController
                 && drop != nearest.Entity
                 && drop.CanPickupActivate()
                 && !_askedDrops.Contain(drop, WalkAgainDelay)
-                && (!onlyForQuests || IsWantedByQuest(drop, character))
+                && (!onlyForQuests || OpenTasks.Want(drop, character))
                 && !SafeArea.IsAt(drop.EntityTransform.Position))
                 TryNearer(ref nearest, character, drop, isReachableWithoutWay: true);
         }
@@ -117,25 +117,6 @@ public partial class BrevantCharacterController
         FindNearestHervestable<HarvestableEntity>(SearchDistance, 0)
         ?? (ITargetableEntity?)FindNearestItemDrop<ItemDropEntity>(SearchDistance, onlyForQuests: true)
         ?? FindNearestItemDrop<ItemDropEntity>(SearchDistance);
-
-    private static bool IsWantedByQuest(ItemDropEntity drop, BasePlayerCharacterEntity character)
-    {
-        for (var i = 0; i < character.Quests.Count; i++)
-        {
-            if (character.Quests[i] is not { isComplete: false } entry || entry.GetQuest() is not { } quest)
-                continue;
-            var tasks = quest.GetTasks(entry.randomTasksIndex);
-            for (var j = 0; j < tasks.Length; j++)
-            {
-                if (tasks[j].taskType != QuestTaskType.CollectItem || tasks[j].itemAmount.item is not { } item || !drop.itemDropManager.MayGive(item))
-                    continue;
-                entry.GetProgress(character, j, out var isDone);
-                if (!isDone)
-                    return true;
-            }
-        }
-        return false;
-    }
 
     // Blows by key hit whatever stands there, and in a fight nobody means a tree. Who strikes the same thing again has been told.
     private void AdviseOnBlow()

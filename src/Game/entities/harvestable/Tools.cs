@@ -19,6 +19,22 @@ internal static class Tools
     public static bool IsInHandFor(HarvestableEntity work, BasePlayerCharacterEntity character) =>
         IsFor(work, character.EquipWeapons.GetRightHandWeaponItem()?.WeaponType);
 
+    /// <summary>With the button that shows it, if the character has it with him.</summary>
+    public static (string Title, string Button) FindFor(HarvestableEntity work, BasePlayerCharacterEntity character)
+    {
+        foreach (var set in character.SelectableWeaponSets)
+        {
+            if (set.rightHand.GetWeaponItem() is { } ready && IsFor(work, ready.WeaponType))
+                return (((BaseItem)ready).Title, "SwitchEquipWeaponSet");
+        }
+        foreach (var item in FindCarried(character))
+        {
+            if (IsFor(work, item.WeaponType))
+                return (((BaseItem)item).Title, "Bag");
+        }
+        return (work.harvestable.harvestEffectivenesses[0].weaponType?.Title ?? "", "");
+    }
+
     /// <summary>Weapons among them, but none that he has put away at home.</summary>
     public static IEnumerable<IWeaponItem> FindCarried(BasePlayerCharacterEntity character) =>
         character.NonEquipItems.Concat(character.SelectableWeaponSets.SelectMany(set => new[] { set.rightHand, set.leftHand }))

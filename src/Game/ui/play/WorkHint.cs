@@ -19,7 +19,7 @@ public sealed class WorkHint : Component
         var work = controller.Exists() && PanelAccess.IsNoneOpen ? controller.FindWorkAtHand() : null;
         if (work is not null && controller!.FindPlantAtHand() is not null)
             work = null; // the key for picking up is named already
-        var isReady = work is not null && controller!.IsReadyFor(work);
+        var isReady = work is not null && Tools.IsInHandFor(work, controller!.PlayingCharacterEntity!);
         strike.SetActive(isReady);
         takeTool.SetActive(work is not null && !isReady);
         var now = (work, isReady, LanguageManager.CurrentLanguageKey);
@@ -28,7 +28,7 @@ public sealed class WorkHint : Component
         shown = now;
         if (work is null || isReady)
             return;
-        var (tool, button) = controller!.FindToolFor(work);
+        var (tool, button) = Tools.FindFor(work, controller!.PlayingCharacterEntity!);
         toolKey.Show(button, "");
         toolText.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tool);
     }
