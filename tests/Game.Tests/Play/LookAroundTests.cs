@@ -8,8 +8,7 @@ public sealed class LookAroundTests : PlayTest
     [InlineData(true)]
     public void NobodyIsBittenBeforeHeHasLookedAround(bool takesAStep)
     {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        Hero.IsImmune = true; // as whoever has just come
+        PlayAlone(NewCharacter("Guardian", "Ada"), hasLookedAround: false);
         var (stand, ahead) = Lane.Find(18);
         Hero.Teleport(stand, Quaternion.Identity, true);
         Step(5);

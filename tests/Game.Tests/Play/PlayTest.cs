@@ -39,13 +39,14 @@ public abstract class PlayTest : EngineTest
         return new PlayerCharacterData { Id = name }.SetNewPlayerCharacterData(name, playerClass.DataId, entityId, 0).SetFirstHotkeys();
     }
 
-    protected void PlayAlone(PlayerCharacterData character)
+    protected void PlayAlone(PlayerCharacterData character, bool hasLookedAround = true)
     {
         Manager.selectedCharacter = character;
         Manager.startType = GameStartType.SinglePlayer;
         Assert.True(Manager.StartGame());
         StepUntil(() => GameInstance.PlayingCharacterEntity.Exists(), "nobody entered the world");
-        Hero.IsImmune = false; // he has looked around
+        if (hasLookedAround)
+            Hero.IsImmune = false;
     }
 
     /// <summary>Between the fire and the well there is room to build.</summary>

@@ -76,10 +76,17 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     private float _looksAround = LongestLookAround;
     private bool _hasArrived;
 
+    /// <summary>Whoever else decides about it isn't overruled when he has looked around.</summary>
+    public override bool IsImmune
+    {
+        get => base.IsImmune;
+        set => (_hasArrived, base.IsImmune) = (true, value);
+    }
+
     /// <summary>Nobody can hurt a player who can't see the world yet.</summary>
     protected override void EntityAwake()
     {
-        IsImmune = true;
+        isImmune.Value = true;
         base.EntityAwake();
         GameObject.Tag = CurrentGameInstance.playerTag;
         GameObject.Layer = CurrentGameInstance.playerLayer;
@@ -100,12 +107,11 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
     private void Arrive()
     {
         _hasArrived = _isReady
-            ? !isImmune.Value
-                || (_looksAround -= Time.UnscaledDelta) < 0
+            ? (_looksAround -= Time.UnscaledDelta) < 0
                 || IsPlayingActionAnimation()
                 || (MovementState & Steps) != 0
             : (_longestArrival -= Time.UnscaledDelta) < 0;
         if (_hasArrived)
-            IsImmune = false;
+            isImmune.Value = false;
     }
 }
