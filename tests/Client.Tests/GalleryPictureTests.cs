@@ -7,7 +7,7 @@ public sealed class GalleryPictureTests
     public void Anything_opens_alone_by_its_name()
     {
         var wolf = Photo.Of("Models/Wolf").At(0.5f, 0.55f);
-        Assert.True(wolf.Blue >= wolf.Green && wolf.Green < 170, $"a grey wolf: {wolf}");
+        Assert.True(wolf.Red > wolf.Green + 15, $"a brown wolf: {wolf}");
 
         var tunic = Photo.Of("Models/TravellerTunic").At(0.48f, 0.7f);
         Assert.True(tunic.Green > tunic.Red + 20 && tunic.Blue > tunic.Red, $"somebody wears the tunic: {tunic}");
@@ -18,6 +18,6 @@ public sealed class GalleryPictureTests
         Assert.Contains(flames, spot => spot.Red > spot.Blue + 60);
 
         var gallop = Photo.Of("BeastRun").At(0.5f, 0.55f);
-        Assert.True(gallop.Blue >= gallop.Green && gallop.Green < 170, $"a wolf runs: {gallop}");
+        Assert.True(gallop.Red > gallop.Green + 15, $"a wolf runs: {gallop}");
     }
 }

@@ -38,7 +38,8 @@ public partial class BrevantCharacterController
         ReturnToChosen(PlayingCharacterEntity!);
         EndAfterArrow();
         base.UpdateFollowTarget();
-        FaceFoe(PlayingCharacterEntity!);
+        if (PlayingCharacterEntity is { } character) // a gate may have led him out of this world
+            FaceFoe(character);
     }
 
     protected override void OnEnemyGone(IDamageableEntity enemy)

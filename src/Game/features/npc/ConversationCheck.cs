@@ -52,7 +52,7 @@ internal sealed class ConversationCheck : IContentCheck
     }
 
     private static bool IsHandingIn(NpcDialogMenu answer) =>
-        Array.Exists(answer.showConditions ?? [], condition => condition.conditionType == NpcDialogConditionType.QuestTasksCompleted);
+        Array.Exists(answer.showConditions ?? [], condition => condition.conditionType is NpcDialogConditionType.QuestTasksCompleted or NpcDialogConditionType.QuestOngoing);
 
     private static bool IsAboutWork(NpcDialogMenu answer) => Array.Exists(answer.showConditions ?? [], condition => condition.quest is not null);
 
