@@ -42,9 +42,8 @@ public class FairnessTests : VillageTest
     [Fact]
     public void WhoNeverSaysThatHeIsReadyCanBeHurtAllTheSame()
     {
-        var bob = EnterPlayer("Bob");
-        bob.IsImmune = true;
-        Assert.True(Game.GameplayRule.CanInteractEntity(bob, Wolf.ObjectId)); // before his first frame
+        var bob = EnterPlayer("Bob", hasArrived: false);
+        Assert.True(bob.IsImmune && Game.GameplayRule.CanInteractEntity(bob, Wolf.ObjectId)); // before his first frame
         Step(300, 0.1);
         Assert.False(bob.IsImmune);
     }

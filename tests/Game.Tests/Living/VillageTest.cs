@@ -41,7 +41,7 @@ public abstract class VillageTest : Net.HostTest
         return item;
     }
 
-    protected PlayerCharacterEntity EnterPlayer(string name, long connection = -1, bool isMovedByOwner = false)
+    protected PlayerCharacterEntity EnterPlayer(string name, long connection = -1, bool isMovedByOwner = false, bool hasArrived = true)
     {
         var kind = Make<PlayerCharacter>($"{name}'s class");
         kind.stats.baseStats = new() { hp = 1000, mp = 100, accuracy = 10000 };
@@ -51,7 +51,8 @@ public abstract class VillageTest : Net.HostTest
         player.Level = 1;
         player.ForceMakeCaches();
         player.CurrentHp = player.MaxHp;
-        player.IsImmune = false;
+        if (hasArrived)
+            player.IsImmune = false;
         return player;
     }
 
