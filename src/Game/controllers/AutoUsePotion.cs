@@ -52,7 +52,7 @@ public partial class AutoUsePotion : Component
         if (FoundOut.Knows(FoundOut.HelpsHimself))
             return;
         FoundOut.Note(FoundOut.HelpsHimself);
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF")]);
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF"));
     }
 
     private float GetRate(BasePlayerCharacterEntity character) => conditionType switch

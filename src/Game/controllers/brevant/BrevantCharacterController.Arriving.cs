@@ -35,7 +35,7 @@ public partial class BrevantCharacterController
         _sentFor = null;
         var here = EntityTransform.Position;
         if (IsWaterAhead(here, MapPlane.Along(place - here)))
-            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_SWIM_ON"));
         else if (MapPlane.Along(_sentTo - here).Length() > AsGoodAsThere)
             TellNoWay();
     }

@@ -44,7 +44,7 @@ public partial class BrevantCharacterController
         if (IsFoughtBy(foe))
             return;
         if (!_isLineTold)
-            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
         _isLineTold = true;
         ClearQueueUsingSkill();
         _isFollowingTarget &= IsAttackHeld;

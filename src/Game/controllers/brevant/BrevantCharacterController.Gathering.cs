@@ -44,7 +44,7 @@ public partial class BrevantCharacterController
         {
             showMessageCanHarvest = true;
             var texts = LocalizeManager.Instance;
-            Remarks.Tell(FindToolAtHand(character, count) is { } tool
+            ClientGenericActions.Tell(FindToolAtHand(character, count) is { } tool
                 ? TextFormat.Format(texts.GetText("TEXT_GATHER_WITH_TOOL"), tool.Title)
                 : texts.GetText("TEXT_GATHER_WITHOUT_TOOL"));
         }
@@ -109,7 +109,7 @@ public partial class BrevantCharacterController
         if (!isMeant || found.Tag != TreeTag || Time.UnscaledNow < _nextTreeAdvice || SelectedEntity.Exists() || IsThreatened())
             return;
         _nextTreeAdvice = Time.UnscaledNow + AdviceAgainDelay;
-        Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_WHICH_TREES"));
     }
 
     // Nobody leaves the last ears of wheat for a branch.
@@ -151,8 +151,8 @@ public partial class BrevantCharacterController
     private void TellWhatItTakes(HarvestableEntity harvestable)
     {
         if (harvestable.harvestable is { harvestEffectivenesses: { Length: > 0 } tools })
-            Remarks.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tools[0].weaponType?.Title));
+            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), tools[0].weaponType?.Title));
         else if (harvestable != _pickedPlant) // after the skill the character goes on with his weapon
-            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_PICK_BY_SKILL"));
     }
 }

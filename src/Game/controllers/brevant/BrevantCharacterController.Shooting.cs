@@ -65,7 +65,7 @@ public partial class BrevantCharacterController
             return;
         var way = foe.OpponentAimTransform.Position - arrow.Place;
         if (Vector3.Dot(way, arrow.Way) > 0 && Vector3.Cross(way, arrow.Way).Length() < HalfOfFoe)
-            Remarks.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_IN_ARROWS_WAY"), obstacle.Harvestable.Title));
+            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_IN_ARROWS_WAY"), obstacle.Harvestable.Title));
     }
 
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>

@@ -5,13 +5,11 @@ internal sealed class Remarks
 {
     private readonly List<(string Text, Func<bool> IsTrue)> _passing = [];
 
-    public static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
-
     /// <summary>The line goes as soon as it's wrong: in a fight nobody needs to read that he might get into one.</summary>
     public void TellWhile(Func<bool> isTrue, string text)
     {
         _passing.Add((text, isTrue));
-        Tell(text);
+        ClientGenericActions.Tell(text);
     }
 
     public void TakeBackWhatIsOver()

@@ -31,7 +31,7 @@ internal sealed class ToolInFight
         var weapon = character.NonEquipItems.Where(item => IsForFights(character, item))
             .MaxBy(item => item.GetWeaponItem().GetDamageAmount(item.level, 1).Value.max);
         if (weapon is not null)
-            Remarks.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), weapon.GetItem()!.Title));
+            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TAKE_IN_HAND"), weapon.GetItem()!.Title));
     }
 
     private static bool IsForFights(BasePlayerCharacterEntity character, CharacterItem item) =>

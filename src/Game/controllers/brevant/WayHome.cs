@@ -29,6 +29,6 @@ internal sealed class WayHome
         _isTold = true;
         _beast = Beast;
         if (_beast is not null)
-            Remarks.Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_RUNS_HOME"));
     }
 }

@@ -181,5 +181,5 @@ public partial class PlayerCharacterController
     }
 
     protected static void TellNoWay() =>
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"));
 }

@@ -23,6 +23,5 @@ public partial class ItemDropEntity
         return null;
     }
 
-    private static void TellOf(BaseMonsterCharacterEntity guard) => ClientGenericActions.ClientReceiveGameMessage(
-        UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GUARDED_BY"), guard.EntityTitle)]);
+    private static void TellOf(BaseMonsterCharacterEntity guard) => ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GUARDED_BY"), guard.EntityTitle));
 }

@@ -66,23 +66,6 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
         GetOrAdd<PlayerCharacterItemLockAndExpireComponent>();
     }
 
-    // In seconds. A client could never say that it's ready, to stay out of danger.
-    private float _longestArrival = 20;
-    private bool _isReady;
-
-    // He may stand among wolves, where he has left the game: he sees them before they bite.
-    private const float LongestLookAround = 8;
-    private const MovementState Steps = MovementState.Forward | MovementState.Backward | MovementState.Left | MovementState.Right;
-    private float _looksAround = LongestLookAround;
-    private bool _hasArrived;
-
-    /// <summary>Whoever else decides about it isn't overruled when he has looked around.</summary>
-    public override bool IsImmune
-    {
-        get => base.IsImmune;
-        set => (_hasArrived, base.IsImmune) = (true, value);
-    }
-
     /// <summary>Nobody can hurt a player who can't see the world yet.</summary>
     protected override void EntityAwake()
     {
@@ -101,17 +84,5 @@ public abstract partial class BasePlayerCharacterEntity : BaseCharacterEntity, I
             return;
         StopMove();
         SetTargetEntity(null);
-    }
-
-    // Nobody can hurt him until he moves or strikes, or has had time to look around.
-    private void Arrive()
-    {
-        _hasArrived = _isReady
-            ? (_looksAround -= Time.UnscaledDelta) < 0
-                || IsPlayingActionAnimation()
-                || (MovementState & Steps) != 0
-            : (_longestArrival -= Time.UnscaledDelta) < 0;
-        if (_hasArrived)
-            isImmune.Value = false;
     }
 }

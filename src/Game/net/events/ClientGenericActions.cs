@@ -67,6 +67,9 @@ public static partial class ClientGenericActions
     public static void ClientReceiveChatMessage(ChatMessage message) =>
         onClientReceiveChatMessage?.Invoke(message with { heardAt = Time.UnscaledNow });
 
+    /// <summary>A line that this device writes to its own player.</summary>
+    public static void Tell(string text) => ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
+
     public static void ClientReceiveGameMessage(UITextKeys message)
     {
         if (message != UITextKeys.NONE)

@@ -41,7 +41,7 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     public void OnClickMenu()
     {
         if (Get<Button>() is { Refusal: { Length: > 0 } why })
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [why]);
+            ClientGenericActions.Tell(why);
         else
             GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
     }

@@ -18,5 +18,5 @@ internal static class ArrowsForBow
     }
 
     public static void Answer(BaseItem arrows) =>
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Tell(arrows)]);
+        ClientGenericActions.Tell(Tell(arrows));
 }

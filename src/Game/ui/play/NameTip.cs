@@ -33,7 +33,7 @@ public sealed class NameTip : Component, IPointerEnter, IPointerExit, IPointerCl
     public void OnPointerClick(PointerEvent pointer)
     {
         if (button is { IsInteractable: false } && FindWhyOff() is { Length: > 0 } why)
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [why]);
+            ClientGenericActions.Tell(why);
     }
 
     protected override void OnCreated() => button = Get<Button>();

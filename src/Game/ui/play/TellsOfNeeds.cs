@@ -40,7 +40,7 @@ public sealed class TellsOfNeeds : Component
     private static void Notice(ref bool known, bool isTrue, string key)
     {
         if (isTrue && !known)
-            Tell(LocalizeManager.Instance.GetText(key));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText(key));
         known = isTrue;
     }
 
@@ -53,8 +53,6 @@ public sealed class TellsOfNeeds : Component
             return;
         wornOut[worn.id] = key;
         if (key.Length > 0)
-            Tell(TextFormat.Format(LocalizeManager.Instance.GetText(key), worn.GetItem()!.Title));
+            ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(key), worn.GetItem()!.Title));
     }
-
-    private static void Tell(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 }

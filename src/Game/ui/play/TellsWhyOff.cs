@@ -16,7 +16,7 @@ public sealed class TellsWhyOff : Component
             : pointed is { Refusal: { Length: > 0 } why } && pointed.Get<WhyOff>() is null && pointed.Get<NameTip>() is null ? (pointed, why)
             : (null, "");
         if (now.Button is { CanBeUsed: false } && Mouse.WentDown(MouseButton.Left))
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [now.Why]);
+            ClientGenericActions.Tell(now.Why);
         if (now == told || GameplayScreen.Current is not { } screen)
             return;
         if (told.Button is not null)

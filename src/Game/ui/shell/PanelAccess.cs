@@ -294,7 +294,7 @@ public sealed class PanelAccess : Component, IKeyTaker
         Keyboard.IsTouched || Mouse.IsTouched || Gamepads.First.IsTouched || !isForTwo && Time.UnscaledNow - Pointers.LastPress.At < AnswerTime;
 
     private static void TellToWait() =>
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TRADE_FIRST")]);
+        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_TRADE_FIRST"));
 
     /// <summary>Whoever opens it hasn't finished yet, so it closes a moment later, as always, and isn't seen until then.</summary>
     private async Task GiveUp()

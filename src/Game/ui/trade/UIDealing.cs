@@ -71,7 +71,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         {
             case DealingState.None:
                 if (_haveAgreed && Data.Exists())
-                    Say(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
+                    ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_TRADE_DONE"), Data.CharacterName));
                 Hide();
                 break;
             case DealingState.Dealing:
@@ -174,7 +174,7 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         var isNothingOffered =
             DealingGold == 0 && AnotherDealingGold == 0 && _tempDealingItemUIs.Count == 0 && _tempAnotherDealingItemUIs.Count == 0;
         if (isNothingOffered)
-            Say(LocalizeManager.Instance.GetText("TEXT_TRADE_NOTHING"));
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_TRADE_NOTHING"));
         else
             Dealing?.CallServerLockDealing();
     }
@@ -270,8 +270,6 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
         else if (DealingState == DealingState.Dealing)
             _haveAgreed = false;
     }
-
-    private static void Say(string text) => ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [text]);
 
     private void SetupList(UIList list, IEnumerable<CharacterItem> dealingItems, List<UICharacterItem> uiList, Action<UICharacterItem>? mark = null)
     {

@@ -12,8 +12,7 @@ public abstract partial class PlayerRequest : UISelectionEntry<BasePlayerCharact
             return;
         if (Data.Exists() && !IsInReach(player, Data.ObjectId))
         {
-            ClientGenericActions.ClientReceiveGameMessage(
-                UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_TOO_FAR_APART")]);
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_TOO_FAR_APART"));
             return;
         }
         Accept(player);

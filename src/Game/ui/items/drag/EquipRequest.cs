@@ -16,7 +16,7 @@ internal static class EquipRequest
         {
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CANNOT_EQUIP);
             if (dragged.SocketEnhancerItem is not null && slot is { EquipmentItem: not null, Item: { } thing })
-                ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NO_SOCKET"), thing.Title)]);
+                ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_NO_SOCKET"), thing.Title));
             return;
         }
         GameInstance.ClientInventoryHandlers?.RequestEquipItem(

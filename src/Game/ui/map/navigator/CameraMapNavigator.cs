@@ -66,7 +66,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
         else if (Navigation.NearestPoint(place, LongestWayAside, out var nearest))
             CreateNavigatorPerfab(nearest).Forget();
         else
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE")]);
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_WAY_THERE"));
     }
 
     public async Task CreateNavigatorPerfab(Vector3 clickPosition)

@@ -37,7 +37,7 @@ public sealed class SentQuestion : Component
         }
         else if (Time.UnscaledNow >= end + AnswerTime)
         {
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [Tell("TEXT_NO_ANSWER")]);
+            ClientGenericActions.Tell(Tell("TEXT_NO_ANSWER"));
             GameObject.Destroy();
         }
     }

@@ -23,7 +23,7 @@ internal static class PartyQuestion
             return;
         if (!MayAsk(0))
         {
-            ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [LocalizeManager.Instance.GetText("TEXT_NO_PARTY_HERE")]);
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_PARTY_HERE"));
             return;
         }
         if (GameInstance.JoinedParty is not null)
