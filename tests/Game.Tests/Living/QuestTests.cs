@@ -81,7 +81,7 @@ public class QuestTests : VillageTest
     }
 
     [Fact]
-    public void WhatFriendsHaveKilledTogetherCountsForWhoeverTakesTheQuestLater()
+    public void EverybodysQuestBeginsWithNothingDoneAndThenCountsWhatFriendsKill()
     {
         var quest = Offer("Wolves", new() { monsterCharacterAmount = new() { monster = Beast, amount = 4 } });
         var bob = EnterPlayer("Bob");
@@ -91,12 +91,9 @@ public class QuestTests : VillageTest
             Ann.AcceptQuest(quest.DataId);
             Kill(2);
             bob.AcceptQuest(quest.DataId);
-            Assert.Equal((2, 2), (Done(Ann), Done(bob)));
+            Assert.Equal((2, 0), (Done(Ann), Done(bob)));
             Kill(1);
-            Assert.Equal((3, 3), (Done(Ann), Done(bob)));
-            bob.AbandonQuest(quest.DataId);
-            bob.AcceptQuest(quest.DataId);
-            Assert.Equal(0, Done(bob));
+            Assert.Equal((3, 1), (Done(Ann), Done(bob)));
         });
 
         void Kill(int times)

@@ -53,9 +53,10 @@ public abstract partial class BaseMonsterCharacterEntity
         player.OnKillMonster(this);
         if (!isLastAttacker)
             return;
+        // Nobody finds work done that he was nowhere near.
         foreach (var member in player.FindParty())
         {
-            if (killers.Add(member))
+            if (ShouldShareExp(player, member) && killers.Add(member))
                 member.OnKillMonster(this);
         }
     }

@@ -14,7 +14,7 @@ public abstract partial class BasePlayerCharacterEntity
         Quests[index] = entry;
     }
 
-    /// <summary>A quest that is taken again starts afresh, but for what friends have begun.</summary>
+    /// <summary>A quest starts afresh, also one that is taken again.</summary>
     public virtual void AcceptQuest(int questDataId)
     {
         if (!GameInstance.Quests.TryGetValue(questDataId, out var quest))
@@ -25,7 +25,7 @@ public abstract partial class BasePlayerCharacterEntity
         var index = this.IndexOfQuest(questDataId);
         var entry = CharacterQuest.Create(quest);
         var tasks = quest.GetTasks(entry.randomTasksIndex);
-        TakeOverKills(entry, tasks);
+        CountSlainChiefs(entry, tasks);
         if (index >= 0)
             Quests[index] = entry;
         else

@@ -8,15 +8,12 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>With the monster and how many.</summary>
     public static event Action<BaseMonsterCharacterEntity, int>? KillMonster;
 
-    private readonly Dictionary<int, CharacterQuest> _doneWithFriends = [];
-
     public virtual void OnKillMonster(BaseMonsterCharacterEntity? monsterCharacterEntity)
     {
         if (!IsServer || !monsterCharacterEntity.Exists())
             return;
         KillMonster?.Invoke(monsterCharacterEntity, 1);
         CountForQuests(quest => quest.AddKillMonster(monsterCharacterEntity, 1));
-        CountWithFriends(monsterCharacterEntity);
         if (monsterCharacterEntity.IsBoss)
             SlainChiefs.Note(this, monsterCharacterEntity.CharacterDatabase);
     }
@@ -84,36 +81,15 @@ public abstract partial class BasePlayerCharacterEntity
         return wanted == 0 ? 0 : wanted - this.CountNonEquipItems(itemId);
     }
 
-    // Friends seldom take their quests in the same minute: what they have killed together since the first took his counts for the next, too.
-    private void CountWithFriends(BaseMonsterCharacterEntity monster)
+    // A chief needn't fall twice. All else is still to be done, whatever friends have killed before.
+    private void CountSlainChiefs(CharacterQuest entry, QuestTask[] tasks)
     {
-        if (PartyId == 0)
+        if (entry.GetQuest() is not { repeatType: QuestRepeatType.None })
             return;
-        var counted = new HashSet<int>();
-        foreach (var entry in FindParty().Where(friend => friend != this).SelectMany(friend => friend.Quests))
-        {
-            if (entry.isComplete || entry.GetQuest() is not { } quest || !IsToCome(quest) || !counted.Add(quest.DataId))
-                continue;
-            if (!_doneWithFriends.TryGetValue(quest.DataId, out var done))
-                _doneWithFriends[quest.DataId] = done = CharacterQuest.Create(quest.DataId, entry.randomTasksIndex);
-            done.AddKillMonster(monster, 1);
-        }
-    }
-
-    private bool IsToCome(Quest quest) =>
-        this.IndexOfQuest(quest.DataId) is var index && (index < 0 || Quests[index].isComplete && quest.repeatType != QuestRepeatType.None);
-
-    private void TakeOverKills(CharacterQuest entry, QuestTask[] tasks)
-    {
-        _doneWithFriends.Remove(entry.dataId, out var withFriends);
-        var isOnce = entry.GetQuest() is { repeatType: QuestRepeatType.None };
         foreach (var task in tasks)
         {
-            if (task is not { taskType: QuestTaskType.KillMonster, monsterCharacterAmount: { monster: { } monster, amount: var amount } })
-                continue;
-            var count = isOnce && amount == 1 && SlainChiefs.Has(this, monster) ? 1 : Math.Min(withFriends?.CountObjectives(monster.DataId) ?? 0, amount);
-            if (count > 0)
-                entry.ObjectiveCompleted[monster.DataId] = count;
+            if (task is { taskType: QuestTaskType.KillMonster, monsterCharacterAmount: { monster: { } monster, amount: 1 } } && SlainChiefs.Has(this, monster))
+                entry.ObjectiveCompleted[monster.DataId] = 1;
         }
     }
 
