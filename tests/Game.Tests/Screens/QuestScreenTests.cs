@@ -212,7 +212,7 @@ public class QuestScreenTests : ScreenTest
         Hero.CallServerCompleteQuest(Hero.Quests[1].dataId, 0);
         Step(5);
         Assert.False(Hero.Quests[1].isComplete);
-        TalkTo("Nils", "A word with Nils", "It is done", "Anything else?", "Floats for Nils", "Yes");
+        TalkTo("Nils", "A word with Nils", "Supper is at six", "Anything else?", "Floats for Nils", "Yes");
         Assert.Equal([true, true, false], Hero.Quests.Select(quest => quest.isComplete));
     }
 
@@ -298,6 +298,9 @@ public class QuestScreenTests : ScreenTest
         First<QuestListPanel>().followed!.PutForward(quests[27].DataId);
         First<QuestListPanel>().followed!.PutForward(quests[0].DataId);
         Assert.Equal(["10", "24", "37", "39", "40"], ReadNames());
+        Hero.Quests[3].isTracking = true;
+        Hero.Quests[3] = Hero.Quests[3];
+        Assert.Equal(["Quests", "13", "30 more"], Read()); // as many as the journal lists
         Hero.Quests = [];
         Assert.Empty(Read());
 

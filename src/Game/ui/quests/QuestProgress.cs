@@ -6,28 +6,22 @@ namespace Brevant;
 /// <summary>How much is done of what a quest asks for next.</summary>
 public sealed class QuestProgress : Component
 {
-    private const float Between = 0.5f;
-
     [Authored] private UICharacterQuest quest = null!;
 
     private Label label = null!;
-    private float countdown;
     private (int Done, int Wanted) shown;
 
     protected override void OnCreated()
     {
         label = Get<Label>()!;
         label.Text = "";
+        quest.onUpdateData += _ => Show();
+        quest.onUpdateUI += Show;
+        Show();
     }
 
-    protected override void OnEnabled() => countdown = 0;
-
-    protected override void OnFrame()
+    private void Show()
     {
-        countdown -= Time.UnscaledDelta;
-        if (countdown > 0)
-            return;
-        countdown = Between;
         var found = Find();
         if (found == shown)
             return;

@@ -19,7 +19,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     /// <summary>Where there isn't room for all.</summary>
     public int mostShown = int.MaxValue;
 
-    /// <summary>How many there are beside these. Not seen if there are none.</summary>
+    /// <summary>How many there are beside these, marked or not. Not seen if there are none.</summary>
     public TextWrapper? textMore;
 
     /// <summary>Seen instead of the usual one where quests are only missing because none is marked.</summary>
@@ -52,8 +52,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
             PutFinishedBelow();
         if (uiDialog.Exists() && FindRow(chosen) is null)
             (FindRow(Latest) ?? FindOpenRow())?.OnClickSelect();
-        textMore?.GameObject.SetActive(found.Count > mostShown);
-        textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), found.Count - mostShown);
+        var more = textMore is null ? 0 : Find(onlyTracked: false).Count - Math.Min(found.Count, mostShown);
+        textMore?.GameObject.SetActive(more > 0);
+        textMore?.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), more);
         if (noneMarkedObject is null)
             return;
         var isNoneMarked = found.Count == 0 && Find(onlyTracked: false).Count > 0;
@@ -89,8 +90,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         UpdateData();
         followed = GameInstance.PlayingCharacterEntity;
         followed?.onQuestsOperation += OnQuestsOperation;
-        if (!HasRoomForAll)
-            followed?.onNonEquipItemsOperation += OnBagChanged;
+        followed?.onNonEquipItemsOperation += OnBagChanged;
     }
 
     protected override void OnDisabled()
@@ -101,7 +101,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
         followed = null;
     }
 
-    // The last thing that was to be brought may lie in it now.
+    // What is to be brought may lie in it now. All lists count it at once, or they would tell different numbers.
     private void OnBagChanged(SyncListOperation operation, int index) => UpdateData();
 
     private List<CharacterQuest> Find(bool onlyTracked) => GameInstance.PlayingCharacter is { } character
