@@ -20,6 +20,7 @@ public class DataCheckTests : EngineTest
     [InlineData("definition ShieldItem Board\ntier: 1\nsellPrice: 2\ndefinition ShieldItem Wall\nsellPrice: 9", "'Wall' is far dearer")]
     [InlineData("definition ItemRefine Common\ndefinition WeaponItem Blade\nitemRefine: @Common\nreforgedItem: @Blade", "nobody can choose 'Blade'")]
     [InlineData("definition LiquidContainerItem Jug\nContainUnit: 5\ndefinition WaterWithContainerItem Water\nContainerItemId: Jug\nsellPrice: 1\ndefinition NpcDialog Shop\nsellItems: [{ item: @Jug, sellPrice: 3 }]", "'Jug' is sold for 3, and bought back for more")]
+    [InlineData("definition NpcDialog Ride\ntitle: Ride\nconfirmRequirement: { gold: 5 }\ndefinition NpcDialog Hello\nmenus: [{ dialog: @Ride }, { title: Bye, isCloseMenu: yes }]", "presses 1 by habit would pay")]
     [InlineData("definition LeatherItem Hide\ndefinition MonsterCharacter Boar\ntier: 2\nskinningRewards: [@Hide]", "no knife skins 'Boar'")]
     [InlineData("definition MonsterCharacter Boar\narmors: [{ amount: 1 }]", "protect it from nothing")]
     [InlineData("definition Skill Pick\nlockUpgrade: yes\nmaxLevel: 5", "'Pick' rises by cooking only")]

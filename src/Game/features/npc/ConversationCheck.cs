@@ -54,6 +54,12 @@ internal sealed class ConversationCheck : IContentCheck
     private static bool IsHandingIn(NpcDialogMenu answer) =>
         Array.Exists(answer.showConditions ?? [], condition => condition.conditionType is NpcDialogConditionType.QuestTasksCompleted or NpcDialogConditionType.QuestOngoing);
 
+    // Others may stand above it, but not always.
+    private static bool CanCostComeFirst(NpcDialogMenu[] answers) =>
+        Array.Find(answers, answer => IsPriced(answer) || answer.showConditions is not { Length: > 0 }) is var first && IsPriced(first);
+
+    private static bool IsPriced(NpcDialogMenu answer) => answer.dialog is NpcDialog { confirmRequirement.gold: > 0 };
+
     private static bool IsAboutWork(NpcDialogMenu answer) => Array.Exists(answer.showConditions ?? [], condition => condition.quest is not null);
 
     private IEnumerable<string> CheckDialog(NpcDialog dialog)
@@ -84,12 +90,16 @@ internal sealed class ConversationCheck : IContentCheck
             yield return $"'{shifting}' would change its number whenever work comes or goes: it belongs before the work";
         if (dialog.menus.SkipWhile(IsHandingIn).Any(IsHandingIn))
             yield return "whoever comes back from work has come for that: what is handed in belongs before all other answers";
+        if (dialog is { type: NpcDialogType.Quest, description.Length: > 0, broughtWord: "" } && dialog.questCompletedDialog.Exists())
+            yield return "whoever brings a word here could only say that it is done: it needs broughtWord";
+        if (CanCostComeFirst(dialog.menus))
+            yield return "whoever presses 1 by habit would pay: what costs gold belongs below an answer that is always there";
         if (dialog is { type: NpcDialogType.Quest, description: "" } && dialog.questCompletedDialog.Exists() && dialog.questDeclinedDialog is not NpcDialog { thanks.Length: > 0 })
             yield return "nobody thanks the player who hands this in: the greeting that questDeclinedDialog leads back to needs thanks";
         if (dialog is { type: NpcDialogType.Quest, description: "", quest: { } asked } && asked.Exists() && FindUnheard(asked) is { } done)
             yield return $"whoever already has, or has killed, {done} is still sent for it: {asked.Id} needs laterDescriptions";
         var said = dialog.menus.Select(menu => menu.title).Concat(dialog.laterDescriptions.Select(later => later.description));
-        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, .. dialog.onceDone, .. dialog.thanks]).OfType<string>())
+        foreach (var text in said.Concat([dialog.title, dialog.description, dialog.whileAtWork, dialog.broughtWord, .. dialog.onceDone, .. dialog.thanks]).OfType<string>())
         {
             if (IsKey(text) && !Keys.Contains(text))
                 yield return $"there is no text '{text}' in {LocalizeManager.Table}";

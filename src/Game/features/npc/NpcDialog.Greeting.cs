@@ -12,6 +12,9 @@ public partial class NpcDialog
     /// <summary>Said while he hands it in, whatever it was, and in turn as well.</summary>
     public string[] thanks = [];
 
+    /// <summary>What the player says as he hands in a word that he was to bring: nobody answers a question with "It is done".</summary>
+    public string broughtWord = "";
+
     /// <summary>How much work can be handed in by answers.</summary>
     internal int CountWork() => menus.Count(menu => FindWork(menu) is not null);
 

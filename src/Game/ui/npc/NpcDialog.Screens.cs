@@ -118,6 +118,7 @@ public partial class NpcDialog
             (NpcDialogType.Quest, QUEST_ACCEPT_MENU_INDEX) => (ui.MessageQuestAccept, ui.questAcceptIcon),
             (NpcDialogType.Quest, QUEST_DECLINE_MENU_INDEX) => (ui.MessageQuestDecline, ui.questDeclineIcon),
             (NpcDialogType.Quest, QUEST_ABANDON_MENU_INDEX) => (ui.MessageQuestAbandon, ui.questAbandonIcon),
+            (NpcDialogType.Quest, QUEST_COMPLETE_MENU_INDEX) when broughtWord.Length > 0 => (SpokenText.Get(null, broughtWord), ui.questCompleteIcon),
             (NpcDialogType.Quest, QUEST_COMPLETE_MENU_INDEX) => (ui.MessageQuestComplete, ui.questCompleteIcon),
             (NpcDialogType.CraftItem, CONFIRM_MENU_INDEX) => (ui.MessageCraftItemConfirm, ui.craftConfirmIcon),
             (NpcDialogType.CraftItem, _) => (ui.MessageCraftItemCancel, ui.craftCancelIcon),

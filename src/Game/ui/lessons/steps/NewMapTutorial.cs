@@ -11,6 +11,8 @@ public class NewMapTutorial(TutorialPanel tutorialPanel, TutorialType tutorialTy
     /// <summary>Whoever has found the way to another map needs nobody to show it.</summary>
     protected override bool IsKnown => GameInstance.PlayingCharacterEntity?.CurrentMapName is { Length: > 0 } map && map != TutorialMap;
 
+    protected override bool IsMeant(UINpcDialogMenuAction answer) => answer.leadsTo == NpcDialogType.Warp;
+
     protected override bool IsAskedAgain(BaseNpcDialog? said) => said is NpcDialog { type: NpcDialogType.Warp };
 }
 

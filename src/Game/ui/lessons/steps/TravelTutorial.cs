@@ -3,7 +3,7 @@ using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Somebody is looked up and spoken to, and given the first answer that he offers.</summary>
+/// <summary>Somebody is looked up and spoken to, and given an answer.</summary>
 public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, TutorialType tutorialType, Vector3 place)
     : MainTutorial<TState>(tutorialPanel, tutorialType) where TState : struct, Enum
 {
@@ -50,7 +50,10 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
 
     protected virtual void OnAccepted() { }
 
-    /// <summary>Whether what he says to the first answer asks for another.</summary>
+    /// <summary>If none is, the first one will do.</summary>
+    protected virtual bool IsMeant(UINpcDialogMenuAction answer) => true;
+
+    /// <summary>Whether what he says to that answer asks for another.</summary>
     protected virtual bool IsAskedAgain(BaseNpcDialog? said) => false;
 
     private async Task ShowWay() => marker = await AddNavigator(place, null);
@@ -91,8 +94,8 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
         BaseNpcDialog? answered = null;
         do
         {
-            await WaitFor(() => FirstAnswer() is not null && Talk()?.Data != answered);
-            if (FirstAnswer()?.Get<Button>() is not { } button || !focusSystem.Exists())
+            await WaitFor(() => FindAnswer() is not null && Talk()?.Data != answered);
+            if (FindAnswer()?.Get<Button>() is not { } button || !focusSystem.Exists())
             {
                 MeetAgain();
                 return;
@@ -125,5 +128,18 @@ public abstract class TravelTutorial<TState>(TutorialPanel tutorialPanel, Tutori
     private static UINpcDialog? Talk() => NpcDialogPopup.Instance?.UINPCDialog;
 
     // Those of earlier talks are kept, hidden.
-    private static GameObject? FirstAnswer() => Talk()?.CacheMenuList.Uis is [{ ActiveInHierarchy: true } first, ..] ? first : null;
+    private UINpcDialogMenu? FindAnswer()
+    {
+        UINpcDialogMenu? first = null;
+        var answers = Talk()?.CacheMenuList.Uis;
+        for (var i = 0; i < answers?.Count; i++)
+        {
+            if (!answers[i].ActiveInHierarchy || answers[i].Get<UINpcDialogMenu>() is not { } answer)
+                continue;
+            if (IsMeant(answer.Data))
+                return answer;
+            first ??= answer;
+        }
+        return first;
+    }
 }
