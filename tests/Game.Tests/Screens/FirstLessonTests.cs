@@ -114,14 +114,16 @@ public class FirstLessonTests : ScreenTest
     }
 
     [Fact]
-    public void WhoHasLeftBeforeAnybodySpokeHasItInHisListAndIsNeverToldFromAfar()
+    public void WhoHasLeftBeforeAnybodySpokeIsCalledAfterOrHasNothingOnHisList()
     {
         Begin(null);
-        Hero.Teleport(Hero.EntityTransform.Position + new Vector3(0, 3, 40), Quaternion.Identity, true);
+        var village = Hero.EntityTransform.Position;
+        Hero.Teleport(village + new Vector3(-74, 3, 31), Quaternion.Identity, true); // nobody shouts as far as the great oak
+        Step(100, 0.1);
+        Assert.Empty(Hero.Quests);
+        Hero.Teleport(village + new Vector3(0, 3, 40), Quaternion.Identity, true);
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest()!.Id == "Firewood"), "he has nothing to do");
-        StepUntil(() => Scenes.FindFirst<NavigatorPopup>() is not null, "nothing shows him the way");
-        Step(400, 0.1);
-        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Assert.Equal((true, false), (DialogueSystemPopup.IsSeen, IsHeld));
     }
 
     [Theory]
@@ -467,16 +469,13 @@ public class FirstLessonTests : ScreenTest
         Assert.True(QuestPlayerManager.instance!.CheckIsQuestCompelete(TutorialType.CreateSpearTutorial));
     }
 
-    [Theory]
-    [InlineData("Deer", true)]
-    [InlineData("Chicken", false)]
-    public void WhoHasFoughtSuchBeastsIsntToldHow(string beast, bool hasHunted)
+    [Fact]
+    public void AlsoAHunterIsAskedBeforeHeFindsTheHuntOnHisList()
     {
         Begin(TutorialType.CreateArmorTutorial);
-        FoundOut.Note($"{beast}_MonsterCharacter");
+        FoundOut.Note("Deer_MonsterCharacter");
         StepUntil(() => Hero.Quests.Any(quest => quest.GetQuest() == QuestPlayerManager.instance!.GetQuestById(TutorialType.KillDeerTutorial)), "nobody wants deer", 150);
-        Step(40);
-        Assert.Equal((!hasHunted, !hasHunted), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
+        Assert.True(DialogueSystemPopup.IsSeen);
     }
 
     [Fact]

@@ -25,6 +25,7 @@ public partial class TutorialManager
     // From where a map begins: there its teacher stands.
     private const float AtTheTeacher = 14;
     private const float Away = 25;
+    private const float WithinCall = 60; // whoever ran off at once still hears for what
 
     // Whoever goes farther has something else to do.
     private const float InTalk = 5;
@@ -41,6 +42,7 @@ public partial class TutorialManager
     private double lastWords = double.MinValue;
     private bool isAway;
     private bool isAtTeacher;
+    private bool isWithinCall;
     private Vector3? expectedAt;
 
     public static TutorialManager Instance => instance ??= new TutorialManager();
@@ -77,10 +79,7 @@ public partial class TutorialManager
         && Unasked.MayOpen;
 
     /// <summary>Whether a newcomer may be called to, even if he doesn't stop: only words that take nothing from him.</summary>
-    internal bool IsNewcomerPassing => IsNewcomer && !isAway && HasArrived && !FreeMoment.IsWithSomebody && Unasked.MayTell;
-
-    /// <summary>Whoever has left before anybody could speak to him finds his first task in his list.</summary>
-    internal bool HasMissedFirstTask(TutorialType lesson) => lesson == default && IsNewcomer && isAway && HasArrived;
+    internal bool IsNewcomerPassing => IsNewcomer && isWithinCall && HasArrived && !FreeMoment.IsWithSomebody && Unasked.MayTell;
 
     private bool HasArrived => Time.Now >= quietUntil && BaseGameNetworkManager.CurrentMapInfo is not ITimedMap;
 
@@ -207,6 +206,7 @@ public partial class TutorialManager
             return;
         var distance = Vector3.Distance(player.EntityTransform.Position, map.StartPosition);
         isAtTeacher = distance < AtTheTeacher;
+        isWithinCall = distance < WithinCall;
         if (distance > Away)
             isAway = true;
         if (expectedAt is { } place && Vector3.Distance(place, player.EntityTransform.Position) > InTalk)

@@ -7,6 +7,7 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
     : SearchTutorial<IntroductTutorialState>(tutorialPanel, tutorialType, "Branch")
 {
     private const string FirstFight = "StrayForRhea";
+    private const string OnlyWood = "LESSON_WOOD_ONLY";
     private const double BetweenLooks = 0.2;
 
     private const float AtFire = 4;
@@ -24,6 +25,12 @@ public class CollectWoodTutorial(TutorialPanel tutorialPanel, TutorialType tutor
 
     /// <summary>Thanks come as he hands them over: a moment later he may be on his way.</summary>
     protected override bool IsHeard => isThanking && Unasked.MayTell || TutorialManager.Instance.IsNewcomerPassing || base.IsHeard;
+
+    /// <summary>Nobody is told of a wolf that he has met already.</summary>
+    public override Task OnPlayDialogue(Enum words, Action? then) =>
+        words is IntroductTutorialState.AddQuestcollectWood && Quests.GetCharacterQuest(FirstFight) is not null
+            ? OnPlayDialogue([OnlyWood], then)
+            : base.OnPlayDialogue(words, then);
 
     protected override void Accept()
     {

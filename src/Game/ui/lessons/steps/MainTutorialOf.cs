@@ -19,7 +19,6 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
     protected StateManager<TState> state = null!;
 
     private Quest? quest;
-    private bool isAskedFor;
     private double? lackingSince;
 
     protected static TState End => states[^1];
@@ -72,11 +71,6 @@ public abstract class MainTutorial<TState>(TutorialPanel tutorialPanel, Tutorial
         {
             if (IsTime)
                 BeginOrLeaveOut();
-            else if (!isAskedFor && TutorialManager.Instance.HasMissedFirstTask(tutorialType))
-            {
-                isAskedFor = true;
-                Accept();
-            }
         }
     }
 

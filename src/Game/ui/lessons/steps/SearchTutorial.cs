@@ -18,7 +18,7 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
     private double nextLook;
     private bool isOutgrown;
 
-    /// <summary>Whoever has fought such beasts before gets the quest and the way, but nobody tells him how it's done.</summary>
+    /// <summary>Whoever has fought such beasts before is asked for them, but nobody tells him how it's done.</summary>
     private bool IsPractised => IsEachTask(task => task.taskType == QuestTaskType.KillMonster
         && task.monsterCharacterAmount.monster is { } prey && FoundOut.Knows(prey.Id));
 
@@ -42,7 +42,7 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
         {
             var isTaken = false;
             // Whoever has the task already may have done half of it.
-            if (IsPractised || Quests.GetCharacterQuest(Quest) is { isComplete: false })
+            if (Quests.GetCharacterQuest(Quest) is { isComplete: false })
             {
                 GoOn();
                 return;
@@ -69,7 +69,7 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
             async Task TakeOnceHeard()
             {
                 var left = UntilLeft;
-                for (var heard = 0f; heard < FirstWords && !TutorialManager.Instance.HasMissedFirstTask(tutorialType);)
+                for (var heard = 0f; heard < FirstWords;)
                 {
                     await Wait.Frames(1, left);
                     heard += DialogueSystemPopup.IsSeen ? Time.Delta : 0;
