@@ -62,19 +62,20 @@ float Weathered(vec3 at, float along, float pixel)
     // Every thirteen metres a hard bed stands out of the whole wall. One long line, light above and in the shade below, holds its blocks together.
     float ledge = fract((at.y + dot(at.xz, vec2(0.1, -0.07)) + 4.0 * textureLod(grain, at.xz * 0.004, 2.0).r) / 13.0);
     float blur = 0.004 + 0.08 * pixel;
-    float hard = 0.34 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
+    float hard = 0.26 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
     float streaked = cliff.a > 0.998 ? 0.3 : 0.04; // on the slope behind they would be a curtain
     hard *= 0.4 + 0.6 * smoothstep(12.0, 40.0, distance(at, eye));
     return (1.0 - hard) * (1.0 + 0.26 * tone) - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
-// Rust and lichen lie on a wall in patches as large as a house, higher than wide: in one tone it would be concrete.
-vec3 Stained(vec2 at)
+// Rust and lichen lie on a wall in patches as large as a house, higher than wide: in one tone it would be concrete. They run over all
+// faces alike, whichever way each looks, or one block would be orange among grey ones.
+vec3 Stained(vec3 at)
 {
-    vec4 wide = textureLod(grain, at * vec2(0.013, 0.007), 0.0);
+    vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);
     float rust = smoothstep(0.44, 0.62, wide.r);
-    float lichen = smoothstep(0.5, 0.66, wide.b) * (1.0 - rust);
-    vec3 stained = mix(mix(vec3(0.93, 0.97, 1.03), vec3(1.2, 1.06, 0.88), rust), vec3(1.12, 1.17, 0.96), lichen);
+    float lichen = smoothstep(0.5, 0.66, wide.a) * (1.0 - rust);
+    vec3 stained = mix(mix(vec3(0.95, 0.98, 1.02), vec3(1.12, 1.03, 0.93), rust), vec3(1.06, 1.08, 0.98), lichen);
     return mix(stained, vec3(Brightness(stained)), night);
 }
 
@@ -82,7 +83,7 @@ vec3 Stained(vec2 at)
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(mix(0.4, 0.85, smoothstep(25.0, 60.0, away)), 0.8 - 0.2 * night, max(low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(mix(0.25, 0.8, smoothstep(25.0, 70.0, away)), 0.8 - 0.2 * night, max(0.7 * low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -132,7 +133,7 @@ vec3 Cliff(inout vec3 normal)
     light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
     // Far ledges would be a dotted line.
     light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
-    return light * Stained(vec2(along, at.y)) * Tempered(normal);
+    return light * Stained(at) * Tempered(normal);
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end

@@ -39,6 +39,17 @@ float Gleam(float gap, vec3 place)
     return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - 4.0, 1.0) * min(2.0 * mist.z, 1.0);
 }
 
+// A shadow for which one sees no reason would be a stain: its tree stands behind the viewer, or has vanished before the lens. In woods there
+// are trees enough.
+float Unexplained(float gap, vec3 place)
+{
+    float away = gap * shadowStep / shadow.w;
+    vec2 ahead = place.xz - eye.xz;
+    float before = dot(ahead - sunWay.xz * away, ahead) / max(length(ahead), 0.1);
+    float above = place.y - sunWay.y * away - eye.y;
+    return 0.6 * max(smoothstep(0.0, -3.0, before), smoothstep(6.0, 3.0, before) * smoothstep(0.0, 0.8, above)) * max(1.0 - 2.0 * mist.z, 0.0);
+}
+
 #ifdef GRASS
 // A blade has room for one answer only.
 float Sunlight(vec3 place, vec3 normal, float facing)
@@ -51,7 +62,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
         return 1.0;
     // It stands in the same spots of light as the ground, and ends with the map as softly, or it would be black on sunny turf.
     vec2 edge = smoothstep(vec2(0.0), vec2(0.12), min(at.xy, 1.0 - at.xy));
-    return Softened(mix(1.0, mix(Faint(gap), 1.0, Gleam(gap, place)), edge.x * edge.y), place);
+    return Softened(mix(1.0, mix(Faint(gap), 1.0, max(Gleam(gap, place), Unexplained(gap, place))), edge.x * edge.y), place);
 }
 #else
 // Share of the sun that arrives: a square of samples whose outer ones count as far as they are covered.
@@ -93,7 +104,7 @@ float Sunlight(vec3 place, vec3 normal, float facing)
     lit /= across * across;
     // Of all that throws it: a spot of light would have a dark rim where it meets the shadow's edge.
     if (lit < 0.99)
-        lit = mix(lit, 1.0, Gleam(gap.x / gap.y, place));
+        lit = mix(lit, 1.0, max(Gleam(gap.x / gap.y, place), Unexplained(gap.x / gap.y, place)));
     return Softened(mix(1.0, lit, edge.x * edge.y), place);
 }
 #endif
@@ -152,7 +163,7 @@ vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
     light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
     float dim = mix(1.25, 0.55, smoothstep(4.0, 28.0, length(way))); // right before the eye its dark side would be a black sheet
     vec3 thrown = mix(vec3(1.6, 1.34, 1.02), vec3(0.94, 1.0, 1.1), smoothstep(-1.0, 12.0, way.y));
-    return light * mix(vec3(0.62 + 0.38 * side), mix(0.85 * dim + 1.2 * side, 0.8 + 0.7 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
+    return light * mix(vec3(0.48 + 0.57 * side), mix(0.85 * dim + 1.2 * side, 0.8 + 0.7 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
 }
 #endif
 
@@ -270,8 +281,13 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     warm = mix(warm, vec3(1.14, 1.0, 0.84), sheer); // a single face that a low sun reaches would be a sheet of brass
 #endif
+#ifdef STONE
+    warm = mix(warm, vec3(1.14, 1.0, 0.84), step(0.5, stone.w)); // and so would that of a boulder
+#endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
+    // In the morning the sky is so bright that shaded turf would be teal.
+    cool = mix(cool, vec3(1.0, 1.0, 0.72), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));
     cool = mix(cool, vec3(1.16, 1.0, 0.8), min(2.0 * smoke, 1.0)); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
@@ -344,7 +360,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #if defined(GROUND) || defined(GRASS) || defined(STONE)
     // Right in the sun a boulder would be a white block and a lawn one lime sheet: what is bright keeps its faces and tufts apart. Snow is white.
     float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
+    float bright = 0.28;
 #ifdef STONE
+    bright -= 0.16 * low;
     dazzling *= step(0.5, stone.w);
 #else
     dazzling *= 1.0 - low; // a low sun gilds a meadow
@@ -352,7 +370,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     dazzling *= 1.0 - sheer;
 #endif
-    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - 0.28, 0.0);
+    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - bright, 0.0);
 #endif
     return seen;
 }

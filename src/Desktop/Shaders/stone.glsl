@@ -35,7 +35,7 @@ float Broken(inout vec3 normal)
     float border = floor(across + 0.5);
     float beside = across - border;
     vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
-    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.2, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
+    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.4, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
     normal = normalize(normal + 0.35 * shown * own.xyz);
     float run = fract(level * 0.45 + border * 0.618);
     float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
@@ -78,9 +78,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
     // Small planes share it, or one stone would have many colours where the sun grazes it.
     float shaded = smoothstep(0.3, 0.0, -dot(normalize(worldNormal), sunWay));
-    bare *= mix(vec3(1.0), vec3(1.2, 1.06, 0.87), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
+    bare *= mix(vec3(1.0), vec3(1.12, 1.05, 0.94), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
     bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
-    bare *= 1.0 + shaded * (0.7 * night + (0.35 + 0.3 * night) * normal.y + (0.16 + 0.3 * night) * dot(normal.xz, vec2(0.8, -0.6)));
+    bare *= 1.0 + shaded * (0.92 * night - 0.22 + (0.5 + 0.15 * night) * normal.y + (0.34 + 0.12 * night) * dot(normal.xz, vec2(0.8, -0.6)));
     // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.
     float dark = shaded * smoothstep(0.14, 0.03, grey);
     bare *= 1.0 + dark * (0.9 + 0.7 * dot(normal, vec3(0.5, 0.5, -0.7)));

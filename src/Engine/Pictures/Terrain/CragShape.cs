@@ -43,9 +43,9 @@ internal sealed class CragShape
     /// <summary>On the side of one of the two faces of each square.</summary>
     public Vector3 NormalAt(int column, int row, (int Column, int Row, bool IsFirst) face)
     {
-        var own = soft[row * (terrain.Columns + 1) + column];
-        var share = terrain.Crags.At(column, row);
-        if (share <= 0)
+        var index = row * (terrain.Columns + 1) + column;
+        var (own, share) = (soft[index], terrain.Crags.At(column, row));
+        if (share <= 0 || shares[index] <= 0) // a soft hill with the light of faces would be cut with a knife
             return own;
         var (a, b, c) = EndsOf(face.Column, face.Row, face.IsFirst);
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
