@@ -80,6 +80,37 @@ public class FightWordsTests : ScreenTest
         Assert.Contains(Scenes.FindAll<UICombatText>(), text => text.Amount == 160 && text.Get<WidgetGroup>()!.Opacity > 0);
     }
 
+    /// <summary>What doesn't do what one expects says why, and what went well doesn't read as a failure.</summary>
+    [Theory]
+    [InlineData("Wolf", "Crouched", null, "Ducked")]
+    [InlineData("Wolf", "Cornered", null, "")] // his name says so
+    [InlineData("CampGuard", "ShieldUp", null, "Blocked")]
+    [InlineData("CampGuard", "ShieldUp", "Strike", "Shield broken")]
+    public void AWordTellsWhatBecameOfABlow(string foe, string effect, string? skill, string word)
+    {
+        Enter();
+        Hero.IsInSafeArea = false;
+        var victim = Release(foe, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 2);
+        victim.Get<MonsterActivityComponent>()!.Enabled = false;
+        victim.ApplyBuff(BaseGameData.MakeDataId(effect), BuffType.StatusEffect, 1, victim.GetInfo(), null);
+        victim.ForceMakeCaches();
+        var (source, dataId) = skill is null ? (HitEffectsSourceType.None, 0) : (HitEffectsSourceType.Skill, BaseGameData.MakeDataId(skill));
+        victim.CallAllAppendCombatText(foe == "Wolf" ? CombatAmountType.NormalDamage : CombatAmountType.BlockedDamage, source, dataId, 731);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "731"), "no number");
+        Step();
+        var words = Scenes.FindAll<UICombatText>().SelectMany(text => text.GameObject.GetAllInChildren<Label>()).Select(label => label.Text).Except(["731"]);
+        Assert.Equal(word, string.Concat(words));
+    }
+
+    [Fact]
+    public void WhomABlowMissesHasDodged()
+    {
+        Enter();
+        Hero.CallAllAppendCombatText(CombatAmountType.Miss, HitEffectsSourceType.None, 0, 0);
+        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "Dodged"), "nothing is said");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Missed");
+    }
+
     [Theory]
     [InlineData(0.1f, 1.5f)]
     [InlineData(0.6f, 0.2f)]

@@ -147,6 +147,7 @@ public abstract partial class DamageableEntity
         outcome?.Invoke();
         if (!IsClient)
             return;
+        latestSkill = hitEffectsSourceType == HitEffectsSourceType.Skill ? GameInstance.Skills.GetValueOrDefault(hitEffectsSourceDataId) : null;
         ClientGenericActions.CombatText(this, combatAmountType, amount);
         var isMiss = combatAmountType == CombatAmountType.Miss;
         if (!isMiss && combatAmountType is not (CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage))

@@ -61,6 +61,9 @@ public abstract partial class DamageableEntity : BaseGameEntity, IDamageableEnti
     /// <summary>What is to be seen where it is hit from afar.</summary>
     [RunTime] public MetArrow latestArrow;
 
+    /// <summary>What struck it last, if it was no common blow.</summary>
+    [RunTime] public BaseSkill? latestSkill;
+
     public virtual bool IsImmune
     {
         get => isImmune.Value || IsInSafeArea;

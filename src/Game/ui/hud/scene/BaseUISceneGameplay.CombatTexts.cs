@@ -15,9 +15,18 @@ public abstract partial class BaseUISceneGameplay
     /// <summary>For a miss of whoever was on his feet: it's he who got away, not luck.</summary>
     public UICombatText? uiCombatTextGotAway;
 
+    /// <summary>For a miss over the player and his friends: there it's a success.</summary>
+    public UICombatText? uiCombatTextDodged;
+
     public UICombatText? uiCombatTextNormalDamage;
     public UICombatText? uiCombatTextCriticalDamage;
     public UICombatText? uiCombatTextBlockedDamage;
+
+    /// <summary>For a skill that takes a shield down.</summary>
+    public UICombatText? uiCombatTextBrokenCover;
+
+    /// <summary>For a hit that does less than its own damage, because its victim has made himself small.</summary>
+    public UICombatText? uiCombatTextDuckedDamage;
 
     /// <summary>For a hit that does more than its own damage, because something weakens its victim.</summary>
     public UICombatText? uiCombatTextOpenDamage;
@@ -60,7 +69,9 @@ public abstract partial class BaseUISceneGameplay
         // Anybody may ward off a little of a blow, but only a shield that is up is seen to stop it.
         if (combatAmountType == CombatAmountType.BlockedDamage && !HidesBehindShield(damageableEntity))
             combatAmountType = CombatAmountType.NormalDamage;
-        var special = FindTextOfMiss(damageableEntity, combatAmountType) ?? FindTextOfArrow(player, damageableEntity, combatAmountType);
+        var special = FindTextOfMiss(damageableEntity, combatAmountType)
+            ?? FindTextOfArrow(player, damageableEntity, combatAmountType)
+            ?? FindTextOfCover(damageableEntity, combatAmountType);
         if (!IsHit(combatAmountType) || amount == 0)
         {
             queue.Enqueue((combatAmountType, amount, special));
@@ -145,11 +156,18 @@ public abstract partial class BaseUISceneGameplay
         && (other == player || !player.IsEnemy(other.GetInfo()));
 
     private UICombatText? FindTextOfMiss(DamageableEntity target, CombatAmountType type) =>
-        type == CombatAmountType.Miss
-        && target is BaseMonsterCharacterEntity beast
+        type != CombatAmountType.Miss ? null
+        : IsFriend(target) ? uiCombatTextDodged
+        : target is BaseMonsterCharacterEntity beast
         && (beast.MovementState & MovementState.Forward) != 0
         && !Bowshot.IsUnexpected(beast) // who strolls about knows of no blow
             ? uiCombatTextGotAway : null;
+
+    private UICombatText? FindTextOfCover(DamageableEntity target, CombatAmountType type) =>
+        !target.TryGet<MonsterActivityComponent>(out var activity) ? null
+        : type == CombatAmountType.BlockedDamage && activity.IsBehindCover && target.latestSkill is { BreaksCover: true } ? uiCombatTextBrokenCover
+        : type == CombatAmountType.NormalDamage && !activity.IsCornered && FindResistance(target) > 0 ? uiCombatTextDuckedDamage
+        : null;
 
     private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>
         target.latestArrow is not { IsFresh: true } arrow || arrow.Shooter.ObjectId != player.ObjectId ? null
@@ -161,9 +179,10 @@ public abstract partial class BaseUISceneGameplay
         entity is BaseCharacterEntity { CachedData.Stats.blockRate: > 0 } character
         && (character.EquipWeapons.GetLeftHandShieldItem() is not null || character.CharacterModel is PlayableCharacterModel { holdsShield: true });
 
-    private static bool IsOpen(DamageableEntity entity) =>
-        entity is BaseCharacterEntity character
-        && character.CachedData.Resistances.GetValueOrDefault(GameInstance.Singleton.DefaultDamageElement) < 0;
+    private static bool IsOpen(DamageableEntity entity) => FindResistance(entity) < 0;
+
+    private static float FindResistance(DamageableEntity entity) =>
+        entity is BaseCharacterEntity character ? character.CachedData.Resistances.GetValueOrDefault(GameInstance.Singleton.DefaultDamageElement) : 0;
 
     private static bool IsHit(CombatAmountType type) =>
         type is CombatAmountType.Miss or CombatAmountType.NormalDamage or CombatAmountType.CriticalDamage or CombatAmountType.BlockedDamage
