@@ -83,7 +83,7 @@ internal sealed partial class Bouts : PlayTest
 
     private string Fight(string opponents, int times, Manner manner)
     {
-        var (won, left, seconds) = (0, 0f, 0.0);
+        var (won, left, least, seconds) = (0, 0f, 1f, 0.0);
         var tally = new BoutTally();
         for (var i = 0; i < times; i++)
         {
@@ -99,12 +99,13 @@ internal sealed partial class Bouts : PlayTest
                 tally.Watch(Hero, foes);
             }
             won += Hero.IsDead() || foes.Any(foe => !foe.IsDead()) ? 0 : 1;
-            left += Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
+            var leftNow = Hero.IsDead() ? 0 : (float)Hero.CurrentHp / Hero.MaxHp;
+            (left, least) = (left + leftNow, MathF.Min(least, leftNow));
             seconds += Time.Now - begun;
             RemoveFoes([.. foes]);
             foes.Clear();
         }
-        return $"{won,2} won, {left / times * 100,3:0} %, {seconds / times,3:0} s, {tally}";
+        return $"{won,2} won, {left / times * 100,3:0} % (at least {least * 100,2:0}), {seconds / times,3:0} s, {tally}";
     }
 
     private void Prepare()

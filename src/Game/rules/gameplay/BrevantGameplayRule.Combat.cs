@@ -7,6 +7,7 @@ public partial class BrevantGameplayRule
     private const int LastOfFirstLevels = 7;
     private const int MostOfMoreRate = 6;
     private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
+    private const float MostOfFirstBlows = 0.2f; // who is new has yet to learn what a mark is
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
@@ -42,8 +43,8 @@ public partial class BrevantGameplayRule
         : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
 
-    private static float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
-        MathF.Min(MostOfAnyBlow, MostOfHeavyBlow + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
+    private float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
+        MathF.Min(MostOfAnyBlow, (receiver.Level <= 1 && !IsPlayer(attacker) ? MostOfFirstBlows : MostOfHeavyBlow) + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
 
     private static float FindMostOfCommonBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MostOfCommonBlow * Math.Max(1, attacker.Level - receiver.Level - LevelsThatMayMeet + 1);
