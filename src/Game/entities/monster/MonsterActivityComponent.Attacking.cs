@@ -52,7 +52,7 @@ public partial class MonsterActivityComponent
             _randomedWanderCountDown = 0;
             return false;
         }
-        _preysWay.Watch(target.EntityTransform.Position);
+        _preysWay.Watch(target);
         var windsUp = Entity.UseSkillComponent.UsingSkill is HeavyBlow;
         if (windsUp || Entity.CachedData.DisallowMove && !Entity.IsRooted)
         {
@@ -82,7 +82,10 @@ public partial class MonsterActivityComponent
         if (Circle(target, currentPosition))
             return true;
         var distance = GetAttackDistance();
-        var isInReach = OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance);
+        var meetingPlace = FindMeetingPlace(target);
+        var isInReach = meetingPlace == targetPosition
+            ? OverlappedEntity(target, GetDamageTransform().Position, targetPosition, distance)
+            : Vector3.Distance(currentPosition, meetingPlace) <= distance;
         var isHidden = IsShooting ? IsHidden(target) : isInReach && Shelter.IsBetween(Entity, target);
         if (isHidden || !isInReach)
         {
@@ -100,7 +103,7 @@ public partial class MonsterActivityComponent
             else if (isHidden && !IsShooting)
                 SetDestination(targetPosition, 0); // around the trunk
             else // not into whomever it runs up to
-                SetDestination(targetPosition, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
+                SetDestination(meetingPlace, MathF.Max(isHidden ? 0 : distance, FindRoom(target) + Entity.StoppingDistance));
             return true;
         }
         _followEnemyElasped = 0;
@@ -109,7 +112,7 @@ public partial class MonsterActivityComponent
             KeepUpWith(target);
         else
             StandBeside(target, currentPosition);
-        if (TurnTo(targetPosition - currentPosition))
+        if (TurnTo(meetingPlace - currentPosition))
             Act(target);
         return true;
     }
@@ -187,7 +190,7 @@ public partial class MonsterActivityComponent
             var place = (_queueSkill.HasCustomAimControls() ? target.EntityTransform : target.OpponentAimTransform).Position;
             var blow = _queueSkill as HeavyBlow;
             if (IsCoolingDown(_queueSkill) || blow is not null
-                && !((IsInRow || IsHeavyBlowDue(target, blow.isForArchers)) && TryAimAhead(blow, _queueSkillLevel, ref place) && blow.CanReach(Entity, place, _queueSkillLevel)))
+                && !((IsInRow || IsHeavyBlowDue(target, blow.isForArchers)) && TryAimAhead(blow, _queueSkillLevel, target, out place) && blow.CanReach(Entity, place, _queueSkillLevel)))
             {
                 (_queueSkill, _queueSkillLevel) = FindBlowThatLands(target); // or nearer, if a plain one doesn't reach so far
                 _choosesAgainAt = Time.UnscaledNow + Detour;
@@ -200,6 +203,7 @@ public partial class MonsterActivityComponent
             if (Entity.UseSkill(_queueSkill.DataId, false, target.ObjectId, aim) && blow is not null)
             {
                 target.HuntersTurn.TakeHeavyBlow(Entity.ObjectId);
+                _preysWay.Mark(target.EntityTransform.Position);
                 _struckLast = target;
                 NoteNext(blow);
             }
@@ -213,6 +217,7 @@ public partial class MonsterActivityComponent
             var isLeftHand = false;
             _hasStruck = Entity.Attack(ref isLeftHand);
             (_struckFrom, _struckAt) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
+            _preysWay.Mark(_struckAt);
             if (_hasStruck)
                 target.HuntersTurn.TakeCommonBlow(Entity.ObjectId, takesTurns);
         }
@@ -230,9 +235,8 @@ public partial class MonsterActivityComponent
             return default;
         foreach (var entry in CharacterDatabase.skills)
         {
-            var place = target.EntityTransform.Position;
             if (entry.skill is HeavyBlow blow && entry.useWhenHpRate <= 0 && blow.Suits(Entity)
-                && TryAimAhead(blow, entry.level, ref place) && blow.CanReach(Entity, place, entry.level))
+                && TryAimAhead(blow, entry.level, target, out var place) && blow.CanReach(Entity, place, entry.level))
                 return (blow, entry.level);
         }
         return default;

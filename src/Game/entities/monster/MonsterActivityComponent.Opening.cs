@@ -37,7 +37,7 @@ public partial class MonsterActivityComponent
     private bool HasSteppedAside(DamageableEntity target)
     {
         var (position, prey) = (Entity.EntityTransform.Position, target.EntityTransform.Position);
-        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt);
+        return Vector3.Distance(prey, _struckAt) > LeastWay && Vector3.Distance(prey, position) < leastDistance + ArmsLength + SidewaysRoom && !RunsAway(_struckFrom, _struckAt) && !HasOnlyRunOn(target);
     }
 
     public bool IsBehindCover => cover.Exists() && Entity.IndexOfBuff(BuffType.StatusEffect, cover.DataId) >= 0;

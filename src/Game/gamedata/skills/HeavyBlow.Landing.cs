@@ -28,24 +28,27 @@ public partial class HeavyBlow
             if (target.IsDead() || !target.CanReceiveDamageFrom(info) || target is BaseCharacterEntity { IsRolling: true } || !area.Contains(target.EntityTransform.Position))
                 continue;
             isMet = true;
-            if (target.ObjectId == targetObjectId)
+            if (target.ObjectId == targetObjectId && target is not BasePlayerCharacterEntity { Level: 1 }) // who is new has time to understand
                 target.HuntersTurn.NoteMet();
             target.ApplyDamage(HitBoxPosition.None, from, info, damageAmounts, weapon, this, level, seed);
             if (target is BaseCharacterEntity character)
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
-        if (isMet && user.TryGet<MonsterActivityComponent>(out var activity))
-            activity.EndRow();
+        var activity = user.Get<MonsterActivityComponent>();
+        if (isMet)
+            activity?.EndRow();
         if (isMet || next.Exists() || user.IsDead())
             return;
+        var prey = near.Find(target => target.ObjectId == targetObjectId) as BaseCharacterEntity;
+        var isAnswered = prey is { IsRolling: true } || prey is null || activity?.HasOnlyRunOn(prey) != true;
         var mate = crash.Exists() ? FindMateInWay(user, area.Forward, FindWayLeft(user, area)) : null;
-        var daze = mate.Exists() || HasCrashed(user, area) ? crash : offBalance;
+        var daze = mate.Exists() || HasCrashed(user, area) ? crash : isAnswered ? offBalance : null;
         if (daze.Exists())
         {
             user.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
             mate?.ApplyBuff(daze.DataId, BuffType.StatusEffect, level, info, weapon);
         }
-        if (chance.Exists() && near.Find(target => target.ObjectId == targetObjectId) is BaseCharacterEntity prey && !prey.IsDead())
+        if (chance.Exists() && isAnswered && prey?.IsDead() == false)
             prey.ApplyBuff(chance.DataId, BuffType.StatusEffect, level, info, weapon);
     }
 
