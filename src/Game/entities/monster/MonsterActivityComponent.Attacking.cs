@@ -153,8 +153,12 @@ public partial class MonsterActivityComponent
     {
         if (!TryGoOn() && (!CharacterDatabase.RandomSkill(Entity, out _queueSkill, out _queueSkillLevel) || IsCoolingDown(_queueSkill)))
             (_queueSkill, _queueSkillLevel) = (null, 0);
-        if (_queueSkill is HeavyBlow && !IsInRow)
-            TurnToNextAttacker();
+        if (!IsInRow)
+        {
+            if (_queueSkill is HeavyBlow)
+                TurnToNextAttacker();
+            BreakThrough();
+        }
         _alreadySetActionState = true;
         _choosesAgainAt = Time.UnscaledNow + LongestIntent;
         _isLeftHandAttacking = !_isLeftHandAttacking;

@@ -14,6 +14,10 @@ public partial class MonsterActivityComponent
     /// <summary>What it has while several fight it, a level for each but the first: it still lives to show what it can.</summary>
     public StatusEffect? cornered;
 
+    private const double BetweenBreaks = 6;
+    private const double LooksForArchers = 1;
+
+    private double _breaksAgainAt;
     private double _renewsAt;
     private DamageableEntity? _struckLast;
     private bool _hasGivenUpOne; // two who can't be reached would keep it for ever
@@ -74,6 +78,29 @@ public partial class MonsterActivityComponent
     private bool IsHuntedByOthers(BaseCharacterEntity prey) =>
         Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, true, true, 1 << CurrentGameInstance.monsterLayer)
             .Exists(other => other != Entity && other.GetTargetEntity() == prey);
+
+    // Of several whom a blade holds one runs past it at times, to a friend who shoots from behind and has nobody at him, or he would never be in
+    // danger. His mark tells him in time, and a cry or a strike of the other draws it back.
+    private void BreakThrough()
+    {
+        if (Time.UnscaledNow < _breaksAgainAt || _struckAt == default || IsDrawn || IsShooting || Entity.IsBoss
+            || Entity.GetTargetEntity() is not BasePlayerCharacterEntity holder)
+            return;
+        _breaksAgainAt = Time.UnscaledNow + LooksForArchers;
+        if (!IsHuntedByOthers(holder))
+            return;
+        foreach (var friend in FindFriends(holder))
+        {
+            if (friend == holder || !friend.HuntersTurn.IsPreyFighting || IsHuntedByOthers(friend)
+                || Vector3.Distance(friend.EntityTransform.Position, Entity.EntityTransform.Position) is < SomeSteps or > Farthest)
+                continue;
+            Entity.SetAttackTarget(friend);
+            _lastSwitchTargetTime = Time.UnscaledNow;
+            _breaksAgainAt = Time.UnscaledNow + BetweenBreaks;
+            (_queueSkill, _queueSkillLevel) = FindBlowThatLands(friend);
+            return;
+        }
+    }
 
     // Also those who have only come along.
     private List<BaseCharacterEntity> FindFriends(BaseCharacterEntity enemy)
