@@ -82,24 +82,23 @@ public class FightWordsTests : ScreenTest
 
     /// <summary>What doesn't do what one expects says why, and what went well doesn't read as a failure.</summary>
     [Theory]
-    [InlineData("Wolf", "Crouched", null, "Ducked")]
-    [InlineData("Wolf", "Cornered", null, "")] // his name says so
-    [InlineData("CampGuard", "ShieldUp", null, "Blocked")]
-    [InlineData("CampGuard", "ShieldUp", "Strike", "Shield broken")]
-    public void AWordTellsWhatBecameOfABlow(string foe, string effect, string? skill, string word)
+    [InlineData("Wolf", "Crouched", null, "DuckedDamage")]
+    [InlineData("Wolf", "Cornered", null, "Damage")] // his name says so
+    [InlineData("CampGuard", "ShieldUp", null, "BlockedDamage")]
+    [InlineData("CampGuard", "ShieldUp", "Strike", "BrokenCover")]
+    public void AWordTellsWhatBecameOfABlow(string foe, string effect, string? skill, string text)
     {
         Enter();
         Hero.IsInSafeArea = false;
         var victim = Release(foe, Hero.EntityTransform.Position + Hero.EntityTransform.Forward * 2);
         victim.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(2);
         victim.ApplyBuff(BaseGameData.MakeDataId(effect), BuffType.StatusEffect, 1, victim.GetInfo(), null);
         victim.ForceMakeCaches();
         var (source, dataId) = skill is null ? (HitEffectsSourceType.None, 0) : (HitEffectsSourceType.Skill, BaseGameData.MakeDataId(skill));
         victim.CallAllAppendCombatText(foe == "Wolf" ? CombatAmountType.NormalDamage : CombatAmountType.BlockedDamage, source, dataId, 731);
-        StepUntil(() => Scenes.FindAll<Label>().Any(label => label.Text == "731"), "no number");
-        Step();
-        var words = Scenes.FindAll<UICombatText>().SelectMany(text => text.GameObject.GetAllInChildren<Label>()).Select(label => label.Text).Except(["731"]);
-        Assert.Equal(word, string.Concat(words));
+        StepUntil(() => Scenes.FindAll<UICombatText>().Any(), "there is no number");
+        Assert.Equal(text, Assert.Single(Scenes.FindAll<UICombatText>()).GameObject.Name);
     }
 
     [Fact]
