@@ -132,6 +132,30 @@ public class MonsterTests : VillageTest
         Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
     }
 
+    /// <summary>Or nobody would ever ask anything of an archer behind a blade.</summary>
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(1, 0)]
+    public void OfSeveralWhoFightABladeOneGetsPastItToTheArcher(int foes, int getPast)
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
+        Beast.damageInfo = new() { damageType = DamageType.Melee, hitDistance = 2, hitFov = 90 };
+        Wolf.EntityTransform.Position = new Vector3(50, 0, 0);
+        var bob = EnterPlayer("Bob");
+        bob.EntityTransform.Position = new Vector3(0, 0, -9);
+        (Ann.GameObject.Layer, bob.GameObject.Layer) = (Game.playerLayer, Game.playerLayer);
+        var pack = Enumerable.Range(0, foes).Select(i => EnterFox(new Vector3(i * 1.5f, 0, 1.2f), Game.monsterLayer)).ToList();
+        var most = 0;
+        for (var i = 0; i < 300; i++, Step())
+        {
+            (Ann.CurrentHp, bob.CurrentHp) = (1000, 1000);
+            if (i % 20 == 0)
+                pack.ForEach(fox => _ = (Hit(Ann, fox, 1), Hit(bob, fox, 1)));
+            most = Math.Max(most, pack.Count(fox => fox.GetTargetEntity() == bob));
+        }
+        Assert.Equal(getPast, most);
+    }
+
     /// <summary>That is how a blade keeps a beast off a bow.</summary>
     [Theory]
     [InlineData(0, false)]

@@ -83,11 +83,12 @@ public partial class MonsterActivityComponent
     // danger. His mark tells him in time, and a cry or a strike of the other draws it back.
     private void BreakThrough()
     {
-        if (Time.UnscaledNow < _breaksAgainAt || _struckAt == default || IsDrawn || IsShooting || Entity.IsBoss
+        if (Time.UnscaledNow < _breaksAgainAt || IsDrawn || IsShooting || Entity.IsBoss
             || Entity.GetTargetEntity() is not BasePlayerCharacterEntity holder)
             return;
+        var isFirstLook = _breaksAgainAt == 0;
         _breaksAgainAt = Time.UnscaledNow + LooksForArchers;
-        if (!IsHuntedByOthers(holder))
+        if (isFirstLook || !IsHuntedByOthers(holder))
             return;
         foreach (var friend in FindFriends(holder))
         {

@@ -28,10 +28,10 @@ public partial class HeavyBlow
             if (target.IsDead() || !target.CanReceiveDamageFrom(info) || target is BaseCharacterEntity { IsRolling: true } || !area.Contains(target.EntityTransform.Position))
                 continue;
             isMet = true;
-            if (target.ObjectId == targetObjectId && target is not BasePlayerCharacterEntity { Level: 1 }) // who is new has time to understand
+            if (target.ObjectId == targetObjectId)
                 target.HuntersTurn.NoteMet();
             target.ApplyDamage(HitBoxPosition.None, from, info, damageAmounts, weapon, this, level, seed);
-            if (target is BaseCharacterEntity character)
+            if (target is BaseCharacterEntity character and not BasePlayerCharacterEntity { Level: 1 }) // who is new has enough to learn from the blow itself
                 applyStatusEffect.ApplyStatusEffect(level, info, weapon, character);
         }
         var activity = user.Get<MonsterActivityComponent>();
