@@ -54,13 +54,15 @@ public abstract partial class BasePlayerCharacterController
     /// <summary>Whether the player means him if he is under the pointer, although that rests.</summary>
     public virtual bool IsPointedAt(BaseCharacterEntity somebody) => true;
 
-    /// <summary>By another skill, a roll or a way: its slot shows that nothing comes of it any more.</summary>
-    protected void ReplaceWaitingSkill()
+    /// <summary>Its slot shows that nothing comes of it any more, and a line says why.</summary>
+    /// <param name="why">The key of a text, which names the skill first.</param>
+    protected void GiveUpWaitingSkill(string why, BaseSkill? next = null)
     {
         if (_queueUsingSkill.skill is not { } waiting)
             return;
         (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
         ClearQueueUsingSkill();
+        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(why), waiting.Title, next?.Title));
     }
 
     protected bool IsBeginningSkill => IsUnderWay(_begunSkill);
@@ -94,6 +96,8 @@ public abstract partial class BasePlayerCharacterController
             && PlayingCharacterEntity!.CachedData.Skills.TryGetValue(skill, out var level)
             && level > 0)
             SetQueueUsingSkill(aimPosition, skill, level);
+        else
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_SKILL_IS_NOT_LEARNED);
     }
 
     public void UseGuildSkill(string id)
@@ -122,7 +126,9 @@ public abstract partial class BasePlayerCharacterController
             }
             item = characterItem.GetItem();
         }
-        if (itemIndex >= 0 && item.Exists())
+        if (itemIndex < 0)
+            ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS);
+        else if (item.Exists())
             UseItem(character, item, itemIndex, aimPosition);
     }
 

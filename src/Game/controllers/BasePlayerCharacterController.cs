@@ -81,7 +81,7 @@ public abstract partial class BasePlayerCharacterController : Component
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex)
     {
         if (skill != _queueUsingSkill.skill)
-            ReplaceWaitingSkill();
+            GiveUpWaitingSkill("TEXT_SKILL_GAVE_WAY", skill);
         _queueUsingSkill = new UsingSkillData(aimPosition, skill, level, itemIndex);
     }
 

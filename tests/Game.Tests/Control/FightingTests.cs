@@ -491,10 +491,10 @@ public sealed class FightingTests : ControlTest
 
     /// <summary>The ring says whether she fights him, or would after a press.</summary>
     [Theory]
-    [InlineData(7, true)]
-    [InlineData(15, true)]
-    [InlineData(7, false)]
-    public void After_a_kill_comes_whoever_still_fights_her(float distance, bool isFighting)
+    [InlineData(5, true, true)]
+    [InlineData(15, true, false)]
+    [InlineData(7, false, false)]
+    public void After_a_kill_comes_whoever_still_fights_her_at_hand(float distance, bool isFighting, bool isNext)
     {
         var first = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
         var archer = Hostile(SpawnMonster(new Vector3(0, 0, distance), 5000));
@@ -504,7 +504,7 @@ public sealed class FightingTests : ControlTest
         Step(3);
         Controller.SetTarget(first);
         Step(240);
-        Assert.Equal((true, archer, isFighting, !isFighting), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
+        Assert.Equal((true, archer, isNext, !isNext), (first.IsDead(), Controller.Marked, archer.CurrentHp < 5000, Controller.IsOnlyMarked(archer)));
     }
 
     [Theory]

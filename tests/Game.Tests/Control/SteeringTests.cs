@@ -181,7 +181,7 @@ public sealed class SteeringTests : ControlTest
     /// <summary>Nor does she go on into their arms when they have noticed her as she stood before them.</summary>
     [Theory]
     [InlineData(-3)]
-    [InlineData(8)]
+    [InlineData(6)]
     public void Whoever_is_attacked_on_a_way_that_leads_by_itself_strikes_back(float ahead)
     {
         var wolf = Hostile(SpawnMonster(new Vector3(0, 0, ahead), 5000));

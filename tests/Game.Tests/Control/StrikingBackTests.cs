@@ -13,6 +13,9 @@ public sealed class StrikingBackTests : ControlTest
         ArrivesByClick,
         Runs,
         IsOnHerWay,
+        Fells,
+        FellsAndPressesOnce,
+        Presses,
     }
 
     [Theory]
@@ -61,5 +64,43 @@ public sealed class StrikingBackTests : ControlTest
             wolf.SetTargetEntity(Ann);
             Ann.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.None, 0, 5);
         }
+    }
+
+    /// <summary>Who has a blade stays with those at hand. To an archer far off she only goes if the player sends her.</summary>
+    [Theory]
+    [InlineData(Deed.Stands, false)]
+    [InlineData(Deed.Fells, false)]
+    [InlineData(Deed.FellsAndPressesOnce, false)]
+    [InlineData(Deed.Presses, true)]
+    public void Nobody_runs_to_whoever_shoots_at_her(Deed deed, bool goes)
+    {
+        var archer = Hostile(SpawnMonster(new Vector3(8, 0, 8), 5000));
+        archer.Get<MonsterActivityComponent>()?.Enabled = false;
+        archer.SetTargetEntity(Ann);
+        if (deed is Deed.Fells or Deed.FellsAndPressesOnce)
+        {
+            var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+            wolf.SetTargetEntity(Ann);
+            Step(2);
+            Press(Key.V);
+            for (var i = 0; i < 100 && !wolf.IsDead(); i++)
+                Step();
+            Assert.True(wolf.IsDead());
+            if (deed == Deed.FellsAndPressesOnce)
+                Press(Key.V);
+        }
+        else if (deed == Deed.Presses)
+        {
+            Step(3);
+            Press(Key.V);
+        }
+        for (var i = 0; i < 100; i++)
+        {
+            if (i % 20 == 0)
+                Ann.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.None, 0, 5);
+            Step();
+        }
+        Assert.Equal(goes, Ann.EntityTransform.Position.Length() > 1.5f);
+        Assert.Equal(45, Ann.EntityTransform.Euler.Y, 10f);
     }
 }

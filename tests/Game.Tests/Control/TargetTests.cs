@@ -62,7 +62,7 @@ public sealed class TargetTests : ControlTest
         var felled = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
         var idle = Hostile(SpawnMonster(new Vector3(1, 0, 6), 5000));
         var atFriend = Hostile(SpawnMonster(new Vector3(-3, 0, -8), 5000));
-        var atHer = Hostile(SpawnMonster(new Vector3(6, 0, -9), 5000));
+        var atHer = Hostile(SpawnMonster(new Vector3(2.5f, 0, -3), 5000));
         atFriend.SetTargetEntity(SpawnFriend(new Vector3(-3, 0, -9.2f)));
         atHer.SetTargetEntity(Ann);
         felled.SetTargetEntity(Ann);

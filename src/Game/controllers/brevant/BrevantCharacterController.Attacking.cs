@@ -33,7 +33,8 @@ public partial class BrevantCharacterController
             return;
         if (enemy is null && IsRangeWeapon() && !IsShoulderViewEnabled)
         {
-            TellOfNobody(Breath);
+            if (!HasJustFelled) // else the press came with the last hit, and has its answer
+                TellOfNobody();
             return;
         }
         _destination = null;
@@ -112,6 +113,8 @@ public partial class BrevantCharacterController
             if (IsInSafeArea())
                 return;
             var mark = IsShoulderViewEnabled ? null : FindMark();
+            if (mark is not null && !isDrawn && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
+                return; // one press too many sends nobody to an archer far off
             if (mark is not null)
                 _choice.Make(mark);
             if (!isDrawn)

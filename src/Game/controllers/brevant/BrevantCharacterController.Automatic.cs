@@ -151,17 +151,17 @@ public partial class BrevantCharacterController
             return;
         }
         _lastPlaceOutside = place;
-        if (autoCombat && IsEvading(character) || !IsFree(character))
+        if (IsEvading(character) || !IsFree(character))
             return;
         if (autoCombat && IsArmed(character) && !IsOnWayToSee(character))
         {
             UpdateFindEnemy();
             UpdateAttackEnemy();
         }
-        if (autoHarvest)
-            UpdateFindHarvestable();
-        else
+        if (!autoHarvest)
             showMessageCanHarvest = false;
+        else if (!IsDefendingHimself(character))
+            UpdateFindHarvestable();
         PickUpDrops();
     }
 

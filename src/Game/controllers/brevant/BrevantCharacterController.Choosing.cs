@@ -94,13 +94,13 @@ public partial class BrevantCharacterController
         if (enemy == _choice.Foe)
             _choice.Renew();
         else if (character.AttackComponent.IsAttacking)
-            ChooseFirst(enemy);
+            ChooseFirst(enemy, isPlayers: false);
     }
 
-    private void ChooseFirst(BaseCharacterEntity? enemy)
+    private void ChooseFirst(BaseCharacterEntity? enemy, bool isPlayers = true)
     {
         if (enemy is not null && !autoCombat && FindChosen() is null)
-            _choice.Make(enemy);
+            _choice.Make(enemy, isPlayers);
     }
 
     /// <summary>

@@ -1,9 +1,9 @@
 namespace Torvane;
 
 /// <summary>
-/// Whoever is attacked strikes back, unless the player steers him, has sent him somewhere or lets him work. So neither steps nor a roll,
-/// a kill or the end of a way leave him standing idle. He runs up to nobody for that, beyond a few steps, but to whoever has just hit him
-/// and to the next who fights him when one has fallen. After a skill he goes on with his weapon, also if his foe doesn't fight.
+/// Whoever is attacked strikes back, unless the player steers him or has sent him somewhere. So neither steps nor a roll,
+/// a kill or the end of a way leave him standing idle. For that he takes a few steps at most: who shoots at him from afar is only looked at.
+/// After a skill he goes on with his weapon, also if his foe doesn't fight.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -12,9 +12,15 @@ public partial class BrevantCharacterController
     private double _sentElsewhereAt = double.NegativeInfinity;
     private bool _isInFight; // from the first blow on, whoever struck it, until nobody is after him
     private bool _isFightingOn;
-    private bool _hasFelled;
+    private double _felledAt = double.NegativeInfinity;
+    private readonly OwnGround _ownGround = new();
     private BaseCharacterEntity? _foughtMeanwhile;
     private bool _wasAfterChosen; // when he used a skill on another
+
+    private bool HasFelled => _felledAt > double.NegativeInfinity;
+
+    private bool HasJustFelled =>
+        Time.Now - _felledAt < ShortBreath || Time.Now - _lastTurnedTo < ShortBreath && _lastStruck is { } struck && struck.IsHideOrDead();
 
     public override void UpdateQueuedSkill()
     {
@@ -32,9 +38,16 @@ public partial class BrevantCharacterController
             return;
         _isInFight = !IsUnattended && (HasJustFought || Rival is not null) && (_isInFight || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _));
         if (IsSentElsewhere())
-            (_sentElsewhereAt, _isFightingOn, _hasFelled) = (Time.Now, false, false);
+        {
+            (_sentElsewhereAt, _isFightingOn, _felledAt) = (Time.Now, false, double.NegativeInfinity);
+            _workPutDown = null;
+        }
         else if (Time.Now - _sentElsewhereAt >= HandsOff && !PlayingCharacterEntity!.IsPlayingActionAnimation())
+        {
+            PutWorkDown(PlayingCharacterEntity);
             FightOn();
+        }
+        StayOnOwnGround();
         ReturnToChosen(PlayingCharacterEntity!);
         EndAfterArrow();
         base.UpdateFollowTarget();
@@ -45,7 +58,7 @@ public partial class BrevantCharacterController
     protected override void OnEnemyGone(IDamageableEntity enemy)
     {
         TellIfUnhurt(enemy);
-        (_isFollowingTarget, _isFightingOn, _hasFelled) = (false, true, true);
+        (_isFollowingTarget, _isFightingOn, _felledAt) = (false, true, Time.Now);
         FightOn();
         // Nobody shoots at the dead.
         if (!_isFollowingTarget && PlayingCharacterEntity!.AttackComponent is HittingComponent { IsDrawing: true } shot)
@@ -67,22 +80,27 @@ public partial class BrevantCharacterController
     private void FightOn()
     {
         TryGetAttackingEntity<BaseCharacterEntity>(out var last);
-        _hasFelled = last?.IsHideOrDead() ?? _hasFelled && HasJustFought;
-        _isFightingOn &= last is not null || _hasFelled;
+        if (!(last?.IsHideOrDead() ?? HasJustFought))
+            _felledAt = double.NegativeInfinity;
+        else if (last is not null && !HasFelled)
+            _felledAt = Time.Now;
+        _isFightingOn &= last is not null || HasFelled;
         if (_isFollowingTarget && !(last is not null && IsLeftBehind(last)) || autoCombat || autoHarvest || IsShoulderViewEnabled || ConstructingBuildingEntity.Exists())
         {
-            _isFightingOn = _hasFelled = false;
+            (_isFightingOn, _felledAt) = (false, double.NegativeInfinity);
             return;
         }
         if (_queueUsingSkill.skill is not null || _isRollWanted || PlayingCharacterEntity!.IsInSafeArea || PlayingCharacterEntity.IsDead())
             return;
         var (reach, chosen) = (FindReachToStrikeBack(), FindChosen());
-        if (_isFightingOn && !_hasFelled && last is not null && IsWithinReach(last, reach))
+        if (_isFightingOn && !HasFelled && last is not null && MayGoTo(last, reach))
             _isFollowingTarget = true;
-        else if (chosen is not null && (_isFightingOn || _isInFight && IsFoughtBy(chosen)) && IsWithinReach(chosen, reach) && CanStrike())
+        else if (chosen is not null && (_isFightingOn || _isInFight && IsFoughtBy(chosen)) && MayGoTo(chosen, reach) && CanStrike())
             FollowMark(chosen);
-        else if ((_isInFight || _hasFelled) && FindFighter(reach) is { } next && IsAttacker(next) && CanStrike())
+        else if ((_isInFight || HasFelled) && FindFighter(reach) is { } next && IsAttacker(next) && MayGoTo(next, reach) && CanStrike())
             FightMeanwhile(next, chosen);
+        else if (Time.Now - _lastHit < Breath)
+            TurnCharacterToEntity(FindFighter(float.PositiveInfinity));
         _isForOneArrow &= _owesArrow || !_isFollowingTarget;
     }
 
@@ -94,10 +112,30 @@ public partial class BrevantCharacterController
 
     private float FindReachToStrikeBack() =>
         _isFollowingTarget ? CloseFight
+        : !IsRangeWeapon() ? FindReachInFight()
         : Time.Now - _lastHit < Breath ? EnemyEntityDetector.detectingRadius
-        : IsRangeWeapon() && _isForOneArrow && !_owesArrow ? CloseFight // until then each arrow is the player's own choice
-        : _hasFelled ? EnemyEntityDetector.detectingRadius
+        : _isForOneArrow && !_owesArrow ? CloseFight // until then each arrow is the player's own choice
+        : HasFelled ? EnemyEntityDetector.detectingRadius
         : FindReachInFight();
+
+    private bool MayGoTo(BaseCharacterEntity foe, float reach) => IsWithinReach(foe, reach) && !IsOffOwnGround(foe);
+
+    // Who goes from one foe to the next by himself would end up in the midst of their camp.
+    private void StayOnOwnGround()
+    {
+        if (!_isInFight || IsSentElsewhere() || IsAttackHeld || !TryGetAttackingEntity<BaseCharacterEntity>(out var foe) || foe == _choice.Foe && _choice.IsPlayers)
+            _ownGround.Begin(EntityTransform.Position);
+        else if (_isFollowingTarget && IsOffOwnGround(foe))
+            GiveUpHunt();
+    }
+
+    private bool IsOffOwnGround(BaseCharacterEntity foe)
+    {
+        if (autoCombat || autoHarvest || IsRangeWeapon() || _ownGround.Holds(foe.EntityTransform.Position))
+            return false;
+        GetAttackDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        return !IsWithinReach(foe, reach);
+    }
 
     // Until whom the player has chosen is back within reach.
     private void FightMeanwhile(BaseCharacterEntity next, BaseCharacterEntity? chosen)

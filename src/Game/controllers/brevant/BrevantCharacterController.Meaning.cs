@@ -29,16 +29,20 @@ public partial class BrevantCharacterController
             _chasesFor = FindLongestChase(foe); // where it ends nobody knows yet
         else if (!IsWaitingFor(skill))
             _chasesFor -= Time.Delta;
-        if (foe.Exists() && !foe.IsHideOrDead() && _chasesFor > 0 && (!_meant.IsAnswer || IsAnswerTo(skill, foe)))
+        var why = !foe.Exists() || foe.IsHideOrDead() ? FoeIsGone
+            : _chasesFor <= 0 ? "TEXT_SKILL_FOE_AWAY"
+            : _meant.IsAnswer && !IsAnswerTo(skill, foe) ? "TEXT_SKILL_TOO_LATE"
+            : null;
+        if (why is null)
             return;
-        ReplaceWaitingSkill();
+        GiveUpWaitingSkill(why);
         _meant = default;
     }
 
     private void Mean(BaseSkill? skill, int level)
     {
         _meant = (skill, null, false);
-        if (skill is not { IsForEnemies: true, NeedsAmmo: false } || autoCombat || IsRangeWeapon() || IsAimedByPlayer(skill))
+        if (skill is not { IsForEnemies: true, NeedsAmmo: false } || autoCombat || autoHarvest || IsRangeWeapon() || IsAimedByPlayer(skill))
             return;
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
         if (reach >= CloseFight)

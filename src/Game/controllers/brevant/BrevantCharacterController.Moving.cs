@@ -57,7 +57,7 @@ public partial class BrevantCharacterController
             AskForRoll();
         else if (!autoCombat && IsForNobody(id, aimPosition))
         {
-            if (!IsForNobodyElse() && Time.Now - _lastHunted > Breath)
+            if (!IsForNobodyElse())
                 TellOfNobody();
         }
         else
@@ -86,7 +86,8 @@ public partial class BrevantCharacterController
             SetAutoHarvest(false, switches?.ToggleAutoHarvest);
         _destination = _placeAfterBlow = _ledTo = null;
         _goal = null;
-        _isFollowingTarget = _isFightingOn = _hasFelled = _isLed = _isSentToFoe = false;
+        _isFollowingTarget = _isFightingOn = _isLed = _isSentToFoe = false;
+        _felledAt = double.NegativeInfinity;
         if (hasTarget)
             ClearTarget(false);
     }

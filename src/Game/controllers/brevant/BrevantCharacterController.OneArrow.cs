@@ -18,7 +18,10 @@ public partial class BrevantCharacterController
     {
         _isForOneArrow &= !checkControllerMode;
         if (checkControllerMode)
+        {
             SendToFoe();
+            _workPutDown = null;
+        }
         base.SetTarget(entity, targetActionType, checkControllerMode);
     }
 

@@ -51,7 +51,7 @@ public partial class BrevantCharacterController
         if (IsUnderWay(dodgeRollSkill))
             return;
         _isSentToFoe = false;
-        ReplaceWaitingSkill();
+        GiveUpWaitingSkill("TEXT_SKILL_GAVE_WAY", dodgeRollSkill);
         _strikesUntil = double.NegativeInfinity;
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
     }
@@ -106,8 +106,8 @@ public partial class BrevantCharacterController
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {
-        if (IsSteppingAside && ReadMoveDirection() == Vector3.Zero)
-            base.UpdateTargetEntityPosition(EntityTransform.Position, _freePlace!.Value, 0);
+        if (ReadMoveDirection() == Vector3.Zero && _stepToFreeLine.FindGoal(PlayingCharacterEntity!) is { } free)
+            base.UpdateTargetEntityPosition(EntityTransform.Position, free, 0);
         else if (TargetGameEntity is BaseCharacterEntity foe && KeepsPlaceBefore(foe))
         {
             if (ReadMoveDirection() == Vector3.Zero)

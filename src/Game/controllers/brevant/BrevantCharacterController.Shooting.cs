@@ -9,7 +9,10 @@ public partial class BrevantCharacterController
 
     private readonly MissedShots _misses = new();
     private readonly WayRound _wayRound = new();
+    private readonly StepToFreeLine _stepToFreeLine = new();
     private int _waitsInFrame = -1;
+
+    private Predicate<Vector3> IsShunned => field ??= IsBeforeMark;
 
     protected override float FindSureReach(IDamageableEntity target, DamageInfo damageInfo, float reach)
     {
@@ -17,7 +20,7 @@ public partial class BrevantCharacterController
             return StepsAround(target, damageInfo) ? 0 : reach;
         _misses.Count(target, EntityTransform.Position, PlayingCharacterEntity!.MovementState.HasFlag(MovementState.Forward));
         var foe = target.Entity as BaseCharacterEntity;
-        if (IsSteppingAside && foe == _hidden)
+        if (_stepToFreeLine.IsFor(foe) && _stepToFreeLine.FindGoal(PlayingCharacterEntity) is not null)
             return 0;
         if (!IsBehindWall(target))
         {
@@ -33,8 +36,8 @@ public partial class BrevantCharacterController
         else if (foe is not null && !autoCombat && !autoHarvest && IsInReach(foe, reach) && (StepAsideFor(foe) || !IsHarmless(foe) || KeepsPlaceBefore(foe)))
         {
             _waitsInFrame = Time.Frame;
-            if (!IsSteppingAside)
-                TellOfNoLine(foe);
+            if (_stepToFreeLine.IsHopeless && !IsFoughtBy(foe)) // who fights him may still come out from behind it
+                GiveUpShot();
             return 0;
         }
         else if (foe is not null && KeepsPlaceBefore(foe))
@@ -46,6 +49,17 @@ public partial class BrevantCharacterController
         if (_wayRound.GoesOn)
             return foe is not null && !autoCombat && !IsHarmless(foe) ? MathF.Min(reach, Respect) : 0;
         return autoCombat ? MathF.Min(reach, _misses.SureReach) : reach;
+    }
+
+    private bool StepAsideFor(BaseCharacterEntity foe) =>
+        _stepToFreeLine.Find(PlayingCharacterEntity!, _isLeftHandAttacking, foe, IsComing(foe), IsShunned);
+
+    private void GiveUpShot()
+    {
+        if (_stepToFreeLine.IsToBeTold() || _queueUsingSkill.skill is not null)
+            ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
+        ClearQueueUsingSkill();
+        _isFollowingTarget &= IsAttackHeld;
     }
 
     private bool StepsAround(IDamageableEntity target, DamageInfo blow)

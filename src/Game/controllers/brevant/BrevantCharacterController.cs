@@ -103,6 +103,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         ClearTarget(false);
         if (IsShoulderViewEnabled)
             StopAiming();
+        _isLed = false;
         base.Rest();
     }
 

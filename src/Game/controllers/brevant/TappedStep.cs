@@ -4,18 +4,34 @@ namespace Torvane;
 internal sealed class TappedStep
 {
     private const double Whole = 0.32; // seconds
+    private const double Release = 0.08; // two keys never come up together
+    private const float SameWay = 0.9f;
 
     private Vector3 _direction;
+    private Vector3 _directionBefore;
     private double _beganAt;
+    private double _turnedAt;
+    private bool _isHeld;
 
     public bool IsUnderWay => _direction != Vector3.Zero && Time.Now - _beganAt < Whole;
 
     public Vector3 Finish(Vector3 steered, bool isFighting)
     {
-        if (steered != Vector3.Zero)
-            (_beganAt, _direction) = (_direction == Vector3.Zero ? Time.Now : _beganAt, steered);
-        else if (!isFighting || !IsUnderWay)
-            _direction = Vector3.Zero;
-        return _direction;
+        if (steered == Vector3.Zero)
+        {
+            if (_isHeld && Time.Now - _turnedAt < Release)
+                _direction = _directionBefore;
+            if (!isFighting || !IsUnderWay)
+                _direction = Vector3.Zero;
+            _isHeld = false;
+            return _direction;
+        }
+        var same = Vector3.Dot(steered, _direction);
+        if (!_isHeld || same < 0) // each tap is a step of its own
+            (_beganAt, _turnedAt) = (Time.Now, double.NegativeInfinity);
+        else if (same < SameWay)
+            (_directionBefore, _turnedAt) = (_direction, Time.Now);
+        (_direction, _isHeld) = (steered, true);
+        return steered;
     }
 }

@@ -14,10 +14,13 @@ public sealed class Choice
 
     public BaseCharacterEntity? StandIn { get; private set; }
 
+    /// <summary>Not by the character's own first blow.</summary>
+    public bool IsPlayers { get; private set; }
+
     /// <summary>Whether the player chose him, or the character went for him, only a moment ago.</summary>
     public bool IsFresh => Time.Now - _meantAt < StaysFresh;
 
-    public void Make(BaseCharacterEntity? foe) => (Foe, StandIn, _meantAt) = (foe, null, Time.Now);
+    public void Make(BaseCharacterEntity? foe, bool isPlayers = true) => (Foe, StandIn, IsPlayers, _meantAt) = (foe, null, isPlayers, Time.Now);
 
     public void LetStandIn(BaseCharacterEntity other) => StandIn = other;
 

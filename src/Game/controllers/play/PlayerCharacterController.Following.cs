@@ -35,7 +35,7 @@ public partial class PlayerCharacterController
             _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || IsRunningHome(gone)))
         {
-            GiveUp();
+            GiveUp(gone);
             OnEnemyGone(gone);
             return;
         }
@@ -48,7 +48,7 @@ public partial class PlayerCharacterController
         {
             if (_queueUsingSkill.skill!.IsForEnemies && (target.IsHideOrDead() || IsRunningHome(target)))
             {
-                GiveUp();
+                GiveUp(target);
                 OnSkillTargetGone(target);
                 return;
             }
@@ -206,10 +206,15 @@ public partial class PlayerCharacterController
         _previousPointClickPosition = Nowhere;
     }
 
-    private void GiveUp()
+    private void GiveUp(IDamageableEntity gone)
     {
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
-            ClearQueueUsingSkill();
+        {
+            if (IsRunningHome(gone) || autoCombat || autoHarvest) // that has a word of its own, and nobody has pressed these
+                ClearQueueUsingSkill();
+            else
+                GiveUpWaitingSkill(FoeIsGone);
+        }
         Stop();
         ClearTarget(false);
     }

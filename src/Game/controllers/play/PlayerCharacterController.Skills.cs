@@ -3,6 +3,7 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
+    protected const string FoeIsGone = "TEXT_SKILL_FOE_GONE";
     private const float SamePlace = 0.1f;
     private const double LongestFlight = 0.5; // beyond the time that a bow takes to come down
 
@@ -46,7 +47,7 @@ public partial class PlayerCharacterController
         if (skill.isForOpenings && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0)
         {
             if (!IsArrowOnItsWay(character, skill))
-                ClearQueueUsingSkill(); // his foe wasn't open
+                GiveUpWaitingSkill("TEXT_SKILL_TOO_LATE"); // his foe wasn't open
             return;
         }
         _destination = null;
@@ -72,6 +73,7 @@ public partial class PlayerCharacterController
             if (selected is not BaseCharacterEntity target)
             {
                 ClearQueueUsingSkill();
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
                 _isFollowingTarget = false;
                 return;
             }
@@ -129,6 +131,8 @@ public partial class PlayerCharacterController
             }
             else if (character.IsInSafeArea && !skill.canUseInSafeZone)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
+            else if (character.CachedData.DisallowUseSkill)
+                ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ALLOWED);
         }
         ClearQueueUsingSkill();
     }
@@ -204,9 +208,14 @@ public partial class PlayerCharacterController
         }
         var hasFallen = TryGetSelectedTargetAsAttackingEntity(out var last) && last.IsDead();
         var target = FindFoe(skill, _queueUsingSkill.level);
-        if (target is null && (hasFallen || IsForNobodyElse()))
+        if (target is null && IsForNobodyElse()) // which says so
         {
             ClearQueueUsingSkill();
+            return false;
+        }
+        if (target is null && hasFallen)
+        {
+            GiveUpWaitingSkill(FoeIsGone);
             return false;
         }
         if (target is null || target.IsHideOrDead())

@@ -21,7 +21,7 @@ public partial class NavigatorObject : Component, ITriggerListener
 
     public bool HasSign { get; set; }
 
-    /// <summary>Whoever was led there and has come as near as he can is there. It is gone once he is sent elsewhere.</summary>
+    /// <summary>Whoever was led there and has come as near as he can is there. It is gone once he is sent elsewhere or dies.</summary>
     public bool EndsWithWay { get; set; }
 
     public void SetIcon(NavaigtorTypeIconData? data)
@@ -41,7 +41,7 @@ public partial class NavigatorObject : Component, ITriggerListener
         wasOnTheWay = hasWay;
         if (EndsWithWay && hadWay && !hasWay && (IsPlayerAt(Errand.EndOfWay, StepsBeside) || IsPlayerAt(Transform.Position, AsNearAsCanBe)))
             BeReached();
-        else if (EndsWithWay && Errand.Goal is { } goal && MapPlane.Along(goal - Transform.Position).Length() > AsNearAsCanBe)
+        else if (EndsWithWay && (GameInstance.PlayingCharacterEntity?.IsDead() == true || Errand.Goal is { } goal && MapPlane.Along(goal - Transform.Position).Length() > AsNearAsCanBe))
             DestroySelf();
     }
 

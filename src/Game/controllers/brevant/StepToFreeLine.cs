@@ -1,0 +1,53 @@
+namespace Torvane;
+
+/// <summary>
+/// An archer shoots only along a free line. If a trunk stands in it he takes a step or two to where there is none, and no more than that:
+/// farther on he might stand before the next foe.
+/// </summary>
+internal sealed class StepToFreeLine
+{
+    private const double TimeBetweenSearches = 0.4;
+    private const double TimeToComeOut = 0.7; // for who runs up to him
+    private const double TimeToSetOff = 0.15;
+    private const double LongestStep = 1.2;
+    private const double LongestFlight = 0.6; // of an arrow that left before
+    private const float Arrived = 0.25f;
+
+    private BaseCharacterEntity? _hidden;
+    private double _hiddenAt = double.NegativeInfinity;
+    private double _hiddenSince;
+    private double _searchesAt;
+    private double _lastsUntil;
+    private Vector3? _place;
+    private bool _isTold;
+
+    /// <summary>Whether nothing would help, and no arrow that left before can arrive any more.</summary>
+    public bool IsHopeless => _place is null && _hiddenAt - _hiddenSince > LongestFlight;
+
+    public bool IsFor(BaseCharacterEntity? foe) => foe is not null && foe == _hidden;
+
+    /// <summary>Once, until his foe is hidden anew.</summary>
+    public bool IsToBeTold() => !_isTold && (_isTold = true);
+
+    /// <summary>Where he is on his way to. Something may stop him there.</summary>
+    public Vector3? FindGoal(BasePlayerCharacterEntity archer) =>
+        _place is { } place
+        && _lastsUntil - Time.Now is > 0 and var left
+        && (left > LongestStep - TimeToSetOff || archer.MovementState.HasFlag(MovementState.Forward))
+        && MapPlane.Along(place - archer.EntityTransform.Position).Length() > Arrived
+            ? place
+            : null;
+
+    /// <summary>False if nothing would help.</summary>
+    public bool Find(BasePlayerCharacterEntity archer, bool isLeftHand, BaseCharacterEntity foe, bool isComing, Predicate<Vector3> isShunned)
+    {
+        if (foe != _hidden || Time.Now - _hiddenAt > TimeBetweenSearches)
+            (_hidden, _place, _isTold, _hiddenSince, _searchesAt) = (foe, null, false, Time.Now, Time.Now + (isComing ? TimeToComeOut : 0));
+        if (archer.IsPlayingAttackOrUseSkillAnimation())
+            _hiddenSince = Time.Now;
+        _hiddenAt = Time.Now;
+        if (Time.Now >= _searchesAt)
+            (_place, _lastsUntil, _searchesAt) = (PlaceToShootFrom.Find(archer, isLeftHand, foe, isShunned), Time.Now + LongestStep, Time.Now + TimeBetweenSearches);
+        return _place is not null;
+    }
+}

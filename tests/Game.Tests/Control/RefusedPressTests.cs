@@ -1,0 +1,74 @@
+namespace Control;
+
+/// <summary>Whatever keeps a pressed skill from coming, the player reads why.</summary>
+public sealed class RefusedPressTests : ControlTest
+{
+    public enum Event
+    {
+        NobodyIsThere,
+        HerFoeHasJustFallen,
+        AnotherIsPressed,
+        SheIsSentAway,
+        HerFoeFalls,
+        HerFoeGetsAway,
+        SheDoesntKnowIt,
+    }
+
+    [Theory]
+    [InlineData(Event.NobodyIsThere, "UI_ERROR_NO_SKILL_TARGET")]
+    [InlineData(Event.HerFoeHasJustFallen, "UI_ERROR_NO_SKILL_TARGET")]
+    [InlineData(Event.AnotherIsPressed, "TEXT_SKILL_GAVE_WAY")]
+    [InlineData(Event.SheIsSentAway, "TEXT_SKILL_LEFT")]
+    [InlineData(Event.HerFoeFalls, "TEXT_SKILL_FOE_GONE")]
+    [InlineData(Event.HerFoeGetsAway, "TEXT_SKILL_FOE_AWAY")]
+    [InlineData(Event.SheDoesntKnowIt, "UI_ERROR_SKILL_IS_NOT_LEARNED")]
+    public void A_skill_never_fails_in_silence(Event what, string expected)
+    {
+        Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var told = new List<string>();
+        void Note(UITextKeys text) => told.Add(text.ToString());
+        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        ClientGenericActions.onClientReceiveGameMessage += Note;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        if (what != Event.NobodyIsThere)
+        {
+            var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+            wolf.SetTargetEntity(Ann);
+            Step(3);
+            if (what == Event.HerFoeHasJustFallen)
+            {
+                wolf.CurrentHp = 0;
+                Step();
+            }
+            else
+            {
+                Daze(Ann, 1); // so that it has to wait
+            }
+            Press(what == Event.SheDoesntKnowIt ? "Leap" : "Cut");
+            if (what == Event.AnotherIsPressed)
+                Press("Blow");
+            else if (what == Event.SheIsSentAway)
+                ClickAt(new Vector3(4, 0, 4));
+            else if (what == Event.HerFoeFalls)
+                wolf.CurrentHp = 0;
+            else if (what == Event.HerFoeGetsAway)
+                wolf.Teleport(new Vector3(0, 0, 18), Quaternion.Identity, false);
+        }
+        else
+        {
+            Press("Cut");
+        }
+        Step(80);
+        ClientGenericActions.onClientReceiveGameMessage -= Note;
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal([expected], told);
+
+        static void Press(string skill)
+        {
+            Controller.UseHotkey(HotkeyType.Skill, skill, default);
+            Step();
+        }
+    }
+}

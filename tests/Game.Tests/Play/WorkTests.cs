@@ -1,0 +1,52 @@
+using Engine.Devices;
+using Engine.Pictures;
+
+namespace Play;
+
+public sealed class WorkTests : PlayTest
+{
+    /// <summary>Sent to a tree, or gathering by himself: he takes his sword, and then his axe again.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoIsAttackedAtHisWorkDefendsHimselfAndGoesBackToIt(bool isAutomatic)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        HarvestableEntity? tree = null;
+        StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing grows", 60);
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        foreach (var other in Scenes.FindAll<HarvestableEntity>().Where(found => found != tree).ToArray())
+            other.NetworkDestroy();
+        tree!.CurrentHp = 100000;
+        var axe = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("StoneAxe")]);
+        Hero.FillWeaponSetsIfNeeded(1);
+        Hero.SelectableWeaponSets[1] = new() { rightHand = axe };
+        Hero.EquipWeaponSet = 1;
+        var ahead = MapPlane.Along(Camera.Main!.Transform.Forward).Normalized();
+        Hero.Teleport(Errand.FindGround(tree.EntityTransform.Position - ahead * 3), Quaternion.Identity, false);
+        Step(20);
+        if (isAutomatic)
+        {
+            ((BrevantCharacterController)BasePlayerCharacterController.Singleton!).SetAutoHarvest(true);
+        }
+        else
+        {
+            var pixel = Camera.Main!.WorldToScreen(tree.EntityTransform.Position + Vector3.UnitY);
+            Mouse.MoveTo(new(pixel.X, pixel.Y));
+            Mouse.Set(MouseButton.Left, true);
+            Step(1, 0.02);
+            Mouse.Set(MouseButton.Left, false);
+        }
+        var whole = tree.CurrentHp;
+        StepUntil(() => tree.CurrentHp < whole, "he fells nothing");
+
+        var wolf = Release("Wolf", Hero.EntityTransform.Position + new Vector3(2, 0, 0));
+        wolf.CurrentHp = 50;
+        StepUntil(() => { Hero.CurrentHp = Hero.MaxHp; return wolf.IsDead(); }, "he lets himself be eaten", 60);
+        var life = tree.CurrentHp;
+        StepUntil(() => tree.CurrentHp < life, "he forgets his work");
+        Assert.Equal(axe.dataId, Hero.EquipWeapons.rightHand!.dataId);
+    }
+}
