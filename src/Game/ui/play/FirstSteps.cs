@@ -1,22 +1,25 @@
 using Engine.Devices;
-using Engine.Storage;
 using Torvane;
 
 namespace Brevant;
 
-/// <summary>Tells beginners how to walk, look around, roll and fight, each until the player has done it once.</summary>
+/// <summary>
+/// Tells beginners how to walk, roll, look around and fight, each until the player has done it once. Rolling comes as soon as he leaves the
+/// village, and at the latest with the first beast that will strike heavily.
+/// </summary>
 public sealed class FirstSteps : Component
 {
-    private const string Learnt = "FirstSteps";
     private const float Steps = 1;
-    private const int Roll = 2;
+    private const int Roll = 1;
+    private const int Look = 2;
     private const int Fight = 3;
 
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
 
     private Advice[] advice = [];
-    private int learnt;
+    private Practice[] practice = [];
+    private bool isUnderstood;
     private Vector3? start;
 
     /// <summary>Shooters and flat games have other keys and another story.</summary>
@@ -44,6 +47,10 @@ public sealed class FirstSteps : Component
     private static bool IsFoeNear =>
         BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFoeNear(FightHint.Near);
 
+    private static bool IsHeavyBlowToCome =>
+        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        && controller.FindHunter(FightHint.Near) is { } beast && Array.Exists(beast.CharacterDatabase.skills, static entry => entry.skill is HeavyBlow);
+
     // It says in the same place what to do.
     private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
 
@@ -59,40 +66,45 @@ public sealed class FirstSteps : Component
     {
         advice = Array.ConvertAll(hints, hint => new Advice($"Told{hint.Name}"));
         // Thumbs have controls that show what they do.
-        learnt = EnableForMobile.IsMobilePlatform() || IsOtherGame ? hints.Length : Preferences.GetInt(Learnt);
-        Show();
+        isUnderstood = EnableForMobile.IsMobilePlatform() || IsOtherGame;
+        practice = Array.ConvertAll(hints, hint => new Practice($"{hint.Name}Done", 1));
+        foreach (var hint in hints)
+            hint.SetActive(false);
     }
 
     protected override void OnFrame()
     {
-        if (learnt >= hints.Length || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
+        if (isUnderstood || GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())
             return;
-        if (HasDone(player) || advice[learnt].IsOver)
-            Preferences.SetInt(Learnt, ++learnt);
-        Show();
+        isUnderstood = true;
+        var isOneSeen = false;
+        for (var i = 0; i < hints.Length; i++)
+        {
+            practice[i].Note(HasDone(i, player));
+            var isNews = !practice[i].IsOver && !advice[i].IsOver;
+            isUnderstood &= !isNews;
+            var isSeen = isNews && !isOneSeen && advice[i].MayBeGiven(IsFitting(i, player));
+            isOneSeen |= isSeen;
+            hints[i].SetActive(isSeen);
+        }
     }
 
-    private bool HasDone(BasePlayerCharacterEntity player)
+    private bool HasDone(int hint, BasePlayerCharacterEntity player)
     {
         var place = player.EntityTransform.Position;
-        return learnt switch
+        return hint switch
         {
             0 => Vector3.Distance(start ??= place, place) > Steps,
-            1 => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
+            Look => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
             Roll => player.IsRolling,
             _ => player.IsPlayingAttackOrUseSkillAnimation(),
         };
     }
 
-    private void Show()
-    {
-        for (var i = 0; i < hints.Length; i++)
-            hints[i].SetActive(i == learnt && advice[i].MayBeGiven(IsFitting(i)));
-    }
-
-    private bool IsFitting(int hint) =>
-        GameInstance.PlayingCharacterEntity is { } player && player.Level < endLevel
-        && !IsReadingOther && !UIBlockController.IsBlockController() && !IsInEvent && !IsFoeNear && LowHealthEdge.FindDanger() == 0
+    private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
+        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsInEvent
+        && (hint == Roll && IsHeavyBlowToCome
+            || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint != Roll || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }
