@@ -45,6 +45,7 @@ void main()
     vec2 across = vec2(-toEye.y, toEye.x);
     // Of one height they would be a comb.
     float height = (shapes[bloom].x * (0.55 + 0.6 * kind.g) + 0.3 * turf.x * ground.a) * left;
+    height = Lowered(height, root, surface.x);
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
     vec3 paint = position.z > 0.0 ? ground.rgb * (0.72 + 0.85 * position.z) : Foot(root, ground, away);

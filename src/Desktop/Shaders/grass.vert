@@ -68,6 +68,7 @@ void main()
 #endif
     vec3 surface = Surface(root);
     height *= clamp(distance(vec3(root.x, surface.x + 0.3, root.y), eye) - 0.9, 0.0, 1.0); // before the lens a blade is a tree
+    height = Lowered(height, root, surface.x);
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
     float side = normal.y * 1.6;

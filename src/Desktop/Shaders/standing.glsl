@@ -1,6 +1,7 @@
 // Whatever stands on the ground by the thousand. Goes with lit.glsl and ground.glsl.
 uniform vec4 wind; // direction x and z, strength, time
 uniform vec3 focus; // whoever stands there treads the grass down
+uniform vec4 foe; // whom that one fights, and how much it counts that he is seen
 uniform sampler2D groundTracks; // what feet have bared
 
 // All squares have the same blades and stones. Each is turned, or the eye would find the pattern.
@@ -10,6 +11,22 @@ vec2 Turned(vec2 root, vec2 corner)
     if ((turn & 1) == 1)
         root = vec2(root.y, 4.0 - root.x);
     return (turn & 2) == 2 ? 4.0 - root : root;
+}
+
+float LowerBefore(float height, vec3 knee, float counts, vec2 root, float ground)
+{
+    vec2 way = knee.xz - eye.xz;
+    float share = dot(root - eye.xz, way) / max(dot(way, way), 0.01);
+    float aside = distance(root, eye.xz + way * share);
+    float room = max(mix(eye.y, knee.y, share) - ground, 0.1);
+    return mix(height, min(height, room), smoothstep(0.8, 0.5, aside) * step(0.0, share) * step(share, 0.97) * counts);
+}
+
+// On a slope what stands below or above somebody would hide him: one sees both from their knees up.
+float Lowered(float height, vec2 root, float ground)
+{
+    height = focus.y > -1e6 ? LowerBefore(height, focus - vec3(0.0, 1.1, 0.0), 1.0, root, ground) : height;
+    return foe.w > 0.0 ? LowerBefore(height, foe.xyz - vec3(0.0, 0.5, 0.0), foe.w, root, ground) : height;
 }
 
 // 0 to 1, in long waves that run with the wind.

@@ -46,19 +46,18 @@ uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that counts; first whom one fights
 
-// From afar a tuft hides who stands behind it. Over what is lower, or nearer to the lens, one sees him from his knees up.
-float SizeLeftBeforeFoe(vec3 root, float reach)
+// A sapling or a tuft hides who stands behind it. Over what is lower, or nearer to the lens, one sees him from his knees up.
+float SizeLeftBefore(vec3 knee, float counts, vec3 root, float reach)
 {
-    vec4 foe = shown[0];
-    if (foe.w == 0.0)
+    if (counts == 0.0)
         return 1.0;
-    vec2 way = foe.xz - eye.xz;
+    vec2 way = knee.xz - eye.xz;
     float share = dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01);
-    vec3 sight = mix(eye, foe.xyz - vec3(0.0, 0.5, 0.0), share);
+    vec3 sight = mix(eye, knee, share);
     float aside = distance(root.xz, sight.xz) - 0.5 * reach - 0.3;
     float above = sight.y - root.y - 1.2 * reach;
     float beyond = (share - 0.98) * length(way);
-    return mix(1.0, clamp(max(max(aside, above), beyond) * 3.0, 0.0, 1.0), share > 0.0 ? foe.w : 0.0);
+    return mix(1.0, clamp(max(max(aside, above), beyond) * 3.0, 0.0, 1.0), share > 0.0 ? counts : 0.0);
 }
 
 // Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
@@ -72,9 +71,12 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     float away = distance(eye, focus.xyz);
     float room = isLeafy ? (reach > 0.7 ? reach + clamp(0.5 * away, 1.3, 2.7) : clamp(0.5 * away, 1.3, 2.6)) : 0.5 * reach + clamp(0.55 * away, 1.3, 3.0);
     float beside = clamp((distance(root.xz, eye.xz) - room) * 1.6, 0.0, 1.0);
+    if (reach >= 1.2 && !isLeafy)
+        return 1.0;
+    beside = min(beside, SizeLeftBefore(focus.xyz - vec3(0.0, 1.1, 0.0), 1.0, root, reach));
     if (reach >= 1.2)
-        return isLeafy ? min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)) : 1.0; // he doesn't stand in a bush, nor touch it
-    return min(min(beside, SizeLeftBeforeFoe(root, reach)), clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
+        return min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)); // he doesn't stand in a bush, nor touch it
+    return min(min(beside, SizeLeftBefore(shown[0].xyz - vec3(0.0, 0.5, 0.0), shown[0].w, root, reach)), clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
 }
 #endif
 
