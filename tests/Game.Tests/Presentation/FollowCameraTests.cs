@@ -43,9 +43,9 @@ public sealed class FollowCameraTests : EngineTest
 
         // It comes back gently.
         wall.Transform.Position = new Vector3(0, 0, -9);
-        Step(1, 0.1);
-        Near(new Vector3(0, 1, -2.04f), camera.Transform.Position);
-        Step(1, 0.5);
+        Step(1, 0.6);
+        Near(new Vector3(0, 1, -2.34f), camera.Transform.Position);
+        Step(1, 2);
         Near(new Vector3(0, 1, -6), camera.Transform.Position);
 
         // Without a target the focus stays, and the offset isn't added again.
@@ -395,13 +395,14 @@ public sealed class FollowCameraTests : EngineTest
 
         var roof = new GameObject("Roof") { Layer = Houses }.Add<BoxCollider>();
         roof.Transform.Position = new Vector3(0, 3, 0);
-        Step(1, 1);
+        Step(1, 2);
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 
     [Theory]
     [InlineData(1, -6)]
-    [InlineData(3, -3.84f)]
+    [InlineData(3, -6)] // a rock or a palisade
+    [InlineData(5, -3.84f)]
     public void It_stops_before_what_is_too_large_to_vanish(float size, float wanted)
     {
         const int Props = 3;
@@ -575,6 +576,31 @@ public sealed class FollowCameraTests : EngineTest
                 Assert.True(passed.Y > terrain.HeightAt(passed.X, passed.Z), $"at {z} the ground hides it from {eye}");
             }
         }
+    }
+
+    /// <summary>It looks down over the ground in place of coming near before it, or he would be large and small with each step.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)] // hardly anybody could walk on a steeper one
+    public void It_keeps_its_distance_while_its_target_goes_down_a_bank(float height)
+    {
+        const int frame = 30, atOnce = frame / 2;
+        var hill = new TerrainShape { kind = TerrainShapeKind.Mound, at = [Vector2.Zero], radius = 4, soft = 7, height = height };
+        var terrain = new Terrain { size = new Vector2(60, 60), hills = 0, rim = 0, shapes = [hill] };
+        new GameObject("Ground").Add<TerrainCollider>().Terrain = terrain;
+        var camera = Make<FollowCamera>();
+        (camera.zoomDistance, camera.enableWallHitSpring, camera.wallHitLayerMask, camera.targetOffset, camera.roomBelow, camera.maxLowering) = (6, true, 1, new Vector3(0, 1.6f, 0), 1.5f, 45);
+        var distances = new List<float>();
+        for (var z = 0f; z < 20; z += 5f / frame)
+        {
+            target.Position = new Vector3(0, terrain.HeightAt(0, z), z);
+            Step(1, 1.0 / frame);
+            var eye = camera.Transform.Position;
+            Assert.True(eye.Y > terrain.HeightAt(eye.X, eye.Z) + 0.5f, $"at {z} it is in the ground");
+            distances.Add(Vector3.Distance(eye, target.Position));
+        }
+        for (var i = atOnce; i < distances.Count; i++)
+            Assert.InRange(distances[i] / distances[i - atOnce], 1 / 1.35f, 1.35f);
     }
 
     [Fact]

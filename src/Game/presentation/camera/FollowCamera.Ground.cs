@@ -20,7 +20,8 @@ public partial class FollowCamera
     private const float FirstCrest = 0.2f;
     private const float CrestStep = 0.1f;
 
-    private const float SteepestOverCrest = 0.8f; // some 40 degrees down
+    private const float SteepestOverCrest = 0.65f; // some 33 degrees down to its head
+    private const float RoomAboveSlope = 0.8f;
 
     /// <summary>How high above the ground the camera stays, unless it looks up. Grass right before it would be a forest.</summary>
     public float roomBelow;
@@ -32,16 +33,21 @@ public partial class FollowCamera
     protected float moreBelowFeet;
 
     private float overCrest;
+    private Terrain? slope; // between the target and the camera
+
+    // Unless the player looks up, or over a shoulder.
+    private bool GoesOverGround => roomBelow > 0 && xRotation > -LookingUp && !isShoulderViewEnabled;
 
     private Vector3 StayAboveGround(Vector3 place)
     {
         var room = roomBelow * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
-        if (roomBelow <= 0 || FindGround(place) is not { Collider: TerrainCollider { Terrain: { } terrain } } ground)
+        if (roomBelow <= 0 || (slope ?? (FindGround(place)?.Collider as TerrainCollider)?.Terrain) is not { } terrain)
             return place;
-        var highest = Math.Max(ground.Point.Y, FindEdgeBefore(place, terrain));
+        var highest = Math.Max(terrain.HeightAt(place.X, place.Z), FindEdgeBefore(place, terrain));
         if (highest > place.Y - room)
             place.Y = Math.Min(highest, place.Y - room / 2) + room; // or the target would sink out of the picture
         place = StayAboveCrests(place, terrain);
+        place.Y = Math.Max(place.Y, terrain.HeightAt(place.X, place.Z) + room / 2);
         return terrain.FindWater(place) is { } water ? place with { Y = Math.Max(place.Y, water + RoomAboveWater) } : place;
     }
 
@@ -51,6 +57,21 @@ public partial class FollowCamera
         if (Physics.Raycast(place + Vector3.UnitY * roomBelow, -Vector3.UnitY, roomBelow + DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore))
             return ground;
         return Physics.Raycast(place + Vector3.UnitY * HighestSlope, -Vector3.UnitY, HighestSlope, out ground, wallHitLayerMask, Triggers.Ignore) ? ground : null;
+    }
+
+    // Metres from which it can look down on the target from above the ground. It gets less gently, or the target would be large and small
+    // with each step down a bank.
+    private float FindRoomOverSlope(Vector3 way, Terrain terrain)
+    {
+        var (level, before) = ((way with { Y = 0 }).Length(), -targetOffset.Y);
+        for (var share = CrestStep; share < 1 + CrestStep / 2; share += CrestStep)
+        {
+            var missing = terrain.HeightAt(targetPosition.X + way.X * share, targetPosition.Z + way.Z * share) + RoomAboveSlope - targetPosition.Y - level * share * SteepestOverCrest;
+            if (missing > 0)
+                return way.Length() * (share - CrestStep * missing / (missing - before));
+            before = missing;
+        }
+        return way.Length();
     }
 
     private Quaternion LookAtFeet(Vector3 place, Quaternion view)
@@ -71,7 +92,7 @@ public partial class FollowCamera
         var wanted = FindRiseOverCrest(feet, place, terrain);
         if (targetCamera.Foe.W > 0)
             wanted = Math.Max(wanted, FindRiseOverCrest(targetCamera.Foe.AsVector3(), place, terrain) * targetCamera.Foe.W);
-        wanted = Math.Min(wanted, Math.Max(0, (way with { Y = 0 }).Length() * SteepestOverCrest - way.Y)) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
+        wanted = Math.Min(wanted, Math.Max(0, (way with { Y = 0 }).Length() * SteepestOverCrest + targetOffset.Y - way.Y)) * Math.Clamp((xRotation + LookingUp) / LookingUp, 0, 1);
         if (wanted > 0 && Physics.Raycast(place, Vector3.UnitY, wanted + BeforeLens, out var above, wallHitLayerMask, Triggers.Ignore))
             wanted = Math.Max(0, above.Distance - BeforeLens);
         overCrest += (wanted - overCrest) * Math.Min(1, SlideSpeed * Time.Delta);

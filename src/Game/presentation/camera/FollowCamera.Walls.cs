@@ -9,9 +9,9 @@ public partial class FollowCamera
     private const float HighestRoof = 5;
     private const float RoomBehind = 1.5f;
     private const float LeastRoomBehind = 0.1f;
-    private const float ReturnSpeed = 12;
-    private const float ReturnSpeedInFight = 2.5f; // or he would be large and small with each step before a bank
+    private const float ReturnSpeed = 2.5f; // or he would be large and small with each step past posts and banks
     private const float NearingSpeed = 15;
+    private const float EasingSpeed = 6; // before anything is between
     private const float SlideSpeed = 5;
 
     // Degrees to each side in which corners are felt before they come between.
@@ -39,7 +39,9 @@ public partial class FollowCamera
     // Seconds, or it would come and go with each step along a wall.
     private const double LeastPassing = 0.7;
 
-    // With less room behind a fighter, what stands there goes, and comes back only with some more.
+    private const float HighestFence = 4.5f;
+
+    // With less room behind a fighter, what stands there goes, and comes back only with some more. Behind a walker only rocks and fences do.
     private const float FightRoom = 0.65f; // of the distance
     private const float FightRoomAgain = 0.8f;
     private const float LeastGain = 1; // metres
@@ -59,6 +61,9 @@ public partial class FollowCamera
 
     /// <summary>Whoever fights sees it from afar, also with his back to a wall.</summary>
     protected bool keepsDistance;
+
+    /// <summary>It has chosen a place with room around it. Who talks doesn't walk past corners.</summary>
+    protected bool hasChosenPlace;
 
     private float reach = float.PositiveInfinity;
     private float unhindered; // where there are no walls
@@ -81,15 +86,19 @@ public partial class FollowCamera
             wanted += SlideFromWalls(wanted, rotation, walls);
         var way = wanted - targetPosition;
         var (back, length) = (way.Normalized(), way.Length());
+        slope = null;
         var room = FindRoomInFight(back, length, walls, out var wall);
         if (Time.Now < passedUntil)
             room = Math.Max(room, reach - NearingSpeed * Time.Delta); // before it is seen again
         // It comes near before a corner is between and goes away gently, or the picture would jump each time.
-        var free = isShoulderViewEnabled ? length : FeelCorners(back, length, walls);
+        var free = isShoulderViewEnabled || hasChosenPlace ? length : FeelCorners(back, length, walls);
+        var nearing = EasingSpeed;
+        if (slope is not null && FindRoomOverSlope(way, slope) is var overSlope && overSlope < free)
+            (free, nearing) = (overSlope, ReturnSpeed);
         taken += Math.Min(0, length - unhindered);
         taken = length - free > taken
-            ? Math.Min(length - free, taken + NearingSpeed * Time.Delta)
-            : Math.Max(length - free, taken - (keepsDistance ? ReturnSpeedInFight : ReturnSpeed) * Time.Delta);
+            ? Math.Min(length - free, taken + nearing * Time.Delta)
+            : Math.Max(length - free, taken - ReturnSpeed * Time.Delta);
         taken = Math.Max(taken, length - room);
         (reach, unhindered) = (length - taken, length);
         targetCamera.Passed = gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
@@ -109,13 +118,13 @@ public partial class FollowCamera
     {
         var last = gone;
         gone = null;
-        var room = FindRoom(back, length, walls, out wall);
-        if (wall is null || !keepsDistance && last is null || room >= length * (keepsDistance && last is not null ? FightRoomAgain : FightRoom))
+        var room = FindRoom(targetPosition, back, length, walls, out wall, goesOverGround: GoesOverGround);
+        if (wall is null || !keepsDistance && last is null && !IsRockOrFence(wall) || room >= length * (keepsDistance && last is not null ? FightRoomAgain : FightRoom))
             return room;
         gone = FindPassable(wall);
         if (gone is null)
             return room;
-        var past = FindRoom(back, length, walls, out var next);
+        var past = FindRoom(targetPosition, back, length, walls, out var next, goesOverGround: GoesOverGround);
         if (past < room + LeastGain)
         {
             gone = null;
@@ -165,7 +174,7 @@ public partial class FollowCamera
         var lens = targetPosition + way.Normalized() * Math.Min(reach, way.Length()) + right * slide;
         var besideTarget = FindRoom(right, roomAside, walls, out _) - FindRoom(-right, roomAside, walls, out _);
         var besideLens = FindRoomAtEdge(lens, rotation, EdgeOfPicture, walls) - FindRoomAtEdge(lens, rotation, -EdgeOfPicture, walls);
-        var wanted = (MathF.Abs(besideLens) > MathF.Abs(besideTarget) ? besideLens : besideTarget) / 2;
+        var wanted = hasChosenPlace ? 0 : (MathF.Abs(besideLens) > MathF.Abs(besideTarget) ? besideLens : besideTarget) / 2;
         slide += (wanted - slide) * Math.Min(1, SlideSpeed * Time.Delta);
         return right * slide;
     }
@@ -187,7 +196,8 @@ public partial class FollowCamera
 
     private float FindRoom(Vector3 way, float length, int walls, out Collider? wall) => FindRoom(targetPosition, way, length, walls, out wall);
 
-    protected float FindRoom(Vector3 from, Vector3 way, float length, int walls, out Collider? wall, float leastSize = 0)
+    /// <param name="goesOverGround">Notes the ground there and looks what stands behind it.</param>
+    protected float FindRoom(Vector3 from, Vector3 way, float length, int walls, out Collider? wall, float leastSize = 0, bool goesOverGround = false)
     {
         var size = Math.Max(targetCamera.Near * 1.6f, leastSize); // nearer, the picture's corners would cut into a wall and show what lies behind
         var yielding = targetCamera.YieldingLayers & ~(walls | roofLayerMask);
@@ -195,6 +205,11 @@ public partial class FollowCamera
         for (var i = 0; i < count; i++)
         {
             var found = met[i].Collider;
+            if (goesOverGround && found is TerrainCollider { Terrain: { } ground })
+            {
+                slope = ground;
+                continue;
+            }
             if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
                 continue;
             if (gone is not null && (found.Transform.IsWithin(gone.Transform) || found.GameObject.Get<ModelView>() is { } thing && !Sightline.IsWall(thing)))
@@ -211,6 +226,10 @@ public partial class FollowCamera
         found.GameObject.Get<ModelView>() is { } thing
             ? Sightline.IsWall(thing)
             : found.Transform.Parent is { } parent && (yielding >> parent.GameObject.Layer & 1) == 0 && parent.GameObject.Get<ModelView>() is { Mesh.Sway: 0 };
+
+    private bool IsRockOrFence(Collider wall) =>
+        TerrainCollider.FindPlant(wall) is not null
+        || wall is not TerrainCollider && (roofLayerMask >> wall.GameObject.Layer & 1) == 0 && wall.Bounds.Max.Y - wall.Bounds.Min.Y < HighestFence;
 
     // Between the posts of a stall there is room for the camera, but only its roof and goods would be seen.
     private GameObject? FindStallAround(Vector3 place) =>

@@ -57,6 +57,7 @@ public partial class WUQFollowCameraControls
         felledShare = Numbers.Lerp(felledShare, isTalking && IsPartnerFelled ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
         nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare - (FelledDistance - TalkDistance) * felledShare - retreat;
         raised = Math.Max(raised, FelledRise * felledShare);
+        hasChosenPlace = isTalking;
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
@@ -86,7 +87,9 @@ public partial class WUQFollowCameraControls
         var past = PartnerPlace / targetCamera.PixelsOfMetre;
         past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
-        lookBeside = way / 2 * (IsPartnerFelled ? Math.Min(1, FelledNear / way.Length()) : 1) * lookShare;
+        lookBeside = IsPartnerFelled
+            ? way / 2 * Math.Min(1, FelledNear / way.Length()) * lookShare
+            : (place - target.Position) / 2 * lookShare; // he may stand on a pier, and the target swim below
         targetCamera.Foe = new Vector4(IsPartnerFelled ? place : place + Vector3.UnitY * HeadHeight, lookShare); // nothing hides him either
     }
 
@@ -94,6 +97,13 @@ public partial class WUQFollowCameraControls
     {
         var aside = MathF.Abs(MathF.Sin(float.DegreesToRadians(talkYaw - ahead)));
         return aside * way.Length() < HiddenPartner * Math.Min(1, way.Length());
+    }
+
+    private bool HidesPartner(Vector3 lens, Vector3 way)
+    {
+        var own = (target!.Position - lens) with { Y = 0 };
+        var other = own + way;
+        return own.Length() < other.Length() && Vector3.Cross(own, other.Normalized()).Length() < HiddenPartner * Math.Min(1, way.Length());
     }
 
     private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead) = (FindSide(way, ahead), ahead);
@@ -111,9 +121,11 @@ public partial class WUQFollowCameraControls
             {
                 var yaw = ahead + side * near * turn;
                 var view = Angles.FromEuler(xRotation, yaw, 0);
-                var back = Vector3.Transform(-Vector3.UnitZ, view);
+                var back = Vector3.Transform(new Vector3(aside, 0, -1), view).Normalized();
                 var room = FindRoom(middle, back, TalkDistance, wallHitLayerMask | roofLayerMask, out _);
                 room -= FindCovered(middle + back * room, view); // a tent beside the lens would fill half of the picture
+                if (HidesPartner(middle + back * room, way))
+                    room /= 4; // before a wall the lens is so near that his back would fill the picture
                 if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
                     room /= 2; // he has fallen behind a tree
                 if (room > most + 0.3f)
