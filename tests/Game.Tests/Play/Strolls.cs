@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine.Devices;
 using Engine.Pictures;
 using Engine.Space;
@@ -6,7 +7,7 @@ namespace Play;
 
 /// <summary>
 /// Somebody holds W in chance directions, all over the land. It tells how long he stands still although he walks, before what, and
-/// whether he sees that.
+/// whether he sees that. It also tells where the camera jumps to him or away, and with a folder how much one sees of him on his way.
 /// </summary>
 internal sealed class Strolls : Screens.ScreenTest
 {
@@ -17,7 +18,16 @@ internal sealed class Strolls : Screens.ScreenTest
     private const float Steep = 0.64f;
     private const float Low = 0.9f; // metres; people step over that
 
+    private const int Looks = 5; // at him, on each way
+    private const float BelowHead = 0.9f; // of his height
+    private const float Enough = 0.7f;
+    private const float Around = 12; // metres
+
     private readonly Dictionary<string, int> causes = [];
+    private readonly FightSight sight = new();
+    private readonly string? folder;
+    private readonly Action? draw;
+    private readonly FreeShare seen = new();
     private readonly Random random;
     private readonly Feeler feeler;
     private int looks;
@@ -25,10 +35,20 @@ internal sealed class Strolls : Screens.ScreenTest
     private int unseen;
     private int caught;
     private int low;
+    private int looksAtHim;
+    private int hidden;
 
-    private Strolls(int seed)
+    private Strolls(int seed, string? folder)
     {
-        random = new(seed);
+        (random, this.folder) = (new(seed), folder);
+        if (folder is not null)
+        {
+            Directory.CreateDirectory(folder);
+            if (!Desktop.Window.Open("Strolls"))
+                throw new InvalidOperationException("there is no screen");
+            (draw, MainLoop.Draw, MainLoop.ReadDevices) = (MainLoop.Draw, null, null);
+            Quality.Choose(2);
+        }
         Enter();
         EndBeasts();
         feeler = Hero.GameObject.Add<Feeler>();
@@ -36,35 +56,42 @@ internal sealed class Strolls : Screens.ScreenTest
             portal.GameObject.Destroy();
     }
 
-    public static int Run(int times, int seed)
+    /// <param name="folder">For pictures of whatever hides him.</param>
+    /// <param name="near">All ways begin around it, like "-46 -72", or wherever chance leads.</param>
+    public static int Run(int times, int seed, string? folder, string? near)
     {
         Log.ToConsole = false;
-        using var trial = new Strolls(seed);
+        using var trial = new Strolls(seed, folder == "-" ? null : folder);
         for (var i = 0; i < times; i++)
-            trial.Walk();
+            trial.Walk(near);
         Console.WriteLine(
             $"{times} ways: he stands still for {100.0 * trial.still / trial.looks:0.0} % of the time, before what he doesn't see for {100.0 * trial.unseen / trial.looks:0.0} %, before what is low for {100.0 * trial.low / trial.looks:0.0} %, and until the end of {trial.caught}");
+        Console.WriteLine(trial.sight);
+        Console.WriteLine($"something hides him in {100.0 * trial.hidden / trial.looksAtHim:0.0} % of {trial.looksAtHim} pictures");
         foreach (var (cause, count) in trial.causes.OrderByDescending(cause => cause.Value))
             Console.WriteLine($"{count * Look * Frame,6:0.0} s {cause}");
         return 0;
     }
 
-    private void Walk()
+    private void Walk(string? near)
     {
-        var (start, yaw) = (Anywhere.Find(random), (float)random.NextDouble() * 360);
+        var (start, yaw) = (near is null ? Anywhere.Find(random) : FindNear(near), (float)random.NextDouble() * 360);
         Hero.Teleport(start, Angles.FromEuler(0, yaw, 0), false);
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = yaw;
-        Step(10, Frame);
+        Step(20, Frame);
+        sight.Begin();
         Keyboard.Set(Key.W, true);
-        Step(Look, Frame);
+        Go();
         var stands = 0;
         for (var passed = 0; passed < Length; passed += Look)
         {
             var from = Hero.EntityTransform.Position;
             Hero.CurrentHp = Hero.MaxHp;
             feeler.Met = null;
-            Step(Look, Frame);
+            Go();
             looks++;
+            if (passed % (Length / Looks) == 0)
+                LookAtHim();
             var wanted = Hero.GetMoveSpeed(MovementState.Forward, ExtraMovementState.None) * (float)(Look * Frame);
             if (MapPlane.Along(Hero.EntityTransform.Position - from).Length() > wanted * Slow)
             {
@@ -82,6 +109,45 @@ internal sealed class Strolls : Screens.ScreenTest
         }
         caught += stands > 2 ? 1 : 0;
         Keyboard.Set(Key.W, false);
+    }
+
+    private Vector3 FindNear(string near)
+    {
+        var middle = Array.ConvertAll(near.Split(' '), part => float.Parse(part, CultureInfo.InvariantCulture));
+        var (x, z) = (middle[0] + (random.NextSingle() - 0.5f) * Around, middle[1] + (random.NextSingle() - 0.5f) * Around);
+        return Navigation.NearestPoint(new(x, Scenes.FindFirst<TerrainCollider>()!.Terrain!.HeightAt(x, z), z), Around, out var start) ? start : Anywhere.Find(random);
+    }
+
+    private void Go()
+    {
+        for (var i = 0; i < Look; i++)
+        {
+            Step(1, Frame);
+            if (sight.Look(Hero, null, []) is { } fault)
+                Tell(fault);
+        }
+    }
+
+    private void Tell(string fault)
+    {
+        var (camera, at) = (Camera.Main!.Transform, Hero.EntityTransform.Position);
+        Console.WriteLine($"{at:0.0} {camera.Euler.Y:0}: {fault}, seen from {Vector3.Distance(camera.Position, at):0.0} m");
+        if (folder is null)
+            return;
+        MainLoop.Draw = draw;
+        Step(1, 0.001);
+        MainLoop.Draw = null;
+        Desktop.Window.SavePicture(Path.Combine(folder, $"{fault.Split('/')[0]} {at.X:0} {at.Z:0} {camera.Euler.Y:0}.png"));
+    }
+
+    private void LookAtHim()
+    {
+        looksAtHim++;
+        var share = seen.Find(Hero.EntityTransform, Camera.Main!, BelowHead);
+        if (share >= Enough)
+            return;
+        hidden++;
+        Tell($"{100 * share:0} % behind {seen.Cause}");
     }
 
     // What he runs against, and how far above his feet that ends.

@@ -10,16 +10,23 @@ internal sealed class TalkView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
     private const int Directions = 8;
-    private const float Away = 2.4f;
+    private const float FindsRoom = 0.6f; // metres
     private const float Level = 0.5f; // metres up or down: he stands on no table
     private const float Chest = 1.2f;
     private const float Beside = 0.45f; // metres, as the camera sees them
     private const float Turning = 4; // degrees a frame, getting slower
+    private const float HeadAndChest = 0.45f; // of his height
+    private const float Free = 0.8f;
 
     private readonly string? folder;
     private readonly Action? draw;
+    private readonly FreeShare seen = new();
+    private static readonly float[] aways = [2.4f, 1.3f];
+    private static readonly float[] turns = [0, 75, -140]; // of the view, from straight ahead
+
     private readonly Dictionary<string, int> faults = [];
     private int talks;
+    private float free;
 
     private TalkView(string? folder)
     {
@@ -37,28 +44,32 @@ internal sealed class TalkView : Screens.ScreenTest
     }
 
     /// <param name="folder">For a picture of each talk in which somebody isn't seen.</param>
-    public static int Run(string? folder)
+    /// <param name="only">With whom, or with everybody.</param>
+    public static int Run(string? folder, string? only)
     {
         Log.ToConsole = false;
-        using var trial = new TalkView(folder);
-        foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null).ToArray())
+        using var trial = new TalkView(folder == "-" ? null : folder);
+        foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null && (only is null || npc.Graph.Name == only)).ToArray())
         {
-            for (var i = 0; i < Directions; i++)
-                trial.Greet(npc, i);
+            var (before, worst) = (trial.talks, 1f);
+            for (var i = 0; i < Directions * aways.Length * turns.Length; i++)
+                worst = Math.Min(worst, trial.Greet(npc, i % Directions, aways[i / Directions % aways.Length], turns[i / Directions / aways.Length]));
+            Console.WriteLine($"{npc.Graph!.Name}: {trial.talks - before} talks, {100 * worst:0} % at least");
         }
         Console.WriteLine($"{trial.talks} talks: " + string.Join(", ", trial.faults.Select(fault => $"{fault.Key} in {fault.Value}")));
+        Console.WriteLine($"{100 * trial.free / Math.Max(trial.talks, 1):0} % of heads and chests are free");
         return 0;
     }
 
-    private void Greet(NpcEntity npc, int direction)
+    private float Greet(NpcEntity npc, int direction, float away, float turn)
     {
         var back = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, direction * 360f / Directions, 0));
         var at = npc.EntityTransform.Position;
-        if (!Navigation.NearestPoint(at + back * Away, 0.3f, out var stand) || MathF.Abs(stand.Y - at.Y) > Level || Scenery.Hides(at + Vector3.UnitY * Chest, stand + Vector3.UnitY * Chest))
-            return;
+        if (!Navigation.NearestPoint(at + back * away, FindsRoom, out var stand) || MathF.Abs(stand.Y - at.Y) > Level || Scenery.Hides(at + Vector3.UnitY * Chest, stand + Vector3.UnitY * Chest))
+            return 1;
         var controls = Scenes.FindFirst<WUQFollowCameraControls>()!;
         Hero.Teleport(stand, Angles.LookRotation(-back), false);
-        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(-back.X, -back.Z));
+        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(-back.X, -back.Z)) + turn;
         Step(40, Frame);
         // As somebody who still walks, is led there or looks around.
         Keyboard.Set(Key.W, true);
@@ -71,17 +82,20 @@ internal sealed class TalkView : Screens.ScreenTest
         npc.OnActivate();
         Step(50, Frame);
         if (NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true })
-            return;
+            return 1;
         talks++;
-        if (FindFault(npc) is { } fault)
+        var share = seen.Find(npc.EntityTransform, Camera.Main!, HeadAndChest);
+        free += share;
+        if ((FindFault(npc) ?? (share < Free ? "too little of the partner" : null)) is { } fault)
         {
             faults[fault] = faults.GetValueOrDefault(fault) + 1;
-            Console.WriteLine($"{npc.Graph!.Name} from {direction * 360 / Directions}, {Hero.EntityTransform.Position:0.0}: {fault}");
+            Console.WriteLine($"{npc.Graph!.Name} from {direction * 360 / Directions}, {Hero.EntityTransform.Position:0.0}: {fault}, {100 * share:0} % of his head and chest are free{(share < Free ? $", before him {seen.Cause}" : "")}");
             if (folder is not null)
                 Film($"{npc.Graph.Name} {direction} {fault}");
         }
         Press(Key.Escape);
         Step(20, Frame);
+        return share;
     }
 
     private static string? FindFault(NpcEntity npc)
