@@ -78,7 +78,8 @@ void Weather(inout vec3 colour, inout vec3 normal)
     // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
     // Small planes share it, or one stone would have many colours where the sun grazes it.
     float shaded = smoothstep(0.3, 0.0, -dot(normalize(worldNormal), sunWay));
-    bare *= mix(vec3(1.0), vec3(1.12, 1.05, 0.94), shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
+    vec3 tempered = mix(vec3(1.28, 1.07, 0.8), vec3(1.1, 1.05, 0.95), smoothstep(1.1, 1.4, colour.r / max(colour.b, 0.01))); // sandstone is warm by itself
+    bare *= mix(vec3(1.0), tempered, shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
     bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
     bare *= 1.0 + shaded * (0.92 * night - 0.22 + (0.5 + 0.15 * night) * normal.y + (0.34 + 0.12 * night) * dot(normal.xz, vec2(0.8, -0.6)));
     // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.
