@@ -47,7 +47,7 @@ float Unexplained(float gap, vec3 place)
     vec2 ahead = place.xz - eye.xz;
     float before = dot(ahead - sunWay.xz * away, ahead) / max(length(ahead), 0.1);
     float above = place.y - sunWay.y * away - eye.y;
-    return 0.6 * max(smoothstep(0.0, -3.0, before), smoothstep(6.0, 3.0, before) * smoothstep(0.0, 0.8, above)) * max(1.0 - 2.0 * mist.z, 0.0);
+    return 0.5 * max(smoothstep(0.0, -3.0, before), smoothstep(6.0, 3.0, before) * smoothstep(0.0, 0.8, above)) * max(1.0 - 2.0 * mist.z, 0.0);
 }
 
 #ifdef GRASS
@@ -365,7 +365,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     bright -= 0.16 * low;
     dazzling *= step(0.5, stone.w);
 #else
-    dazzling *= 1.0 - low; // a low sun gilds a meadow
+    dazzling *= 1.0 - low + 0.7 * dawn; // a low sun gilds a meadow, but in the morning it would be lemon
 #endif
 #ifdef GROUND
     dazzling *= 1.0 - sheer;
