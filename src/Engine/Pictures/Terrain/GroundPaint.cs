@@ -325,10 +325,11 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private Colour TrackColour(Vector2 spot) => Colour.Mix(earth, terrain.sand, 0.5f + 0.25f * Noise(spot, 7, Pattern.Dust)) * 0.9f;
 
-    // A dark wet rim, gravel above it, and mud below.
+    // A dark wet rim, gravel above it, and mud below. Green mud between snow and clear water would shine like poison.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)
     {
         var above = place.Y - lake.height - lake.depth + stray * 0.12f;
+        var mud = lake.colour is { } pale ? pale * 0.5f : GroundPaint.mud;
         var wet = Colour.Mix((lake.colour ?? terrain.sand) * 0.45f, mud * 0.7f, 0.5f);
         var dry = lake.colour is { } own ? own * 0.9f : Colour.Mix(terrain.sand * 0.78f, gravel, 0.65f);
         return Colour.Mix(Colour.Mix(wet, dry, (above - 0.05f) * 9), mud, -above * 1.4f);
