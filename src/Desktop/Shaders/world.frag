@@ -324,7 +324,8 @@ void main()
     float thin = smoothstep(0.35, 0.15, abs(dot(face, normalize(eye - worldPosition))) / max(length(face), 0.000001)) * smoothstep(6.0, 12.0, worldPosition.y - eye.y);
     thin = max(thin, smoothstep(0.06, 0.25, fwidth(cliff.a)));
     vec3 hot = vec3(0.0);
-    float level = cliff.a > 0.998 ? min(normal.y, abs(face.y) / max(length(face), 0.000001)) : normal.y; // single triangles of a hill would be sheets of rock in its turf
+    float own = abs(face.y) / max(length(face), 0.000001) + 0.15 * step(cliff.a, 0.998); // or single triangles of a hill would be sheets of rock in its turf
+    float level = min(normal.y, own);
     vec3 weather = cliff.a > 0.0 || level < 0.78 ? Cliff(carved) : vec3(1.0);
     float grey = Brightness(cliff.rgb);
     grey = max(grey, 0.16 * step(0.998, cliff.a) * smoothstep(0.4, 0.55, normal.y) * (1.0 - smoke)); // turf on a ledge would be a hole in a pale wall
