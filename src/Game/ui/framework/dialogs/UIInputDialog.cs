@@ -156,6 +156,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     private void Open()
     {
         asked++;
+        IsDanger = false;
         IsStillAsked = null;
         Describe = null;
         Answer = null;
