@@ -43,6 +43,28 @@ public class DropTests : VillageTest
     }
 
     [Fact]
+    public void WhatOnlyOneOfThemCouldWearIsLeftForHimFirst()
+    {
+        var bob = EnterPlayer("Bob");
+        var kind = new WeaponType { Name = "Bow" };
+        var (bow, longbow) = (MakeBow("Bow", 5), MakeBow("Longbow", 9));
+        bob.EquipWeapons = new() { rightHand = CharacterItem.Create(bow) };
+        Ann.EquipWeapons = new() { rightHand = CharacterItem.Create(Fist) };
+        GoTogether(bob, true, () =>
+        {
+            Beast.itemDropManager.randomItems = [new() { item = longbow, dropRate = 1, minAmount = 1, maxAmount = 1 }];
+            Hit(Ann, Wolf, 5000);
+            var drop = Scenes.FindFirst<ItemDropEntity>()!;
+            Assert.Equal((false, true), (drop.IsAbleToLoot(Ann), drop.IsAbleToLoot(bob)));
+            Step(102);
+            Assert.True(drop.IsAbleToLoot(Ann)); // he doesn't want it
+        });
+
+        WeaponItem MakeBow(string name, float damage) =>
+            Add(new WeaponItem { Name = name, weaponType = kind, damageAmount = new() { amount = new() { baseAmount = new(damage, damage) } } });
+    }
+
+    [Fact]
     public void FriendsFindWhatTheirQuestsAskForToo()
     {
         var bob = EnterPlayer("Bob");

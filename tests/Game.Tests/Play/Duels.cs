@@ -52,7 +52,8 @@ internal sealed class Duels : TogetherTest
         bob.Tell("duel");
         Until(() => Hero.Dueling.DuelingStarted, "the count-down doesn't end");
         var start = $"{Vector3.Distance(Hero.EntityTransform.Position, Bob.EntityTransform.Position):0.0} m apart with {Hero.HpRate:0%} and {Bob.HpRate:0%}";
-        var (ada, ofBob) = (new Dazes(Hero), new Dazes(Bob));
+        using var ada = new Wounds(Hero);
+        using var ofBob = new Wounds(Bob);
         var begun = Time.Now;
         while (!Hero.IsDead() && !Bob.IsDead() && Hero.Dueling.IsDueling && Time.Now - begun < LongestFight)
         {
@@ -98,24 +99,27 @@ internal sealed class Duels : TogetherTest
             AutomaticPlayer.SpendPoints();
     }
 
-    private sealed class Dazes(BasePlayerCharacterEntity player)
+    private sealed class Wounds : IDisposable
     {
+        private readonly BasePlayerCharacterEntity player;
         private double dazed;
         private double row;
         private double longest;
         private double free = Chance;
-        private int hp = player.CurrentHp;
-        private int blows;
+        private (int Count, int Damage) plain;
+        private (int Count, int Damage) skilled;
         private float worst;
+
+        public Wounds(BasePlayerCharacterEntity player)
+        {
+            this.player = player;
+            player.onReceivedDamage += Count;
+        }
+
+        public void Dispose() => player.onReceivedDamage -= Count;
 
         public void Watch()
         {
-            if (player.CurrentHp < hp)
-            {
-                blows++;
-                worst = MathF.Max(worst, (float)(hp - player.CurrentHp) / player.MaxHp);
-            }
-            hp = player.CurrentHp;
             if (!player.IsStunned)
             {
                 free += Frame;
@@ -125,6 +129,26 @@ internal sealed class Duels : TogetherTest
             (free, dazed, longest) = (0, dazed + Frame, Math.Max(longest, row));
         }
 
-        public override string ToString() => $"took {blows} blows, the worst {worst:0%}, dazed for {dazed:0.0} s, {longest:0.0} in a row";
+        public override string ToString() =>
+            $"took {Tell(plain)} from {plain.Count} plain blows and {Tell(skilled)} from {skilled.Count} of skills, the worst {worst:0%}, dazed for {dazed:0.0} s, {longest:0.0} in a row";
+
+        private string Tell((int Count, int Damage) blows) => $"{(float)blows.Damage / player.MaxHp:0%}";
+
+        private void Count(
+            HitBoxPosition position,
+            Vector3 fromPosition,
+            IGameEntity? attacker,
+            CombatAmountType type,
+            int damage,
+            CharacterItem? weapon,
+            BaseSkill? skill,
+            int skillLevel,
+            CharacterBuff? buff,
+            bool isDamageOverTime)
+        {
+            ref var blows = ref skill is null && !isDamageOverTime ? ref plain : ref skilled;
+            blows = (blows.Count + (damage > 0 ? 1 : 0), blows.Damage + damage);
+            worst = MathF.Max(worst, (float)damage / player.MaxHp);
+        }
     }
 }

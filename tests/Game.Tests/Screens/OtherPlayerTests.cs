@@ -735,6 +735,19 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void HisLifeIsMeasuredByWhatHisNewLevelGives()
+    {
+        Meet();
+        var life = bob.UICharacterEntity!.uiGageHp.imageGage!;
+        Step(20);
+        Assert.Equal(1, life.Fill);
+        bob.Level += 5;
+        Step(5);
+        Assert.Equal(bob.HpRate, life.Fill, 0.01f);
+        Assert.True(life.Fill < 0.9f);
+    }
+
+    [Fact]
     public void ARowTellsWhatLiesOnWhoIsNear()
     {
         Enter();
@@ -1055,8 +1068,18 @@ public class OtherPlayerTests : ScreenTest
         Assert.True(Vector3.Dot(way.Normalized(), Hero.EntityTransform.Forward) > 0.9f, "he doesn't face his rival");
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 4, 9); // he alone has stepped back
         Assert.NotNull(Saying("Fight!"));
+        Assert.True(PlayerCharacterController.IsFighting);
+        var edge = new GameObject("Edge");
+        edge.Transform.Position = Hero.EntityTransform.Position + new Vector3(7, 0, 0);
+        edge.Add<Engine.Space.SphereCollider>().Radius = 3;
+        edge.Add<SafeArea>();
+        Step(8, 0.1);
+        Assert.NotNull(Saying("Safe area 4 m away: stay in it and you lose"));
+        edge.Destroy();
         Hero.IsInSafeArea = true;
         Step(8, 0.1);
+        Assert.Null(Saying("You are safe here: nobody can be hurt"));
+        Assert.Null(Saying("Safe area 4 m away: stay in it and you lose"));
         Assert.NotNull(Saying("Leave the safe area, or you lose"));
         Hero.IsInSafeArea = false;
         Step(8, 0.1);

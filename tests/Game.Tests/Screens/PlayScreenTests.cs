@@ -1536,9 +1536,10 @@ public class PlayScreenTests : ScreenTest
         Assert.Single(Told());
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_IN_SAFE_AREA);
         GoTo(outside);
+        Assert.Empty(Told()); // where it isn't true any more
         Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Character is in safe area");
         GoTo(home);
-        Assert.Single(Told());
+        Assert.Empty(Told()); // he has just heard it
 
         void GoTo(Vector3 place)
         {

@@ -38,11 +38,34 @@ public class WearHintTests : ScreenTest
         AssertBetter(("RoundShield", true));
     }
 
+    [Fact]
+    public void TheShieldComesBackWithTheSwordThatASpearTookAway()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(5);
+        Hero.IncreaseItems(Make("wooden_spear"));
+        var shield = Hero.EquipWeapons.leftHand.id;
+        Take("wooden_spear");
+        Assert.True(Hero.EquipWeapons.leftHand.IsEmptySlot());
+        Take("WornSword");
+        Assert.Equal(shield, Hero.EquipWeapons.leftHand.id);
+        Take("wooden_spear");
+        Hero.DecreaseItems(BaseGameData.MakeDataId("RoundShield"), 1); // sold
+        Take("WornSword");
+        Assert.True(Hero.EquipWeapons.leftHand.IsEmptySlot());
+
+        static void Take(string weapon)
+        {
+            Assert.True(Hero.EquipWeapon(Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId(weapon)), 0, false, out _));
+            Step(10);
+        }
+    }
+
     private static void Hold(string right, string? left) =>
         Hero.EquipWeapons = new() { rightHand = Make(right), leftHand = left is null ? CharacterItem.Empty : Make(left) };
 
     private static void AssertBetter(params (string Thing, bool IsBetter)[] cases) =>
-        Assert.Equal(cases, cases.Select(one => (one.Thing, BetterGear.IsBetter(Make(one.Thing)))));
+        Assert.Equal(cases, cases.Select(one => (one.Thing, BetterGear.IsBetter(Make(one.Thing), Hero))));
 
     private static CharacterItem Make(string id) => CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(id)]);
 

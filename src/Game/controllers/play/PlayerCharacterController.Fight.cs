@@ -13,7 +13,7 @@ public partial class PlayerCharacterController
 
     private bool HasFoe()
     {
-        if (_lookedAt != Time.Frame && IsHunted())
+        if (_lookedAt != Time.Frame && (IsHunted() || PlayingCharacterEntity is { Dueling.DuelingStarted: true }))
             _lastFought = Time.Now;
         _lookedAt = Time.Frame;
         return Time.Now - _lastFought < RestAfterFight;

@@ -22,7 +22,7 @@ public partial class PlayerCharacterController
         StandApart(character);
         MakeRoomToFight(character);
         UpdateAim(character);
-        SafeEdge.IsInFight = IsFighting;
+        SafeEdge.IsInFight = IsFighting || Rival is not null;
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 

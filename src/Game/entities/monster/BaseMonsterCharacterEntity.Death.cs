@@ -101,7 +101,15 @@ public abstract partial class BaseMonsterCharacterEntity
             player.OnItemFound(item.dataId, item.amount);
         }
 
-        void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, _looters);
+        void Drop(CharacterItem item) => ItemDropEntity.Drop(this, RewardGivenType.KillMonster, item, FindLooters(item));
+    }
+
+    // Of those who share it, whoever could wear it at once comes first. Else a bow would go to the blade who stands beside it.
+    private IEnumerable<string> FindLooters(CharacterItem item)
+    {
+        var suited = _looters.Where(id =>
+            GameInstance.ServerUserHandlers?.TryGetPlayerCharacterById(id, out var looter) == true && BetterGear.IsBetter(item, looter)).ToList();
+        return suited.Count > 0 ? suited : _looters;
     }
 
     // Two who fight side by side have their quests both, also without a party: whoever is in one has his share when it is picked up.

@@ -21,6 +21,19 @@ public partial class SafeArea : Component, ITriggerListener
         return false;
     }
 
+    /// <summary>Metres from outside to the nearest one; infinite if none is within reach.</summary>
+    public static float DistanceFrom(Vector3 place, float reach)
+    {
+        var nearest = float.PositiveInfinity;
+        var count = Physics.OverlapSphere(place, reach, _found, 1 << IgnoreRaycastLayer);
+        for (var i = 0; i < count; i++)
+        {
+            if (_found[i].GameObject.TryGet<SafeArea>(out _))
+                nearest = MathF.Min(nearest, Vector3.Distance(place, _found[i].ClosestPoint(place)));
+        }
+        return nearest;
+    }
+
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
 
     protected override void OnStarted()

@@ -20,7 +20,7 @@ public static partial class ClientInventoryHandlersExtensions
             return;
         var item = playerCharacter.NonEquipItems[nonEquipIndex];
         if (item.GetWeaponItem() is { } weapon)
-            handlers.RequestEquipItem(nonEquipIndex, ChooseHand(playerCharacter, weapon), equipWeaponSet, responseEquipArmor, responseEquipWeapon);
+            handlers.RequestEquipItem(nonEquipIndex, playerCharacter.ChooseHand(weapon), equipWeaponSet, responseEquipArmor, responseEquipWeapon);
         else if (item.GetShieldItem() is not null)
             handlers.RequestEquipItem(nonEquipIndex, InventoryType.EquipWeaponLeft, equipWeaponSet, responseEquipArmor, responseEquipWeapon);
         else if (item.GetArmorItem() is { ArmorType.equippableSlots: > 0 } armor)
@@ -93,19 +93,6 @@ public static partial class ClientInventoryHandlersExtensions
     {
         isLeftHand = inventoryType == InventoryType.EquipWeaponLeft;
         return isLeftHand || inventoryType == InventoryType.EquipWeaponRight;
-    }
-
-    internal static InventoryType ChooseHand(IPlayerCharacterData playerCharacter, IWeaponItem weapon)
-    {
-        var isLeftHand = weapon.GetEquipType() switch
-        {
-            WeaponItemEquipType.OffHandOnly => true,
-            WeaponItemEquipType.DualWieldable => playerCharacter.EquipWeapons.GetRightHandWeaponItem() is { } right
-                ? right.GetEquipType() == WeaponItemEquipType.DualWieldable && weapon.GetDualWieldRestriction() != DualWieldRestriction.OffHandRestricted
-                : weapon.GetDualWieldRestriction() == DualWieldRestriction.MainHandRestricted,
-            _ => false,
-        };
-        return isLeftHand ? InventoryType.EquipWeaponLeft : InventoryType.EquipWeaponRight;
     }
 
     // The first free slot of this kind of armour, or the last one.

@@ -11,6 +11,8 @@ public partial class BrevantGameplayRule
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
+    private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
+    private const float SkillInDuel = 0.75f;
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
     private const int MostLevelsAbove = 6; // from there on his life is short enough
 
@@ -39,9 +41,12 @@ public partial class BrevantGameplayRule
     public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
         damageReceiver is not BasePlayerCharacterEntity player ? damage
         : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
-        : player.Dueling.IsAgainst(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife
+        : player.Dueling.IsAgainst(attacker) ? LimitInDuel(damage * (skill is null ? PlainBlowInDuel : SkillInDuel), attacker, player)
         : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
+
+    private float LimitInDuel(float damage, BaseCharacterEntity attacker, BasePlayerCharacterEntity player) =>
+        MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife;
 
     private float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MathF.Min(MostOfAnyBlow, (receiver.Level <= 1 && !IsPlayer(attacker) ? MostOfFirstBlows : MostOfHeavyBlow) + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);

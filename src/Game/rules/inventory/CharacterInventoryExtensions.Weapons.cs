@@ -152,6 +152,20 @@ public static partial class CharacterInventoryExtensions
         return true;
     }
 
+    /// <summary>For whoever doesn't say into which.</summary>
+    internal static InventoryType ChooseHand(this ICharacterData character, IWeaponItem weapon)
+    {
+        var isLeftHand = weapon.GetEquipType() switch
+        {
+            WeaponItemEquipType.OffHandOnly => true,
+            WeaponItemEquipType.DualWieldable => character.EquipWeapons.GetRightHandWeaponItem() is { } right
+                ? right.GetEquipType() == WeaponItemEquipType.DualWieldable && weapon.GetDualWieldRestriction() != DualWieldRestriction.OffHandRestricted
+                : weapon.GetDualWieldRestriction() == DualWieldRestriction.MainHandRestricted,
+            _ => false,
+        };
+        return isLeftHand ? InventoryType.EquipWeaponLeft : InventoryType.EquipWeaponRight;
+    }
+
     // Clients name the set, and whatever lies in one weighs nothing while another is in use.
     private static bool IsWeaponSet(byte equipWeaponSet) => equipWeaponSet < GameInstance.Singleton.maxEquipWeaponSet;
 

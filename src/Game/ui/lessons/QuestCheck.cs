@@ -37,6 +37,7 @@ internal sealed class QuestCheck : IContentCheck
         var lessons = lists.GetMainQuestsList().Concat(lists.GetSideQuestList()).OfType<Quest>().ToHashSet();
         var library = Assets.Has("TutorialLibrary") ? Assets.Load<TutorialTemplateLibrary>("TutorialLibrary") : null;
         var taught = (library?.ListTutorialTemplate ?? []).Concat(library?.ListTutorialAwait ?? []).Select(template => template.QuestId).ToHashSet();
+        var classes = Assets.LoadAll<PlayerCharacter>("playerClasses");
         var others = lists.otherQuests.Concat(lists.dailyQuests).ToHashSet();
         foreach (var quest in quests)
         {
@@ -46,6 +47,8 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"nobody gives the quest '{quest.Id}'";
             foreach (var problem in quest.randomTasks.SelectMany(set => set.tasks ?? []).SelectMany(task => FindDeadEnds(quest, task, lessons.Contains(quest))))
                 yield return $"the quest '{quest.Id}' {problem}";
+            foreach (var playerClass in classes.Where(playerClass => IsLeftOut(playerClass, quest)))
+                yield return $"the quest '{quest.Id}' pays with a choice of arms, and none of them suits a {playerClass.Id}";
             foreach (var earlier in FindEarlier(quest, []))
             {
                 foreach (var item in FindGifts(earlier).Intersect(FindAskedFor(quest)))
@@ -93,14 +96,24 @@ internal sealed class QuestCheck : IContentCheck
             if (gift.requirement.level > Math.Max(1, quest.requirement.minLevel) + LongestWait)
                 yield return $"whoever is paid with '{gift.Id}' can't use it for long";
         }
-        if (gifts.Exists(IsForBlades) && !gifts.Exists(IsForArchers))
-            yield return "its rewards hold a weapon for who fights with a blade, and nothing for a bow";
     }
 
-    private static bool IsForBlades(BaseItem? gift) => gift is IWeaponItem && !IsForArchers(gift);
+    private static bool IsLeftOut(PlayerCharacter playerClass, Quest quest) =>
+        Array.Exists(quest.selectableRewardItems, gift => gift.item is IWeaponItem)
+        && !Array.Exists(quest.selectableRewardItems, gift => Suits(gift.item, playerClass));
 
-    private static bool IsForArchers(BaseItem? gift) =>
-        gift is AmmoItem or IWeaponItem { WeaponType.DamageInfo.damageType: DamageType.Missile };
+    // Nobody changes his way of fighting for a reward.
+    private static bool Suits(BaseItem? gift, PlayerCharacter playerClass)
+    {
+        var held = (playerClass.RightHandEquipItem as IWeaponItem)?.WeaponType;
+        return gift switch
+        {
+            IWeaponItem weapon => weapon.WeaponType == held,
+            AmmoItem ammo => ammo.AmmoType == held?.RequireAmmoType,
+            IShieldItem => playerClass.LeftHandEquipItem is IShieldItem,
+            _ => false,
+        };
+    }
 
     private IEnumerable<string> FindDeadEnds(Quest quest, QuestTask task, bool isLesson)
     {

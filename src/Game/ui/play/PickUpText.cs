@@ -26,10 +26,16 @@ public sealed class PickUpText : Component
         var other = drop is null ? null : FindOther(drop, own);
         text.Text = other is null
             ? texts.GetText("KEY_PICKUPITEM")
-            : TextFormat.Format(texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : "TEXT_LOOT_LEFT"), Markup.Neutralize(other));
+            : TextFormat.Format(
+                texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : SuitsFriend(drop!) ? "TEXT_LOOT_SUITS" : "TEXT_LOOT_LEFT"),
+                Markup.Neutralize(other));
         thing.Text = now.Item1.Title ?? "";
         thing.GameObject.SetActive(other is null && thing.Text.Length > 0);
     }
+
+    // Else it would have been for both.
+    private static bool SuitsFriend(ItemDropEntity drop) =>
+        GameInstance.JoinedParty is { shareItem: true } party && drop.Looters.Any(party.IsMember);
 
     // Whoever has gone won't mind.
     private static string? FindOther(ItemDropEntity drop, string? own)

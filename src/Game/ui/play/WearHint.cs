@@ -41,7 +41,7 @@ public sealed class WearHint : Component
         var own = player.GetDatabase() as PlayerCharacter;
         for (var i = player.NonEquipItems.Count - 1; i >= 0; i--)
         {
-            if (BetterGear.IsBetter(player.NonEquipItems[i])
+            if (BetterGear.IsBetter(player.NonEquipItems[i], player)
                 && player.NonEquipItems[i].GetItem() is BaseItem item
                 && (own is null || !Array.Exists(own.StartItems, start => start.item == item)))
                 return item;

@@ -124,14 +124,12 @@ public partial class UISocialCharacter : UISelectionEntry<SocialCharacterData>
     private void ShowGages(bool isOnline)
     {
         // The list of members is told more rarely.
-        if (characterEntity.Exists())
-            Show(uiGageHp, characterEntity.CurrentHp, characterEntity.MaxHp);
-        else
-            Show(uiGageHp, Data.currentHp, Data.maxHp);
-        Show(uiGageMp, Data.currentMp, Data.maxMp);
-        Show(uiGageStamina, Data.currentStamina, Data.maxStamina);
-        Show(uiGageFood, Data.currentFood, Data.maxFood);
-        Show(uiGageWater, Data.currentWater, Data.maxWater);
+        var friend = characterEntity.Exists() ? characterEntity : null;
+        Show(uiGageHp, friend?.CurrentHp ?? Data.currentHp, friend?.MaxHp ?? Data.maxHp);
+        Show(uiGageMp, friend?.CurrentMp ?? Data.currentMp, friend?.MaxMp ?? Data.maxMp);
+        Show(uiGageStamina, friend?.CurrentStamina ?? Data.currentStamina, friend?.MaxStamina ?? Data.maxStamina);
+        Show(uiGageFood, friend?.CurrentFood ?? Data.currentFood, friend?.MaxFood ?? Data.maxFood);
+        Show(uiGageWater, friend?.CurrentWater ?? Data.currentWater, friend?.MaxWater ?? Data.maxWater);
         uiGageHp.textValue?.SetGameObjectActive(!isOnline || Data.maxHp > 0);
         uiGageMp.textValue?.SetGameObjectActive(!isOnline || Data.maxMp > 0);
 

@@ -18,6 +18,7 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
         base.AddEvents(entity);
         entity.onLevelChange += OnLevelChange;
         entity.onCurrentMpChange += OnCurrentMpChange;
+        entity.onRecached += ShowTotals;
         entity.onBuffsOperation += OnBuffsOperation;
         ResetHpColour();
         uiNameFrameImage?.GameObject.SetActive(false);
@@ -40,6 +41,7 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
         base.RemoveEvents(entity);
         entity.onLevelChange -= OnLevelChange;
         entity.onCurrentMpChange -= OnCurrentMpChange;
+        entity.onRecached -= ShowTotals;
         entity.onBuffsOperation -= OnBuffsOperation;
         if (entity is BasePlayerCharacterEntity player)
         {
@@ -96,6 +98,13 @@ public partial class UICharacterEntity : UIDamageableEntity<BaseCharacterEntity>
             uiGageMp.Update(Data.CurrentMp, Data.MaxMp);
         else
             uiGageMp.Update(0, 0);
+    }
+
+    // What he has may come a moment before the level from which his most follows.
+    private void ShowTotals()
+    {
+        UpdateHp();
+        UpdateMp();
     }
 
     private void UpdateBuffs() => uiCharacterBuffs?.UpdateData(Data);

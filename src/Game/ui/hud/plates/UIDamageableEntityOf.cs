@@ -9,7 +9,7 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
     public bool hideWhileDead;
 
     private double _receivedDamageTime;
-    private int lastShieldPoints;
+    private (int Points, int MaxHp) lastShield;
     private int lastHp;
 
     protected override void AddEvents(T? entity)
@@ -61,10 +61,10 @@ public abstract partial class UIDamageableEntity<T> : UIBaseGameEntity<T> where 
 
     protected void UpdateShieldPoints()
     {
-        if (!Data.Exists() || uiGageShieldPoints.imageGage is null || Data.ShieldPoints == lastShieldPoints)
+        if (!Data.Exists() || uiGageShieldPoints.imageGage is null || (Data.ShieldPoints, Data.MaxHp) == lastShield)
             return;
-        lastShieldPoints = Data.ShieldPoints;
-        uiGageShieldPoints.Update(lastShieldPoints, Data.MaxHp);
+        lastShield = (Data.ShieldPoints, Data.MaxHp);
+        uiGageShieldPoints.Update(lastShield.Points, lastShield.MaxHp);
     }
 
     private void OnReceivedDamage(

@@ -4,6 +4,10 @@ namespace Torvane;
 public partial class UICharacterItem
 {
     public UIEquipmentItemRequirement? uiRequirement;
+
+    /// <summary>Seen if it does.</summary>
+    public GameObject? bothHands;
+
     public UIEquipmentSet? uiEquipmentSet;
     public UIEquipmentSockets? uiEquipmentSockets;
 
@@ -16,6 +20,8 @@ public partial class UICharacterItem
         uiRequirement?.SetVisible(asks);
         if (asks)
             uiRequirement?.Data = equipment;
+
+        bothHands?.SetActive(WeaponItem?.GetEquipType() == WeaponItemEquipType.TwoHand);
 
         var set = equipment?.EquipmentSet is { effects.Length: > 0 } found ? found : null;
         uiEquipmentSet?.SetVisible(set is not null);

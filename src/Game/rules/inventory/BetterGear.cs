@@ -1,8 +1,6 @@
-using Brevant;
-
 namespace Torvane;
 
-/// <summary>Finds out whether something beats what the player wears in its place.</summary>
+/// <summary>Finds out whether something beats what somebody wears in its place.</summary>
 internal static class BetterGear
 {
     private const float Least = 0.5f; // of a point, as figures are shown
@@ -15,9 +13,9 @@ internal static class BetterGear
     /// <summary>
     /// It beats all that it would take off. Nobody is told to change his way of fighting for it, to give up his shield, or to fight with a tool.
     /// </summary>
-    public static bool IsBetter(CharacterItem? thing)
+    public static bool IsBetter(CharacterItem? thing, IPlayerCharacterData? player)
     {
-        if (GameInstance.PlayingCharacter is not { } player || thing?.GetEquipmentItem() is not { } item || !item.CanEquip(player, thing.level, out _))
+        if (player is null || thing?.GetEquipmentItem() is not { } item || !item.CanEquip(player, thing.level, out _))
             return false;
         if (thing.GetWeaponItem() is { } weapon)
             return IsBetterWeapon(player, thing, weapon);
@@ -34,13 +32,12 @@ internal static class BetterGear
             && !Tools.IsTool(weapon.WeaponType)
             && Beats(hands.rightHand)
             && (hands.leftHand.IsEmptySlot()
-                || ClientInventoryHandlersExtensions.ChooseHand(player, weapon) == InventoryType.EquipWeaponRight
+                || player.ChooseHand(weapon) == InventoryType.EquipWeaponRight
                 || hands.leftHand.GetWeaponItem() is not null && Beats(hands.leftHand));
 
         bool Beats(CharacterItem? other) => DamageOf(thing) >= DamageOf(other) + Least;
     }
 
-    // A shield that a spear took off doesn't come back by itself.
     private static bool IsBetterShield(IPlayerCharacterData player, CharacterItem thing)
     {
         var hands = player.EquipWeapons;
