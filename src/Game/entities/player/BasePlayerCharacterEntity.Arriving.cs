@@ -4,7 +4,7 @@ namespace Torvane;
 public abstract partial class BasePlayerCharacterEntity
 {
     // He may stand among wolves, where he has left the game: he sees them before they bite.
-    private const float LongestLookAround = 8;
+    private const float LongestLookAround = 20;
     private const MovementState Steps = MovementState.Forward | MovementState.Backward | MovementState.Left | MovementState.Right;
 
     // In seconds. A client could never say that it's ready, to stay out of danger.
