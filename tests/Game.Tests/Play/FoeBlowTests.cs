@@ -28,7 +28,7 @@ public sealed class FoeBlowTests : PlayTest
             foe.Level = level;
             foe.ForceMakeCaches();
             Check("common blow", Strike(foe, null, 0), kind == "Deer" ? 0 : 0.045f, 0.1f); // it would rather be somewhere else
-            Check("heaviest blow", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), 0.19f, 0.301f);
+            Check("heaviest blow", foe.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(foe, entry.skill, entry.level)), level == 1 ? 0.14f : 0.19f, 0.301f);
             foe.Level += 5;
             foe.ForceMakeCaches();
             Check("common blow of one who is five levels older", Strike(foe, null, 0), 0, 0.1f);

@@ -15,7 +15,8 @@ public partial class MonsterActivityComponent
     public StatusEffect? cornered;
 
     private const double BetweenBreaks = 6;
-    private const double LooksForArchers = 1;
+    private const double LooksForArchers = 0.5;
+    private const float StaysAtArcher = 5; // common blows don't draw it back at once
 
     private double _breaksAgainAt;
     private double _renewsAt;
@@ -95,8 +96,7 @@ public partial class MonsterActivityComponent
             if (friend == holder || !friend.HuntersTurn.IsPreyFighting || IsHuntedByOthers(friend)
                 || Vector3.Distance(friend.EntityTransform.Position, Entity.EntityTransform.Position) is < SomeSteps or > Farthest)
                 continue;
-            Entity.SetAttackTarget(friend);
-            _lastSwitchTargetTime = Time.UnscaledNow;
+            BeDrawnBy(friend, StaysAtArcher);
             _breaksAgainAt = Time.UnscaledNow + BetweenBreaks;
             (_queueSkill, _queueSkillLevel) = FindBlowThatLands(friend);
             return;

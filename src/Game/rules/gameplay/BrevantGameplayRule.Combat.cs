@@ -7,7 +7,7 @@ public partial class BrevantGameplayRule
     private const int LastOfFirstLevels = 7;
     private const int MostOfMoreRate = 6;
     private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
-    private const float MostOfFirstBlows = 0.2f; // who is new has yet to learn what a mark is
+    private const float MostOfFirstBlows = 0.15f; // who is new has yet to learn what a mark is
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
