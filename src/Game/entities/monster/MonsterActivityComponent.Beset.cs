@@ -94,7 +94,7 @@ public partial class MonsterActivityComponent
         foreach (var friend in FindFriends(holder))
         {
             if (friend == holder || !friend.HuntersTurn.IsPreyFighting || IsHuntedByOthers(friend)
-                || Vector3.Distance(friend.EntityTransform.Position, Entity.EntityTransform.Position) is < SomeSteps or > Farthest)
+                || Vector3.Distance(friend.EntityTransform.Position, Entity.EntityTransform.Position) is var way && (way < leastDistance + ArmsLength || way > Farthest))
                 continue;
             BeDrawnBy(friend, StaysAtArcher);
             _breaksAgainAt = Time.UnscaledNow + BetweenBreaks;
