@@ -121,7 +121,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     {
         if (IsAlone || InputManager.IsPhone || isAside == true || pointer.Button != MouseButton.Left || box.WorldRect.Contains(pointer.Position))
             return;
-        GoOnAlone();
+        GoOnAlone(isLeft: false); // many a one who only reads clicks anywhere, and is shown the rest
         TutorialManager.Instance.Panel?.SetActiveBlockInteract(false, nameof(DialogueSystemPopup));
         pointer.LetThrough();
     }
