@@ -1,6 +1,5 @@
 using Brevant;
 using Engine.Devices;
-using Engine.Pictures;
 using Engine.Storage;
 using Engine.Widgets;
 
@@ -82,29 +81,14 @@ public class FirstLessonTests : ScreenTest
         Assert.True(Vector3.Distance(places[0], Hero.EntityTransform.Position) < Vector3.Distance(places[1], Hero.EntityTransform.Position));
     }
 
-    [Theory]
-    [InlineData(false, 3)]
-    [InlineData(true, 3)]
-    [InlineData(true, 40)] // while the words take presses
-    public void WhoWalksOnWhileHeIsSpokenToHearsTheRest(bool isByClick, int frames)
+    [Fact]
+    public void WhoWalksOnWhileHeIsSpokenToHearsTheRest()
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Step(frames);
+        Step(3);
         var start = Hero.EntityTransform.Position;
-        if (isByClick)
-        {
-            var pixel = Camera.Main!.WorldToScreen(start + MapPlane.Along(Camera.Main.Transform.Forward).Normalized() * 8); // below the words
-            Mouse.MoveTo(new(pixel.X, pixel.Y));
-            Step();
-            Mouse.Set(MouseButton.Left, true);
-            Step();
-            Mouse.Set(MouseButton.Left, false);
-        }
-        else
-        {
-            Keyboard.Set(Key.S, true);
-        }
+        Keyboard.Set(Key.S, true);
         Step(20);
         Assert.Equal((true, false), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
         Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 0.5f, "he doesn't walk");

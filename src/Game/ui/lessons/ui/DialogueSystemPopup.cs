@@ -116,16 +116,6 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         StartRoutine(ReadAlong());
     }
 
-    /// <summary>A click on the words goes on. Whoever clicks on the ground, a foe or a button means that, as with a key.</summary>
-    internal void LeaveFor(PointerEvent pointer)
-    {
-        if (IsAlone || InputManager.IsPhone || isAside == true || pointer.Button != MouseButton.Left || box.WorldRect.Contains(pointer.Position))
-            return;
-        GoOnAlone(isLeft: false); // many a one who only reads clicks anywhere, and is shown the rest
-        TutorialManager.Instance.Panel?.SetActiveBlockInteract(false, nameof(DialogueSystemPopup));
-        pointer.LetThrough();
-    }
-
     public void Initialized()
     {
         btnSkip.onClick.Set(() =>
@@ -268,8 +258,6 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         IsAlone = !isHeld;
         btnSkip.GameObject.SetActive(isHeld);
         Get<UIBlockController>()?.IsEnabled = isHeld;
-        if (!isHeld)
-            (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.TakePress();
         if (!isUnasked)
             return;
         TutorialManager.Instance.Panel?.SetActiveBlockInteract(isHeld, nameof(DialogueSystemPopup));
