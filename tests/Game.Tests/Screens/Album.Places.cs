@@ -32,8 +32,8 @@ internal sealed partial class Album
             [
                 ("royale", () => { foreach (var gift in ((BattleRoyaleMapInfo)BaseGameNetworkManager.CurrentMapInfo!).BuffSkills) Hero.ApplyBuff(gift.DataId, BuffType.SkillBuff, 1, Hero.GetInfo(), CharacterItem.Empty); }),
                 ("royale-ladder", () => { Lead(BattleRoyaleController.Instance!.PlayerLadderDict); First<UIBattleRoyaleStatus>().openLadderPanelButton.Press(); }),
-                ("royale-outside", () => { BattleRoyaleController.Instance!.SetSafeArea(1000, 1000, 110); First<UIBattleRoyaleStatus>().ShowWarningPanel(true); }),
-                ("royale-target", () => { First<UIBattleRoyaleStatus>().ShowWarningPanel(true); Screen_.SetTargetEntity(Bring("Bob")); }),
+                ("royale-outside", BurnAround),
+                ("royale-target", () => { BurnAround(); Screen_.SetTargetEntity(Bring("Bob")); }),
             ]),
         (
             () => { EnterEvent("Map03_Storm_Keep_MapInfo", DayOfWeek.Friday, 19); FightWar(); },
@@ -42,8 +42,8 @@ internal sealed partial class Album
                 ("war-ladder", () => First<UICastleWarsStatus>().openLadderPanelButton.Press()),
                 ("war-won", () => { SetClock(DayOfWeek.Friday, 19, 46); Step(20); }),
             ]),
-        (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", () => { })]),
-        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("new-dawn", () => { First<FollowCameraControls>().yRotation = BaseGameNetworkManager.CurrentMapInfo!.StartRotation.Y; Step(30); }), ("map-new-dawn", () => { Press(Key.M); Step(40); })]),
+        (() => EnterEvent("Map04_Dimensional_Bridge_MapInfo", DayOfWeek.Sunday, 10), [("raid", LookAhead)]),
+        (() => { Time.Provider = TimeProvider.System; EnterSlowly(GameInstance.MapInfos["Map01_New_Dawn_MapInfo"]); }, [("new-dawn", LookAhead), ("map-new-dawn", () => { Press(Key.M); Step(40); })]),
         (
             EnterWithRankings,
             [
@@ -101,6 +101,20 @@ internal sealed partial class Album
     {
         SetClock(day, hour, 1);
         EnterSlowly(GameInstance.MapInfos[map]);
+    }
+
+    /// <summary>The hero stands outside.</summary>
+    private static void BurnAround()
+    {
+        BattleRoyaleController.Instance!.SetSafeArea(1000, 1000, 110);
+        First<UIBattleRoyaleStatus>().ShowWarningPanel(true);
+    }
+
+    /// <summary>As whoever is brought there.</summary>
+    private static void LookAhead()
+    {
+        First<FollowCameraControls>().yRotation = BaseGameNetworkManager.CurrentMapInfo!.StartRotation.Y;
+        Step(30);
     }
 
     private static void Lead(Dictionary<string, int> ladder)
