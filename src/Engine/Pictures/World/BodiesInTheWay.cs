@@ -20,6 +20,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float MostOfPicture = 0.8f; // half a sheep at its edge gives it no depth
     private const float Knee = 0.7f;
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
+    private const float SheerTarget = 0.25f; // whom one strikes must be the clearest thing there
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
     private const float HalfHidden = 0.2f; // of a person's width; foes may hide that much
@@ -41,10 +42,10 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
         if (IsBeforeLens(body))
-            return IsFought(body.Transform) ? Sheer : 1;
+            return IsTarget(body.Transform) ? SheerTarget : IsFought(body.Transform) ? Sheer : 1;
         if (!IsHiding(body) && !IsCrowding(body))
             return 0;
-        return IsBystander(body) ? 1 : Sheer;
+        return IsBystander(body) ? 1 : IsTarget(body.Transform) ? SheerTarget : Sheer;
     }
 
     /// <summary>People are as wide as their arms only while nothing animates them; beasts are long.</summary>
@@ -54,6 +55,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         var facing = body.Forward;
         return Math.Min(half.X, half.Z) + Math.Max(0, half.Z - half.X) * MathF.Abs(facing.X * ahead.Y - facing.Z * ahead.X);
     }
+
+    private bool IsTarget(Transform body) => fought.Count > 0 && body.IsWithin(fought[0]);
 
     private bool IsFought(Transform body)
     {
@@ -67,7 +70,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
 
     // In a fight the picture belongs to the focus and whom it fights first: of two or three others one would see little but their backs.
     private bool IsCrowding(ModelView body) =>
-        fought.Count > 0 && !body.Transform.IsWithin(fought[0]) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
+        fought.Count > 0 && !IsTarget(body.Transform) && gaze.HasBefore(body.Transform.Position, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture);
 
     private bool IsBystander(ModelView body) => (bystanders >> body.GameObject.Layer & 1) != 0;
 

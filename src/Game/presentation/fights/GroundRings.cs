@@ -93,7 +93,9 @@ internal sealed class GroundRings
             var sight = MapPlane.Along(eye - stands);
             var facing = Vector3.Dot(MapPlane.Along(stands - place.Position).Normalized(), sight.Normalized());
             var distance = isWarning ? 1 : Math.Clamp((sight.Length() - AtLens) / (Whole - AtLens), 0, 1);
-            foot.Colour = colour.WithAlpha(colour.A * facing * facing * distance).ToBytes();
+            // At its short ends it would look torn off; if all else lies below the picture, they are what is seen.
+            var end = edges[spoke].IsShortEnd ? sunk : 1;
+            foot.Colour = colour.WithAlpha(colour.A * facing * facing * distance * end).ToBytes();
         }
     }
 

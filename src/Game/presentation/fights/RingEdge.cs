@@ -7,6 +7,9 @@ public readonly record struct RingEdge(Vector3 Place, Vector3 Inwards, Vector3 A
     /// <summary>The way to it from the middle, or from the middle line of what is long.</summary>
     public Vector3 Aside => AlsoInwards == default ? Place : Place - AlsoInwards * (Vector3.Dot(Place, AlsoInwards) / AlsoInwards.LengthSquared());
 
+    /// <summary>Of what is long.</summary>
+    public bool IsShortEnd => AlsoInwards.LengthSquared() > 0.999f;
+
     public static RingEdge Round(float turn, float radius)
     {
         var (sine, cosine) = MathF.SinCos(turn);

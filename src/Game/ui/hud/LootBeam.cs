@@ -3,19 +3,29 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Light above what a beast has left. It only rises after the fight: meanwhile it would stand before foes.</summary>
+/// <summary>
+/// Light above what a beast has left. It shows the way, so it is gone for whoever stands there; and it only rises after the fight, and
+/// for who doesn't aim: it would stand before foes.
+/// </summary>
 public sealed class LootBeam : Component
 {
+    private const float AtHand = 3; // metres
+
     [Authored] private Particles beam = null!;
 
     protected override void OnFrame()
     {
-        var isFighting = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear();
-        if (isFighting != beam.IsPlaying)
+        var isInTheWay = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+            && (controller.IsFightNear() || controller.IsShoulderViewEnabled || IsAtHand());
+        if (isInTheWay != beam.IsPlaying)
             return;
-        if (isFighting)
+        if (isInTheWay)
             beam.Stop();
         else
             beam.Play();
     }
+
+    private bool IsAtHand() =>
+        GameInstance.PlayingCharacterEntity is { } player && player.Exists()
+        && MapPlane.Along(player.EntityTransform.Position - Transform.Position).LengthSquared() < AtHand * AtHand;
 }

@@ -8,8 +8,9 @@ namespace Brevant;
 /// Lets a number rise beside whoever it belongs to, on the side away from his opponent, and fade. Names, bars, faces and all else that is
 /// read stand already: it takes the nearest way up on which it meets none of them, nor another number. Rather than far from him it isn't
 /// seen: there it would tell of somebody else. Of what one has only the hardest hit and the newest of the others are seen, or a quick fight
-/// would be buried; they stand in a column, since side by side they would be read as one sentence. Of foes whom the player doesn't fight
-/// just now, and of friends, only small numbers are seen, and no words.
+/// would be buried; they stand in a column, since side by side they would be read as one sentence. A word and the number of another blow
+/// would be one, too: the newer takes the place of the other. Of foes whom the player doesn't fight just now, and of friends, only small
+/// numbers are seen, and no words.
 /// </summary>
 [HookOrder(LateFrame = 64)] // when all else stands that is read
 public sealed class CombatTextMotion : Component
@@ -22,6 +23,7 @@ public sealed class CombatTextMotion : Component
     private const float GapAsideOfHero = 28; // what hit him isn't about whoever's name is there
     private const float Farthest = 100;
     private const float Return = 240; // a second
+    private const float Fresh = 0.25f; // of its time. So long nothing takes the place of a hit.
     private const float Fading = 0.2f; // of its time. Half faded it couldn't be read over grass.
 
     private static readonly List<CombatTextMotion> shown = []; // the oldest first
@@ -34,6 +36,7 @@ public sealed class CombatTextMotion : Component
 
     private double start;
     private Vector2 aside; // of the way straight up
+    private bool isReplaced;
     private bool isHardest;
     private bool isOfOther;
     private bool isOfFriend;
@@ -69,10 +72,14 @@ public sealed class CombatTextMotion : Component
             return;
         placedIn = Time.Frame;
         for (var i = 0; i < shown.Count; i++)
-            shown[i].isHardest = shown[i].IsHardest(i);
+            shown[i].isReplaced = shown[i].IsReplaced(i);
+        for (var i = 0; i < shown.Count; i++)
+            shown[i].isHardest = !shown[i].isReplaced && shown[i].IsHardest(i);
         for (var i = 0; i < shown.Count; i++)
         {
-            if (shown[i].isHardest)
+            if (shown[i].isReplaced)
+                shown[i].group.Opacity = 0;
+            else if (shown[i].isHardest)
                 shown[i].Move(camera, shown[i].FindNewest());
             else if (shown[i].IsOutdated(i))
                 shown[i].group.Opacity = 0;
@@ -85,6 +92,18 @@ public sealed class CombatTextMotion : Component
     private float Age => Math.Clamp((float)(Time.Now - start) / text.lifeTime, 0, 1);
 
     private int Harm => text.showPositiveSign ? 0 : text.Amount;
+
+    private bool IsReplaced(int order)
+    {
+        if (!text.IsWord && Age < Fresh)
+            return false;
+        for (var i = shown.Count - 1; i > order; i--)
+        {
+            if (IsOfSame(shown[i]))
+                return shown[i].text.IsWord != text.IsWord;
+        }
+        return false;
+    }
 
     private bool IsHardest(int order)
     {
@@ -116,7 +135,9 @@ public sealed class CombatTextMotion : Component
         return false;
     }
 
-    private bool IsOverSame(CombatTextMotion other) => other != this && Owner is not null && other.Owner == Owner;
+    private bool IsOverSame(CombatTextMotion other) => !other.isReplaced && IsOfSame(other);
+
+    private bool IsOfSame(CombatTextMotion other) => other != this && Owner is not null && other.Owner == Owner;
 
     /// <param name="second">What else is seen of its owner. It stands on top and goes along.</param>
     private void Move(Camera camera, CombatTextMotion? second)
