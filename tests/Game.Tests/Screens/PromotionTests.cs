@@ -5,12 +5,17 @@ namespace Screens;
 
 public class PromotionTests : ScreenTest
 {
+    private const double LongAfterArrival = 600;
+
     [Fact]
-    public void WhoKnowsTheGameIsShownTheShop()
+    public void WhoKnowsTheGameIsShownTheShopOnceHeHasSeenTheLand()
     {
         var character = NewCharacter("Guardian", "Ada");
         (character.Level, character.UserCash) = (8, 10); // else there's nothing of VIP levels
         PlayAlone(character);
+        Step(600);
+        Assert.False(PromotionPopup.Instance.Exists());
+        Step(1, LongAfterArrival);
         StepUntil(() => PromotionPopup.Instance.Exists(), "nothing is shown");
         StepUntil(() => UIManager.Instance is { IsFadeIn: true, IsFading: false }, "it stays black");
         Step(10);
@@ -55,6 +60,8 @@ public class PromotionTests : ScreenTest
         var character = NewCharacter("Guardian", "Ada");
         character.Level = 8;
         PlayAlone(character);
+        Step(100);
+        Step(1, LongAfterArrival);
         StepUntil(() => PromotionPopup.Instance.Exists() && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "nothing is shown");
         Press(Key.M);
         Step(10);
@@ -64,6 +71,8 @@ public class PromotionTests : ScreenTest
         TutorialManager.Instance.ClearTutorial();
         TutorialManager.Instance.Initialized().Forget();
         Press(Key.M);
+        Step(100);
+        Step(1, LongAfterArrival);
         StepUntil(() => PromotionPopup.Instance.Exists(), "it isn't shown again");
         Step(10);
         Assert.Single(Scenes.FindAll<PromotionPopup>());

@@ -29,6 +29,8 @@ public sealed class FreeMoment
     // follows him from then on, and may do so all evening.
     private const double RestBesideOthers = 6;
 
+    private const double Idle = 15;
+
     private const float Step = 0.3f;
 
     private Vector3 place;
@@ -45,6 +47,9 @@ public sealed class FreeMoment
 
     /// <summary>Whoever has brought somebody something expects a word at once, even if he comes right from a fight.</summary>
     public bool HasComeForAnswer => HasRested(Rest) && !IsInFight;
+
+    /// <summary>He stands about for longer than one does between two errands.</summary>
+    public bool IsIdle => HasCome && HasRested(Idle);
 
     /// <summary>He may be about to say something to somebody.</summary>
     public static bool IsWithSomebody => HasTurnedToSomebody || IsBeforeSomebody;

@@ -9,6 +9,9 @@ public partial class TutorialManager
 {
     private const int LevelOfPromotion = 8;
 
+    /// <summary>Seconds in which the land belongs to whoever has just come.</summary>
+    private const double BeforeOffers = 600;
+
     /// <summary>Between two lessons the player plays, and for longer with each level.</summary>
     private const double Rest = 120;
 
@@ -101,7 +104,9 @@ public partial class TutorialManager
         if (!IsUnwanted())
             MakeManagers(panel);
         areLessonsKnown = true;
-        Begin(panel).Forget();
+        NextTutorial();
+        quietUntil = Time.Now + (IsNewcomer ? TimeToArrive : Rest);
+        OfferLater(panel).Forget();
     }
 
     /// <summary>Each frame, by the panel.</summary>
@@ -141,14 +146,13 @@ public partial class TutorialManager
         instance = null;
     }
 
-    /// <summary>For who knows the game already. Nothing begins before it's closed.</summary>
+    /// <summary>For who knows the game already.</summary>
     public async Task ShowPomotionPopup()
     {
         if (Level < LevelOfPromotion)
             return;
-        await Wait.Until(() => instance != this || Unasked.MayOpen);
-        if (instance != this || GameInstance.PlayingCharacterEntity is not { IsInSafeArea: true }
-            || UIManager.Instance is not { } ui)
+        await Wait.Until(() => instance != this || Unasked.MayOpen && GameInstance.PlayingCharacterEntity is { IsInSafeArea: true });
+        if (instance != this || UIManager.Instance is not { } ui)
             return;
         var popup = await ui.CreateDialog<PromotionPopup>();
         popup?.MakeWay(); // the player may have opened something while it was fetched
@@ -161,14 +165,12 @@ public partial class TutorialManager
 
     private static bool IsTaken(Quest? lesson) => QuestPlayerManager.instance?.GetCharacterQuest(lesson) is { isComplete: false };
 
-    // The player may be busy for long; nothing else waits for that.
-    private async Task Begin(TutorialPanel panel)
+    private async Task OfferLater(TutorialPanel panel)
     {
-        await ShowPomotionPopup();
-        if (IsOver(panel))
-            return;
-        NextTutorial();
-        quietUntil = Time.Now + (IsNewcomer ? TimeToArrive : Rest);
+        var time = Time.Now + BeforeOffers;
+        await Wait.Until(() => IsOver(panel) || Time.Now >= time && freeMoment.IsIdle);
+        if (!IsOver(panel))
+            await ShowPomotionPopup();
     }
 
     private void MakeManagers(TutorialPanel panel)
