@@ -498,7 +498,7 @@ internal sealed partial class Album
     private static void MeetEverybody()
     {
         var place = Hero.EntityTransform.Position + new Vector3(0, 0, -6);
-        foreach (var (i, npc) in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned).Index())
+        foreach (var (i, npc) in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && BodyView.Find(npc.GameObject) is not null).Index())
             npc.EntityTransform.Position = place + new Vector3(i % 4 * 1.2f - 2, 0, i / 4 * 1.5f);
     }
 

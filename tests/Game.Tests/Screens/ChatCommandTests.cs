@@ -61,11 +61,11 @@ public sealed class ChatCommandTests : ScreenTest, IClientChatHandlers
     }
 
     [Fact]
-    public void EqualNewsInARowIsOneLine()
+    public void EqualNewsIsOneLineAlsoWithOthersBetween()
     {
         Enter();
-        for (var i = 0; i < 3; i++)
-            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.System, message = "Bob kills Ada.", sendByServer = true });
+        foreach (var news in new[] { "Bob kills Ada.", "Bob kills Ada.", "Cyd has left.", "Bob kills Ada." })
+            ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.System, message = news, sendByServer = true });
         Step(3);
         Assert.Contains(Scenes.FindAll<UIChatMessage>(), line => line.uiTextMessage?.text.Contains("Bob kills Ada. x 3") == true);
     }

@@ -115,23 +115,23 @@ public partial class UIChatHandler : UIBase
             ScrollToEnd().Forget();
     }
 
-    // Equal news in a row is one line. What people say stays as it is.
+    // Equal news is one line, where it was told last. What people say stays as it is.
     private static List<(ChatMessage Line, int Times)> AddUpNews(List<ChatMessage> lines)
     {
-        var told = new List<(ChatMessage, int)>(lines.Count);
-        var times = 1;
-        for (var i = 0; i < lines.Count; i++)
+        var told = new List<(ChatMessage Line, int Times)>(lines.Count);
+        foreach (var line in lines)
         {
-            var line = lines[i];
-            if (i + 1 < lines.Count && line.sendByServer && lines[i + 1].sendByServer && lines[i + 1].message == line.message && lines[i + 1].channel == line.channel)
+            var times = 1;
+            if (IsNews(line) && told.FindIndex(other => IsNews(other.Line) && other.Line.message == line.message && other.Line.channel == line.channel) is >= 0 and var before)
             {
-                times++;
-                continue;
+                times += told[before].Times;
+                told.RemoveAt(before);
             }
             told.Add((line, times));
-            times = 1;
         }
         return told;
+
+        static bool IsNews(in ChatMessage line) => line.sendByServer || line.channel == ChatChannel.System;
     }
 
     // A frame later the new line has its place.

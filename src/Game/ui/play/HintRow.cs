@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Puts a row of hints in its place, by how much of it is seen: beside the hero, where it doesn't cover whom he is to strike.</summary>
+/// <summary>Puts a row of hints in its place, by how much of it is seen: at the right of the hero, except in a fight, where it doesn't cover whom he is to strike.</summary>
 [HookOrder(LateFrame = 2)] // when it's known whose turn it is
 public sealed class HintRow : Component
 {
@@ -32,7 +32,7 @@ public sealed class HintRow : Component
 
     private void GiveWay(Rectangle place)
     {
-        if (BasePlayerCharacterController.Singleton is not PlayerCharacterController { Marked: { } foe })
+        if (!PlayerCharacterController.IsFighting || BasePlayerCharacterController.Singleton is not PlayerCharacterController { Marked: { } foe })
             return;
         var (body, hero) = (SeenBodies.FindPlaceOf(foe.GameObject), SeenBodies.HeroFigure);
         var other = place with { X = hero.X - Gap * Canvas.ScreenScale - place.Width };

@@ -15,10 +15,10 @@ public partial class NavigatorPopup
     private const float AtHand = 3; // metres
     private const float WithinCall = 25;
 
-    // What lies far away is pointed at from the sky: over a roof close by it would seem to be in that house.
+    // What lies far away is pointed at from above the horizon: over a roof close by it would seem to be in that house.
     private const float Far = 60;
     private const float VeryFar = 90;
-    private const float Sky = 0.72f; // of the picture's height
+    private const float Sky = 0.6f; // of the picture's height
 
     // Of the last frame, also those of other popups: a lesson and an errand may lead the same way.
     private static readonly List<(Rectangle Place, GameObject Who)> pinned = [];
