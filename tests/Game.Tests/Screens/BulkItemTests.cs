@@ -84,19 +84,21 @@ public class BulkItemTests : ScreenTest
             Assert.InRange(((RectTransform)First<Button>(button => button.GameObject.Name == name).Transform).WorldRect.Y, 8, 720);
     }
 
-    [Fact]
-    public void WhoCannotWearAWareYetReadsItBeforeBuying()
+    [Theory]
+    [InlineData(1, 0, "Needs level 9")]
+    [InlineData(1, 100000, "Needs level 9")]
+    [InlineData(9, 0, "Not enough gold")]
+    public void WhoCannotWearAWareYetReadsItBeforeBuying(int level, int gold, string told)
     {
         Enter();
+        (Hero.Level, Hero.Gold) = (level, gold);
         TalkTo("Brom", "What do you sell?");
         var shop = First<UINpcDialog>();
         shop.Data = Assets.Load<NpcDialog>("Talk/Berit/Wares");
         Step(5);
         Click("Steel helmet");
-        Step(3);
-        var level = shop.uiSellItemDialog!.uiCharacterItem!.uiRequirement!.uiTextRequireLevel!;
-        Assert.True(level.GameObject.ActiveInHierarchy);
-        Assert.Contains("<color=red>1/9</color>", level.text);
+        Step(5);
+        Assert.Contains(shop.uiSellItemDialog!.GameObject.GetAllInChildren<Label>(), label => label.Text == told);
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public partial class BrevantCharacterController
             : WUQFollowCameraControls.InSight;
         ListFoes(camera, opponent, IsRangeWeapon() ? camera.FarthestShown : WUQFollowCameraControls.InSight);
         ListOthers(camera);
-        camera.IsOnItsOwn = _isFollowingTarget && ReadMoveDirection() == Vector3.Zero;
+        camera.Steered = ReadMoveDirection();
+        camera.IsOnItsOwn = _isFollowingTarget && camera.Steered == Vector3.Zero;
         camera.HasFallen = character.IsDead();
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;

@@ -30,7 +30,8 @@ public partial class WUQFollowCameraControls
     private const float BackSmoothing = 1.6f;
     private const float BackSmoothingInRoll = 4; // as if it stayed where it is while the target rolls away from it
     private const float RoomForPrompts = 0.07f; // of the picture's height
-    private const float Ahead = 0.7f; // of 1: 45 degrees to each side
+    private const float Ahead = 0.5f; // of 1: 60 degrees to each side, as two keys at once lead 45 degrees aside
+    private const float Away = 0.3f; // of each step
 
     /// <summary>Degrees less that it looks above the target in a fight: all who take part should be seen whole.</summary>
     public float fightLowering;
@@ -69,6 +70,10 @@ public partial class WUQFollowCameraControls
     /// <summary>It runs up to a foe by itself: nobody steers by the view.</summary>
     [field: RunTime]
     public bool IsOnItsOwn { get; set; }
+
+    /// <summary>Where the player steers, if he does. Along a wall or against it the character goes elsewhere, or nowhere.</summary>
+    [field: RunTime]
+    public Vector3 Steered { get; set; }
 
     /// <summary>From where it is to where its roll ends.</summary>
     [field: RunTime]
@@ -112,7 +117,7 @@ public partial class WUQFollowCameraControls
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         ShowOthers();
         playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
-        var isSteering = !IsOnItsOwn && !IsRolling && IsWalking();
+        var isSteering = !IsOnItsOwn && !IsRolling && (Steered != Vector3.Zero || IsWalking());
         steersFor = isSteering ? RestAfterSteps : steersFor - Time.Delta;
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
@@ -140,8 +145,10 @@ public partial class WUQFollowCameraControls
     // Who runs where he looks, or away, isn't led about by those who run after him.
     private bool IsLeaving()
     {
-        var way = (controller!.Velocity with { Y = 0 }).Normalized();
-        return Vector3.Dot(way, (CacheCameraTransform.Forward with { Y = 0 }).Normalized()) > Ahead
-            || Vector3.Dot(way, (Opponent!.Position - target!.Position with { Y = Opponent.Position.Y }).Normalized()) < -Ahead;
+        var way = Flatten(Steered != Vector3.Zero ? Steered : controller!.Velocity);
+        return Vector3.Dot(way, Flatten(CacheCameraTransform.Forward)) > Ahead
+            || Vector3.Dot(way, Flatten(Opponent!.Position - target!.Position)) < -Away;
     }
+
+    private static Vector3 Flatten(Vector3 way) => (way with { Y = 0 }).Normalized();
 }

@@ -62,15 +62,17 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
 
     protected override void UpdateUI()
     {
-        var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
+        var buyer = GameInstance.PlayingCharacter;
+        var gold = buyer?.Gold ?? 0;
         if (gold == shownFor)
             return;
         shownFor = gold;
-        // Who can't use it yet may still buy it, but nothing invites him to.
-        if (gold < Data.sellPrice)
+        // Who can't use it yet may still buy it, but nothing invites him to. That comes first: a price too high is red anyway.
+        var (thing, level) = (uiCharacterItem?.EquipmentItem, uiCharacterItem?.Level ?? 1);
+        if (gold < Data.sellPrice && thing?.CanEquip(buyer, level, out _) != false)
             buyButton?.Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
         else
-            buyButton?.RefuseToWear(uiCharacterItem?.EquipmentItem, GameInstance.PlayingCharacter, uiCharacterItem?.Level ?? 1);
+            buyButton?.RefuseToWear(thing, buyer, level);
         if (buyButton is not null && Data.sellPrice == 0) // it costs something else
             uiTextSellPrice?.text = LocalizeManager.Instance.GetText("TEXT_BUY");
         else
