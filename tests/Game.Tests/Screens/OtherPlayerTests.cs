@@ -991,6 +991,28 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void OneQuestionIsAskedAtATimeAndNeverOverAHeadline()
+    {
+        Meet();
+        TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
+        StepUntil(() => TutorialRewardPopup.IsSeen, "no quest is done");
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Step(5);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        Step(10);
+        var (first, second) = (First<UIDuelingRequest>(), First<UIDealingRequest>());
+        Assert.Equal((1, 0), (first.Get<WidgetGroup>()!.Opacity, second.Get<WidgetGroup>()!.Opacity));
+        Assert.NotNull(Saying("1 more"));
+        var shared = Place(first).Meet(Place(First<Headline>()));
+        Assert.False(shared is { Width: > 0, Height: > 0 }, $"it covers {shared}");
+        first.OnClickDecline();
+        Step(3);
+        Assert.Equal(1, second.Get<WidgetGroup>()!.Opacity);
+
+        static Rectangle Place(Component panel) => ((RectTransform)panel.Transform).WorldRect;
+    }
+
+    [Fact]
     public void ACardABagAndAQuestionStandBesideEachOtherAndTheHero()
     {
         Meet();

@@ -1,4 +1,5 @@
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -19,16 +20,40 @@ public sealed class QuestionLine : Component
 
     [Authored] private RectTransform[] buttons = [];
 
+    /// <summary>How many others wait behind it.</summary>
+    [Authored] private Label more = null!;
+
+    [Authored] private Button accept = null!;
+
     private (RectTransform Part, Vector2 Position, Vector2 Size)[] panel = [];
     private Vector2 size;
     private bool isLine;
+    private int others;
+
+    internal double End => Get<QuestionTime>()!.End;
 
     /// <summary>Where there is room for it.</summary>
     internal float PanelHeight => size.Y;
 
+    /// <summary>Until then nobody can answer it, with no device.</summary>
+    internal void TakeTurn(bool hasTurn)
+    {
+        Get<PanelAccess>()!.IsEnabled = hasTurn;
+        Get<LayoutElement>()!.IsIgnored = !hasTurn;
+    }
+
+    internal void TellOfOthers(int count)
+    {
+        if (others == count)
+            return;
+        others = count;
+        more.Text = count > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), count) : "";
+    }
+
     /// <param name="isLow">A line that stands right above a panel.</param>
     public void Lay(bool asLine, bool isLow)
     {
+        accept.IsPlain = !PanelAccess.IsNoneOpenButQuestions; // a panel has a main button of its own
         var rect = (RectTransform)Transform;
         if (isLine != asLine)
         {
@@ -74,5 +99,6 @@ public sealed class QuestionLine : Component
         sign.AnchoredPosition = sign.AnchoredPosition with { Y = (sign.Size.Y - height) / 2 };
     }
 
-    private static float WidthOf(RectTransform text) => MathF.Ceiling(text.GameObject.Get<Label>()!.PreferredWidth) + Gap;
+    private static float WidthOf(RectTransform text) =>
+        text.GameObject.Get<Label>() is { Text.Length: > 0 } label ? MathF.Ceiling(label.PreferredWidth) + Gap : 0;
 }

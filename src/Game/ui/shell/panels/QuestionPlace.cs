@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// What others ask stands between the player's own panels and those of others, at the top, or at the foot if he talks to somebody, whose
-/// face is up there. Where a panel leaves no room it's a single line above all of them, and further questions wait behind it.
+/// What others ask stands between the player's own panels and those of others, at the top, or at the foot or the left edge if he talks to
+/// somebody, whose face is up there. Where a panel or a headline leaves no room it's a single line above that. One question is seen at a time.
 /// </summary>
 public sealed class QuestionPlace : Component
 {
@@ -16,8 +16,12 @@ public sealed class QuestionPlace : Component
     private const float FootOfPanels = 124; // clear of what is refused
     private const float Gap = 8;
     private const float BelowHint = 44;
+    private const float BesideEdge = 16;
+    private const float BelowNews = 290; // and above the chat
 
     private FirstSteps? hints;
+    private QuestionLine[] questions = [];
+    private QuestionLine? asked;
     private RectTransform rect = null!;
     private Vector2 home;
     private Vector2 top;
@@ -25,46 +29,71 @@ public sealed class QuestionPlace : Component
     private Vector2 room;
     private Stand stand;
 
-    private enum Stand { Top, Foot, Line, LowLine }
+    private enum Stand { Top, Foot, Side, Line, LowLine, AboveHeadline }
 
     protected override void OnCreated()
     {
         rect = (RectTransform)Transform;
         (home, room) = (rect.AnchoredPosition, rect.Size);
         top = home;
+        questions = [.. rect.Children.Select(child => child.GameObject.Get<QuestionLine>()).OfType<QuestionLine>()];
     }
 
     protected override void OnLateFrame()
     {
+        ChooseQuestion();
         var height = FindHeight();
         if (height > 0 && !isAsked) // no button moves from under the pointer
             top = home - new Vector2(0, IsHintThere() ? BelowHint : 0);
-        isAsked = false;
+        isAsked = asked is not null;
         var before = stand;
         stand = height > 0 ? FindStand(height) : Stand.Top;
-        var isLine = stand is Stand.Line or Stand.LowLine;
+        var isLine = stand is not (Stand.Top or Stand.Foot or Stand.Side);
         (rect.AnchoredPosition, rect.Size) = stand switch
         {
             Stand.Top => (top, room),
             Stand.Foot => (FindFoot(height), room),
+            Stand.Side => (Side, room),
+            Stand.AboveHeadline => (home with { X = 0 }, room with { X = WidestLine }),
             _ => (new(0, stand == Stand.LowLine ? -AboveLow : -Above), room with { X = WidestLine }),
         };
-        var hasTurn = !CountDownNumber.IsSeen;
+        asked?.Lay(isLine, stand != Stand.Line);
+        var hasTurn = !CountDownNumber.IsSeen && !GreatName.IsSeen;
         foreach (var child in rect.Children)
         {
             if (!child.GameObject.ActiveSelf)
                 continue;
-            isAsked |= child.GameObject.Get<QuestionLine>() is not null;
-            child.GameObject.Get<QuestionLine>()?.Lay(isLine, stand == Stand.LowLine);
             // What lay under the pointer before was meant, not this.
             if (stand != before)
                 child.GameObject.Get<FreshPage>()?.Begin();
+            var isWaiting = child.GameObject.Get<QuestionLine>() is { } question && question != asked;
             var group = child.GameObject.GetOrAdd<WidgetGroup>();
-            group.Opacity = hasTurn ? 1 : 0;
-            if (!hasTurn)
+            group.Opacity = hasTurn && !isWaiting ? 1 : 0;
+            if (group.Opacity == 0)
                 group.TakesPointer = false; // its FreshPage gives that back
-            hasTurn &= !isLine;
+            hasTurn &= !isLine || isWaiting;
         }
+    }
+
+    // Whoever has asked first is answered first.
+    private void ChooseQuestion()
+    {
+        var before = asked;
+        var waiting = 0;
+        asked = null;
+        foreach (var question in questions)
+        {
+            if (!question.GameObject.ActiveSelf)
+                continue;
+            waiting++;
+            if (asked is null || question.End < asked.End)
+                asked = question;
+        }
+        foreach (var question in questions)
+            question.TakeTurn(question == asked);
+        asked?.TellOfOthers(waiting - 1);
+        if (asked != before)
+            asked?.Get<FreshPage>()!.Begin();
     }
 
     private Stand FindStand(float height)
@@ -74,12 +103,16 @@ public sealed class QuestionPlace : Component
         var size = room with { Y = height };
         if (GameInstance.PlayingCharacterEntity is { } player && player.IsDead()) // and reads what he can do about it
             return line;
+        if (Headline.IsSeen)
+            return PanelAccess.IsNoneOpenButQuestions ? Stand.AboveHeadline : line;
         var isTopFree = IsFree(top, size) && !DialogueSystemPopup.IsAt(FindOnScreen(top, size));
         var isTalking = PanelAccess.IsAnyOfOthersOpen;
         if (isTopFree && !isTalking)
             return Stand.Top;
         if (!PanelAccess.IsNoneOpenButQuestions && IsFree(FindFoot(height), size))
             return Stand.Foot;
+        if (isTalking && IsFree(Side, size))
+            return Stand.Side;
         return isTopFree && line == Stand.LowLine ? Stand.Top : line;
     }
 
@@ -95,11 +128,14 @@ public sealed class QuestionPlace : Component
         var height = 0f;
         foreach (var child in rect.Children)
         {
-            if (child.GameObject.ActiveSelf)
-                height += (height > 0 ? Gap : 0) + (child.GameObject.Get<QuestionLine>()?.PanelHeight ?? ((RectTransform)child).Size.Y);
+            var question = child.GameObject.Get<QuestionLine>();
+            if (child.GameObject.ActiveSelf && (question is null || question == asked))
+                height += (height > 0 ? Gap : 0) + (question?.PanelHeight ?? ((RectTransform)child).Size.Y);
         }
         return height;
     }
+
+    private Vector2 Side => new(BesideEdge + room.X / 2 - Screen.Width / Canvas.ScreenScale / 2, -BelowNews);
 
     private Vector2 FindFoot(float height) => home with { Y = FootOfPanels + height - Screen.Height / Canvas.ScreenScale };
 

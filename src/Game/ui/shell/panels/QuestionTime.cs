@@ -12,14 +12,15 @@ public sealed class QuestionTime : Component
     [Authored] private Image left = null!;
 
     private double duration;
-    private double end;
 
-    public void Begin(double seconds) => (duration, end) = (seconds, Time.UnscaledNow + seconds - AnswerTime);
+    internal double End { get; private set; }
+
+    public void Begin(double seconds) => (duration, End) = (seconds, Time.UnscaledNow + seconds - AnswerTime);
 
     protected override void OnFrame()
     {
-        left.Fill = (float)((end - Time.UnscaledNow) / duration);
-        if (Time.UnscaledNow >= end)
+        left.Fill = (float)((End - Time.UnscaledNow) / duration);
+        if (Time.UnscaledNow >= End)
             Get<UIBase>()!.Hide();
     }
 }
