@@ -92,7 +92,7 @@ internal sealed partial class Album
         ("off-mark", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }]; Press(Key.J); PointAtOff("TEXT_ONLY_ONE_IN_SIGHT"); }),
         ("off-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); PointAtOff("TEXT_CHOOSE_WORN_OUT"); }),
         ("off-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Localize("TEXT_SELL_SEVERAL")); PointAtOff("TEXT_CHOOSE_SEVERAL"); }),
-        ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_LEADER_SHARES"); }),
+        ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_SHARES_BELOW"); }),
         ("off-stall", () => { Press(Key.U); PointAtOff("TEXT_STALL_HINT"); }),
         ("off-storage", () => { StandBefore(BerryBush); Step(5); PointAtOff("TEXT_STORAGE_IS_FAR"); }),
         ("off-take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); Step(5); MoveTo(First<UIEnhanceSocketItem>().confirmRemoveButton!); Step(20); }),
@@ -104,7 +104,7 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "PaddedVest")); }),
-        ("quest-reward", () => { Hero.Exp = 120; TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
+        ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
         ("points-page", () => { Advance(); Press(Key.P); }),
@@ -176,7 +176,7 @@ internal sealed partial class Album
         ("modes-tip", () => { Hero.Level = 10; LeaveSafety(); Step(10); MoveTo(First<UIAutoCombatManager>().ToggleAutoCombat!); Step(10); }),
         ("by-itself", () => { Hero.Level = 10; LeaveSafety(); First<UIAutoCombatManager>().ToggleAutoCombat!.IsOn = true; Step(60); }),
         ("daily", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
-        ("daily-claimed", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); Click(Localize("TEXT_CLAIM_TODAY")); Step(2); }),
+        ("daily-claimed", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Step(1); Click(First<DailyRewardSign>()); Step(20); Click(Localize("TEXT_CLAIM_TODAY")); Step(10); TakeSomeDays(); }),
         ("daily-pass", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hero.UserCash = 130; Step(1); Click(First<DailyRewardSign>()); Step(20); TakeSomeDays(); }),
         ("pad-pointer", () => { Preferences.SetInt("FirstDay", 1); Hero.Level = 3; Hold(PadButton.Select); Step(5); PointAt(First<DailyRewardSign>()); Step(20); }),
         ("friends", () => { OpenPartyPage("FriendsTab"); First<UIFriend>().UpdateFriendsUIs(People()); }),
@@ -263,7 +263,7 @@ internal sealed partial class Album
     // The longest that is told there.
     private static void Warn()
     {
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), 3, GameInstance.MonsterCharacters.Values.Max(foe => (foe.Title.Length, foe.Title)).Title, 16)]);
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), Hero.Level, GameInstance.MonsterCharacters.Values.Max(foe => (foe.Title.Length, foe.Title)).Title, 16)]);
         Step(30);
     }
 
@@ -778,8 +778,9 @@ internal sealed partial class Album
     private static void Die()
     {
         Hero.CurrentHp = 0;
-        Hero.Killed(Other.GetInfo());
-        Hero.SetPrivateInt32(BasePlayerCharacterEntity.KilledBy, BaseGameData.MakeDataId("Wolf_MonsterCharacter"));
+        var killer = BaseGameData.MakeDataId("Wolf_MonsterCharacter");
+        Hero.Killed(First<BaseMonsterCharacterEntity>(beast => beast.GetDatabase()?.DataId == killer).GetInfo());
+        Hero.SetPrivateInt32(BasePlayerCharacterEntity.KilledBy, killer);
         Hero.SetPrivateInt32(BasePlayerCharacterEntity.KilledWith, BaseGameData.MakeDataId("WolfBite"));
         Hero.SetPrivateInt32(BasePlayerCharacterEntity.LastBlow, 112);
         Hero.SetPrivateInt32(CommonGameplayRule.ExpBeforeDeath, Hero.Exp + 1140);

@@ -66,7 +66,7 @@ internal sealed partial class Album
             ]),
         (
             GoOnline,
-            [
+            InOrder(
                 ("online-start", () => Draw(0.25f, 40)), // faces are pictures, too
                 ("online-sign-in", () => { Click(Localize("TEXT_PLAY_ONLINE")); Await<UIMmoLogin>(); }),
                 ("online-wrong", () => { Fill("ada", "wrong"); Press(Key.Enter); Rest(); }),
@@ -77,9 +77,20 @@ internal sealed partial class Album
                 ("online-new", () => { First<OnlineMenu>().EndChannels(); Rest(); Click(Localize("TEXT_NEW_CHARACTER")); Rest(); }),
                 ("online-looks", () => { Click(Localize("TEXT_LOOKS")); Rest(); }),
                 ("online-no-map", () => { First<OnlineMenu>().Back(); Rest(); Click(Scenes.FindAll<Label>().First(label => label.Text == "Bea")); Click(First<UIMmoCharacterList>().buttonStart!); Rest(); }),
-                ("online-lost", () => { Press(Key.Escape); Scenes.FindFirst<CentralNetworkManager>()!.StopServer(); Rest(); }),
-            ]),
+                ("online-lost", () => { Press(Key.Escape); Scenes.FindFirst<CentralNetworkManager>()!.StopServer(); Rest(); })
+            )),
     ];
+
+    /// <summary>Each page is reached through those before it, whether their pictures are wanted or not.</summary>
+    private static (string Name, Action Open)[] InOrder(params (string Name, Action Open)[] pages)
+    {
+        var reached = 0;
+        return [.. pages.Select((page, index) => (page.Name, (Action)(() =>
+        {
+            while (reached <= index)
+                pages[reached++].Open();
+        })))];
+    }
 
     private void EnterWithBob()
     {
