@@ -21,12 +21,10 @@ public partial class AutoUpSkillIcon : Component
         buttonInfo?.onClick.Set(() => callbackOnClickInfo?.Invoke());
     }
 
-    public void SetData(BaseSkill baseSkill, Action? callback)
+    public void SetData(BaseSkill baseSkill, int level, Action? callback)
     {
         icon.Sprite = baseSkill.Icon;
         skillName?.text = FindName(baseSkill);
-        var index = GameInstance.PlayingCharacter?.IndexOfSkill(baseSkill.DataId) ?? -1;
-        var level = index < 0 ? 0 : GameInstance.PlayingCharacter!.Skills[index].level;
         skillLevel?.text = TextFormat.Format(LanguageManager.Translate(" LV {0}"), level);
         callbackOnPlus = callback;
     }

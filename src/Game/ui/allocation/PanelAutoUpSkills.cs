@@ -44,6 +44,9 @@ public partial class PanelAutoUpSkills : BasePanelAuto
         OpenPanel();
         if (cacheSkillAuto is not null)
             textAuto?.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_RAISE_THIS"), AutoUpSkillIcon.FindName(cacheSkillAuto));
+        // With what the class itself gives, as on the page of skills.
+        Dictionary<BaseSkill, int> levels = [];
+        GameInstance.PlayingCharacter?.GetAllStats(true, false, true, onGetSkills: found => levels = found);
         while (listAutoUpSkillPooling.Count < recommendSkill.Count)
             listAutoUpSkillPooling.Add(autoUpSkillIcon.Copy(containerSkill.GameObject, active: false));
         for (var i = 0; i < listAutoUpSkillPooling.Count; i++)
@@ -55,7 +58,7 @@ public partial class PanelAutoUpSkills : BasePanelAuto
             var skill = recommendSkill[i];
             icon.SetActiveHighlight(skill == cacheSkillAuto);
             icon.Initialized();
-            icon.SetData(skill, () =>
+            icon.SetData(skill, levels.GetValueOrDefault(skill), () =>
             {
                 callbackSkill?.Invoke(skill, true);
                 ClosePanel();
