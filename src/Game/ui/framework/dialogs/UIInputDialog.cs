@@ -158,6 +158,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
         asked++;
         IsDanger = false;
         IsStillAsked = null;
+        IsDanger = false;
         Describe = null;
         Answer = null;
         Show();
