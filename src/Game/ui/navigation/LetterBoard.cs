@@ -22,6 +22,9 @@ public sealed class LetterBoard : Component
 
     [Authored] private GameObject board = null!;
     [Authored] private Image keyTemplate = null!;
+    /// <summary>Tones are only there once the letter is: who looks for them reads it.</summary>
+    [Authored] private GameObject marksFollow = null!;
+
     [Authored] private Colour plain;
     [Authored] private Colour chosenColour;
     [Authored] private Colour ink;
@@ -111,6 +114,7 @@ public sealed class LetterBoard : Component
     {
         for (var i = PlainKeys; i < keys.Count; i++)
             keys[i].GameObject.SetActive(isWanted);
+        marksFollow.SetActive(isWanted && marked is "" or VietnameseLetters.Plain);
         if (!isWanted && chosen >= PlainKeys)
             Choose(Columns);
     }
@@ -124,6 +128,7 @@ public sealed class LetterBoard : Component
         marked = VietnameseLetters.FindAlike(char.ToLowerInvariant(last));
         if (marked == "")
             marked = VietnameseLetters.Plain;
+        marksFollow.SetActive(marked == VietnameseLetters.Plain && keys[^1].GameObject.ActiveSelf);
         for (var i = PlainKeys; i < keys.Count; i++)
         {
             var isThere = i - PlainKeys < marked.Length;

@@ -21,7 +21,7 @@ public sealed class MissingStory : Component
         shown = now;
         text.GameObject.SetActive(row is not null);
         if (row?.Missing is { } missing)
-            text.Text = Tell(row.RowName, missing);
+            text.Text = row.WayToGet is { } way ? TextFormat.Format("{0}: {1}", row.RowName, way) : Tell(row.RowName, missing);
     }
 
     // It begins with the word that stands above.

@@ -17,8 +17,12 @@ public sealed class StoryTip : Component, IPointerEnter, IPointerExit
     /// <summary>As the row names it: "Wood", where any branch will do.</summary>
     internal string RowName => GameObject.GetInChildren<Label>()?.Text ?? "";
 
+    /// <summary>Where one has what isn't a thing itself, such as water.</summary>
+    internal string? WayToGet { get; private set; }
+
     /// <summary>None where it is still to be found out.</summary>
-    public void Tell(BaseGameData? newWanted, bool isMissing = false) => (wanted, Missing, isAnyOfKind) = (newWanted, isMissing ? newWanted : null, false);
+    public void Tell(BaseGameData? newWanted, bool isMissing = false, string? wayToGet = null) =>
+        (wanted, Missing, isAnyOfKind, WayToGet) = (newWanted, isMissing ? newWanted : null, false, wayToGet);
 
     /// <summary>Where any of a kind will do and there is none: about the plainest.</summary>
     public void TellKind<T>() where T : BaseItem

@@ -22,7 +22,10 @@ public sealed class TellsWhyOff : Component
         if (told.Button is not null)
             screen.Tip.Hide(told.Button);
         told = now;
-        if (now.Button is not null && now.Button.Get<ShowsTip>() is null) // what the thing is matters more
+        if (now.Button is not null && now.Button.Get<ShowsTip>() is null && !IsWritten(now.Button, now.Why)) // what the thing is matters more
             screen.Tip.Show(now.Button, now.Why, "");
     }
+
+    private static bool IsWritten(Selectable button, string why) =>
+        button.GetInParent<PanelAccess>()?.GameObject.GetAllInChildren<Label>().Any(label => label.Text == why) == true;
 }

@@ -13,7 +13,7 @@ public sealed class WearHint : Component
 
     private Advice? advice;
     private double nextLook;
-    private BaseItem? gear;
+    private CharacterItem? gear;
 
     protected override void OnFrame()
     {
@@ -28,15 +28,19 @@ public sealed class WearHint : Component
     private void Look()
     {
         var found = GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? FindBetter(player) : null;
-        if (found == gear)
+        if (found?.id == gear?.id)
             return;
         gear = found;
-        advice = found is null ? null : new Advice($"Wear{found.Id}");
-        text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), found.Title);
+        advice = found is null ? null : new Advice($"Wear{found.GetItem()!.Id}");
+        text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), NameOf(found));
     }
 
+    // He may hold one of the same name that was worked on less.
+    private static string NameOf(CharacterItem thing) =>
+        thing.level > 1 ? TextFormat.Format("{0} +{1}", thing.GetItem()!.Title, thing.level - 1) : thing.GetItem()!.Title;
+
     // The newest is last. What a character came with can wait.
-    private static BaseItem? FindBetter(BasePlayerCharacterEntity player)
+    private static CharacterItem? FindBetter(BasePlayerCharacterEntity player)
     {
         var own = player.GetDatabase() as PlayerCharacter;
         for (var i = player.NonEquipItems.Count - 1; i >= 0; i--)
@@ -44,7 +48,7 @@ public sealed class WearHint : Component
             if (BetterGear.IsBetter(player.NonEquipItems[i], player)
                 && player.NonEquipItems[i].GetItem() is BaseItem item
                 && (own is null || !Array.Exists(own.StartItems, start => start.item == item)))
-                return item;
+                return player.NonEquipItems[i];
         }
         return null;
     }

@@ -41,6 +41,7 @@ public sealed class NewCharacterPage : UIMmoCharacterCreate
     {
         base.OnFrame();
         TakeLetters();
+        buttonCreate?.AllowIf(uiInputCharacterName?.text.Trim() is { Length: > 0 }, "TEXT_NAME_FIRST");
         // Enter ends the typing, and what could come next but the start?
         if (uiInputCharacterName?.standardInputField is { WasEntered: true })
             OnClickCreate();

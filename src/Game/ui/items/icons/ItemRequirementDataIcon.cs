@@ -34,7 +34,10 @@ public partial class ItemRequirementDataIcon : ItemDataIcon
         clickButton?.onClick.RemoveAll();
         itemIcon.Sprite = liquidSprites.Find(entry => entry.liquidType == liquidType)?.sprite;
         itemName?.text = LocalizeManager.Instance.TryGetText(liquidType.ToString(), out var name) ? name : liquidType.ToString();
-        Get<StoryTip>()?.Tell(GameInstance.Items.Values.OfType<LiquidContainerItem>().FirstOrDefault(bottle => bottle.TryGetItem(liquidType, out _)), amount < requireAmount);
+        Get<StoryTip>()?.Tell(
+            GameInstance.Items.Values.OfType<LiquidContainerItem>().FirstOrDefault(bottle => bottle.TryGetItem(liquidType, out _)),
+            amount < requireAmount,
+            LocalizeManager.Instance.TryGetText($"TEXT_FILL_{liquidType}", out var way) ? way : null);
         Write(amount, requireAmount);
     }
 

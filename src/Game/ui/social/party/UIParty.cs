@@ -22,8 +22,9 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     public override void UpdateUIs()
     {
-        Show(toggleShareExp, Party is { shareExp: true });
-        Show(toggleShareItem, Party is { shareItem: true });
+        var why = OwningCharacterIsLeader() ? "TEXT_SHARES_BELOW" : "TEXT_LEADER_SHARES";
+        Show(toggleShareExp, Party is { shareExp: true }, why);
+        Show(toggleShareItem, Party is { shareItem: true }, why);
         // He may have joined one, or lost his, while he was choosing.
         if (currentSocialId > 0)
             uiPartyCreate?.Hide();
@@ -83,9 +84,9 @@ public partial class UIParty : UISocialGroup<UISocialCharacter>
 
     private void OnPartyChanged(UpdatePartyMessage.UpdateType updateType, PartyData? party) => MarkStale();
 
-    private static void Show(Toggle? toggle, bool isOn)
+    private static void Show(Toggle? toggle, bool isOn, string why)
     {
-        toggle?.AllowIf(false, "TEXT_LEADER_SHARES");
+        toggle?.AllowIf(false, why);
         toggle?.IsOn = isOn;
     }
 }
