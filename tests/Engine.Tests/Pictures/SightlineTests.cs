@@ -85,11 +85,11 @@ public sealed class SightlineTests : EngineTest
 
     /// <summary>Whoever is bitten sees by whom.</summary>
     [Theory]
-    [InlineData(0.7f, 0.49f)]
-    [InlineData(1.5f, 0.49f)]
-    [InlineData(2.8f, 0.49f)]
+    [InlineData(0.7f, 0.25f)]
+    [InlineData(1.5f, 0.25f)]
+    [InlineData(2.8f, 0.25f)]
     [InlineData(6, 0)]
-    public void Who_is_fought_only_turns_thin_however_near_the_lens(float z, float absence)
+    public void Who_is_fought_stays_clear_however_near_the_lens(float z, float absence)
     {
         var person = Make(0, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         var wolf = new GameObject("Wolf").Transform;
