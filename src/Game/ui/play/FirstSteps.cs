@@ -39,6 +39,20 @@ public sealed class FirstSteps : Component
         }
     }
 
+    // In the same row: what to do against the blow that comes.
+    private bool IsMoreUrgentTold
+    {
+        get
+        {
+            foreach (var hint in Transform.Children)
+            {
+                if (hint.GameObject.ActiveSelf && Array.IndexOf(hints, hint.GameObject) < 0)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     // On his first way he meets hares, but is told how to fight at his foe.
     private static bool IsTaughtOtherThings =>
         TutorialManager.Instance.MainTutorialManager?.CurrentTutorial < TutorialType.KillChickenTutorial;
@@ -102,7 +116,7 @@ public sealed class FirstSteps : Component
     }
 
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
-        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsInEvent
+        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsInEvent && !IsMoreUrgentTold
         && (hint == Roll && IsHeavyBlowToCome
             || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint != Roll || !player.IsInSafeArea) // on the way to his first foe
