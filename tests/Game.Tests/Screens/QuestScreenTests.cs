@@ -466,7 +466,7 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal(left.EntityTransform.Position, First<QuestDistance>().Place);
         left.NetworkDestroy();
         Step(60);
-        Assert.Contains(Scenes.FindAll<MonsterCharacterEntity>(), beast => Vector3.Distance(beast.EntityTransform.Position, First<QuestDistance>().Place!.Value) < 2);
+        Assert.NotNull(First<QuestDistance>().Sign?.GameObject.Get<MonsterCharacterEntity>());
 
         ItemDropEntity Drop(string looter, float away) => ItemDropEntity.Drop(
             GameInstance.Singleton.itemDropEntityPrefab, hen + new Vector3(away, 0, 0), Quaternion.Identity, RewardGivenType.KillMonster, meat.Clone(), [looter], 60)!;
