@@ -160,13 +160,20 @@ internal sealed class Armoury : PlayTest
         if (Hero.EquipWeapons.rightHand.GetItem() is WeaponItem { WeaponType.RequireAmmoType: { } kind } weapon)
             GameDataHelpers.CombineDamages(
                 GameInstance.Items.Values.OfType<AmmoItem>().First(ammo => ammo.AmmoType == kind && ammo.tier == weapon.tier).IncreaseDamages, damages, 1, 1);
-        return Fight(Hero, wolf, damages, skill, skillLevel);
+        return Fight(Hero, wolf, damages, skill, skillLevel) + (skill is null ? 0 : CountWounds(skill, skillLevel));
     }
 
     private float Survive()
     {
         Settle();
-        return Hero.MaxHp / Fight(wolf, Hero, wolf.CachedData.RightHandDamages, null, 0);
+        return Hero.MaxHp / Fight(wolf, Hero, wolf.CachedData.RightHandDamages, null, 0) / wolf.CachedData.Stats.atkSpeed;
+    }
+
+    // Of what goes on after the hit.
+    private static float CountWounds(BaseSkill skill, int level)
+    {
+        var debuff = skill.Debuff;
+        return debuff.GetDuration(level) / MathF.Max(1, debuff.updateDuration) * debuff.GetDamageOverTimes(level).Values.Sum(wound => (wound.min + wound.max) / 2);
     }
 
     private void Settle()

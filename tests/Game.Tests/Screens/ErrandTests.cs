@@ -179,6 +179,21 @@ public class ErrandTests : ScreenTest
         Assert.Equal(isStopped, Vector3.Distance(Hero.EntityTransform.Position, stand) < 10);
     }
 
+    [Theory]
+    [InlineData(6, 4, true)]
+    [InlineData(6, 3, false)]
+    [InlineData(5, 5, false)]
+    public void ACampOfThoseALittleWeakerIsTooMuchForOne(int theirLevel, int count, bool isStopped)
+    {
+        var (stand, way, told) = StandAlone();
+        Hero.Level = 8;
+        for (var i = 0; i < count; i++)
+            Place("CampGuard", theirLevel, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
+        Errand.GoNear(stand + way * 38);
+        StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
+        Assert.Equal(isStopped ? [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)] : [], told);
+    }
+
     [Fact]
     public void NobodyIsWarnedOfTheDeerThatHeIsAfter()
     {

@@ -401,7 +401,8 @@ public class ItemAndSkillListTests : ScreenTest
         Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != strike.DataId), CharacterSkill.Create(strike, 2)];
         Press(Key.K);
         Step(12);
-        Assert.Equal("Fighting points: 0 / 5", First<UICharacterSkill>(row => row.Skill == strike && row.levelUpButton is not null).levelUpButton!.Refusal);
+        var row = First<UICharacterSkill>(row => row.Skill == strike && row.uiTextPrice is not null);
+        Assert.Equal(("Fighting points: 0 / 5", "Skill points: 1\nFighting points: 5"), (row.levelUpButton!.Refusal, row.uiTextPrice!.text));
     }
 
     [Fact]

@@ -31,6 +31,17 @@ public class WorkForABladeTests : ScreenTest
         Assert.Equal(6, greetings.Count);
     }
 
+    [Theory]
+    [InlineData(1, "StrayForRhea")]
+    [InlineData(7, "SignalForRhea")]
+    public void AStrangerIsFirstOfferedWhatIsWorthHisLevel(int level, string quest)
+    {
+        Enter();
+        Hero.Level = level;
+        var rhea = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Rhea");
+        Assert.Equal(quest, Answers((NpcDialog)rhea.StartDialog!, rhea).Select(answer => (answer.dialog as NpcDialog)?.quest?.Id).First(id => id is not null));
+    }
+
     [Fact]
     public void SheKnowsWhoWorksForHerAndWhoIsDone()
     {

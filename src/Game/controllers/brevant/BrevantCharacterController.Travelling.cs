@@ -13,6 +13,8 @@ public partial class BrevantCharacterController
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
     private const int TooMany = 3; // as strong as he is
+    private const int FarTooMany = 4; // a little weaker
+    private const int LittleWeaker = 2; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
     private const float Neighbourhood = 40; // in which those live
@@ -99,7 +101,9 @@ public partial class BrevantCharacterController
         homes.Clear();
         foreach (var area in Scenes.FindAll<MonsterSpawnArea>())
         {
-            var isDeadly = area.FindSight(character.Level + TooStrong) > 0 || area.FullAmount >= TooMany && area.FindSight(character.Level) > 0;
+            var isDeadly = area.FindSight(character.Level + TooStrong) > 0
+                || area.FullAmount >= TooMany && area.FindSight(character.Level) > 0
+                || area.FullAmount >= FarTooMany && area.FindSight(character.Level - LittleWeaker) > 0;
             if (area.FindSight(character.Level + 1 - TooWeak) is not (> 0 and var sight))
                 continue;
             // A way that ends in their sight still keeps out of their home, unless it leads right there.
@@ -160,15 +164,19 @@ public partial class BrevantCharacterController
         if (FindWatcher(character, character.Level + 1, way: way) is { } stronger
             && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong, out _) is not null))
             return stronger;
-        return FindWatcher(character, character.Level, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
+        return FindWatcher(character, character.Level - LittleWeaker, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
             ? first
             : FindWatcher(character, tooStrong, way: way);
     }
 
     private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)
     {
-        Guards.FindStrongest(beast, PlayingCharacterEntity!.Level, out count);
-        return count >= TooMany;
+        var level = PlayingCharacterEntity!.Level;
+        Guards.FindStrongest(beast, level, out count);
+        if (count >= TooMany)
+            return true;
+        Guards.FindStrongest(beast, level - LittleWeaker, out count);
+        return count >= FarTooMany;
     }
 
     private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)

@@ -24,9 +24,21 @@ public sealed class FactGroups : Component
         for (var i = 0; i < group.ChildCount; i++)
         {
             // A heading is no fact; it stands where the layout leaves room for it.
-            if (group.Children[i].GameObject is { ActiveSelf: true } part && part.Get<LayoutElement>() is not { IsIgnored: true })
+            if (group.Children[i].GameObject is { ActiveSelf: true } part && part.Get<LayoutElement>() is not { IsIgnored: true } && IsAnythingOf(part))
                 return true;
         }
         return false;
+    }
+
+    // What a skill gives may be lines of which none has anything to tell.
+    private static bool IsAnythingOf(GameObject part)
+    {
+        var children = part.Transform.Children;
+        for (var i = 0; i < children.Count; i++)
+        {
+            if (children[i].GameObject.ActiveSelf)
+                return true;
+        }
+        return children.Count == 0;
     }
 }

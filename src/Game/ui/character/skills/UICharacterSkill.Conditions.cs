@@ -44,7 +44,7 @@ public partial class UICharacterSkill
 
         if (!uiRequirement.Exists())
             return;
-        var isRequired = skill is not null && Level >= 1 && IsAnythingRequired(skill, Level);
+        var isRequired = skill is not null && Level >= 1 && !skill.IsLockUpgrade(Level - 1) && IsAnythingRequired(skill, Level);
         uiRequirement.SetVisible(isRequired);
         if (isRequired)
             uiRequirement.Data = Data;
@@ -52,9 +52,15 @@ public partial class UICharacterSkill
 
     private void ShowPriceOfNextLevel()
     {
-        var prices = Skill?.GetRequireCurrencyAmounts(CharacterSkill.level) ?? [];
-        uiTextPrice?.SetGameObjectActive(prices.Count > 0);
-        uiTextPrice?.text = string.Join("\n", prices.Select(price => $"{TextFormat.Number(price.Value, "N0")} {price.Key.Title}"));
+        if (uiTextPrice is null)
+            return;
+        List<string> prices = [.. (Skill?.GetRequireCurrencyAmounts(CharacterSkill.level) ?? []).Select(price => Tell(price.Key.Title, price.Value))];
+        if (Skill?.GetRequireCharacterSkillPoint(CharacterSkill.level) is > 0 and var points)
+            prices.Insert(0, Tell(LocalizeManager.Instance.GetText("TEXT_SKILL_POINTS_THERE"), points));
+        uiTextPrice.SetGameObjectActive(prices.Count > 0);
+        uiTextPrice.text = string.Join('\n', prices);
+
+        static string Tell(string name, float amount) => $"{name}: {TextFormat.Number(amount, "N0")}";
     }
 
     // There are several kinds of them.
