@@ -54,14 +54,19 @@ public abstract partial class BasePlayerCharacterController
     /// <summary>Whether the player means him if he is under the pointer, although that rests.</summary>
     public virtual bool IsPointedAt(BaseCharacterEntity somebody) => true;
 
+    /// <summary>Nobody has pressed what it uses then, or wants to read of it.</summary>
+    protected virtual bool IsPlayingByItself => false;
+
     /// <summary>Its slot shows that nothing comes of it any more, and a line says why.</summary>
     /// <param name="why">The key of a text, which names the skill first.</param>
     protected void GiveUpWaitingSkill(string why, BaseSkill? next = null)
     {
         if (_queueUsingSkill.skill is not { } waiting)
             return;
-        (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
         ClearQueueUsingSkill();
+        if (IsPlayingByItself)
+            return;
+        (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
         ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(why), waiting.Title, next?.Title));
     }
 

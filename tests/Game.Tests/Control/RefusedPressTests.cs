@@ -63,7 +63,7 @@ public sealed class RefusedPressTests : ControlTest
         Step(80);
         ClientGenericActions.onClientReceiveGameMessage -= Note;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal([expected], told);
+        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(expected), "Cut", "Blow")], told);
 
         static void Press(string skill)
         {

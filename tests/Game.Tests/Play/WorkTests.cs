@@ -11,6 +11,34 @@ public sealed class WorkTests : PlayTest
     [InlineData(true)]
     public void WhoIsAttackedAtHisWorkDefendsHimselfAndGoesBackToIt(bool isAutomatic)
     {
+        var (tree, axe) = BeginToFell(isAutomatic);
+        var wolf = Release("Wolf", Hero.EntityTransform.Position + new Vector3(2, 0, 0));
+        wolf.CurrentHp = 50;
+        StepUntil(() => { Hero.CurrentHp = Hero.MaxHp; return wolf.IsDead(); }, "he lets himself be eaten", 60);
+        var life = tree.CurrentHp;
+        StepUntil(() => tree.CurrentHp < life, "he forgets his work");
+        Assert.Equal(axe.dataId, Hero.EquipWeapons.rightHand!.dataId);
+    }
+
+    [Fact]
+    public void WhoFallsAtHisWorkStaysWhereHeGetsUp()
+    {
+        BeginToFell(isAutomatic: false);
+        var wolf = Release("Wolf", Hero.EntityTransform.Position + new Vector3(2, 0, 0));
+        StepUntil(() => { Hero.CurrentHp = Hero.MaxHp; return Hero.EquipWeaponSet == 0; }, "he lets himself be eaten");
+        Hero.CurrentHp = 0;
+        Step(5);
+        wolf.NetworkDestroy();
+        GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
+        StepUntil(() => !Hero.IsDead(), "he lies there");
+        Step(10);
+        var place = Hero.EntityTransform.Position;
+        Step(60);
+        Assert.Equal(0, MapPlane.Along(Hero.EntityTransform.Position - place).Length(), 0.5f);
+    }
+
+    private (HarvestableEntity Tree, CharacterItem Axe) BeginToFell(bool isAutomatic)
+    {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         HarvestableEntity? tree = null;
         StepUntil(() => (tree = Scenes.FindAll<HarvestableEntity>().FirstOrDefault(found => found.harvestable!.Name == "OakTree")) is not null, "nothing grows", 60);
@@ -41,12 +69,6 @@ public sealed class WorkTests : PlayTest
         }
         var whole = tree.CurrentHp;
         StepUntil(() => tree.CurrentHp < whole, "he fells nothing");
-
-        var wolf = Release("Wolf", Hero.EntityTransform.Position + new Vector3(2, 0, 0));
-        wolf.CurrentHp = 50;
-        StepUntil(() => { Hero.CurrentHp = Hero.MaxHp; return wolf.IsDead(); }, "he lets himself be eaten", 60);
-        var life = tree.CurrentHp;
-        StepUntil(() => tree.CurrentHp < life, "he forgets his work");
-        Assert.Equal(axe.dataId, Hero.EquipWeapons.rightHand!.dataId);
+        return (tree, axe);
     }
 }

@@ -57,7 +57,7 @@ public partial class BrevantCharacterController
             _quiver.Forget();
         }
         if (isActive && !autoCombat)
-            _findEnemyCountDown = 0;
+            (_findEnemyCountDown, _workPutDown) = (0, null);
         // What it had in mind interests nobody any more, unless they are at it.
         if (!isActive && autoCombat)
         {

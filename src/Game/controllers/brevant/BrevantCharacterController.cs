@@ -103,7 +103,7 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         ClearTarget(false);
         if (IsShoulderViewEnabled)
             StopAiming();
-        _isLed = false;
+        (_isLed, _workPutDown) = (false, null);
         base.Rest();
     }
 

@@ -12,6 +12,8 @@ public partial class PlayerCharacterController
 
     public bool AutoHarvest => autoHarvest;
 
+    protected override bool IsPlayingByItself => autoCombat || autoHarvest;
+
     public virtual void SetAutoCombat(bool isActive, Toggle? toggle = null)
     {
         autoCombat = isActive;

@@ -210,7 +210,7 @@ public partial class PlayerCharacterController
     {
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
         {
-            if (IsRunningHome(gone) || autoCombat || autoHarvest) // that has a word of its own, and nobody has pressed these
+            if (IsRunningHome(gone)) // that has a word of its own
                 ClearQueueUsingSkill();
             else
                 GiveUpWaitingSkill(FoeIsGone);

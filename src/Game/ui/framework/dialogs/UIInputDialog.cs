@@ -156,7 +156,6 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     private void Open()
     {
         asked++;
-        IsDanger = false;
         IsStillAsked = null;
         IsDanger = false;
         Describe = null;
