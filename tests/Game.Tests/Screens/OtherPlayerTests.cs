@@ -994,6 +994,7 @@ public class OtherPlayerTests : ScreenTest
     public void OneQuestionIsAskedAtATimeAndNeverOverAHeadline()
     {
         Meet();
+        EndSafeAreas();
         TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]);
         StepUntil(() => TutorialRewardPopup.IsSeen, "no quest is done");
         bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);

@@ -14,7 +14,7 @@ public sealed class TallWindowTests() : ScreenTest(1024, 768)
         Step(5);
         var question = ((RectTransform)First<UIPartyInvitation>().Transform).WorldRect;
         var talk = ((RectTransform)NpcDialogPopup.Instance!.GameObject.GetInChildren<Image>()!.Transform).WorldRect;
-        Assert.InRange(768 - question.Top, 0, 10);
-        Assert.True(question.Y > talk.Top, $"{question} lies over {talk}");
+        Assert.InRange(question.X, 0, 20);
+        Assert.False(question.Meet(talk) is { Width: > 0, Height: > 0 }, $"{question} lies over {talk}");
     }
 }

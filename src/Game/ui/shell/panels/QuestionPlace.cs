@@ -103,7 +103,7 @@ public sealed class QuestionPlace : Component
         var size = room with { Y = height };
         if (GameInstance.PlayingCharacterEntity is { } player && player.IsDead()) // and reads what he can do about it
             return line;
-        if (Headline.IsSeen)
+        if (Headline.IsSeen || stand == Stand.AboveHeadline) // it doesn't move once more when that has gone
             return PanelAccess.IsNoneOpenButQuestions ? Stand.AboveHeadline : line;
         var isTopFree = IsFree(top, size) && !DialogueSystemPopup.IsAt(FindOnScreen(top, size));
         var isTalking = PanelAccess.IsAnyOfOthersOpen;
