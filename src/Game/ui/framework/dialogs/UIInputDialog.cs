@@ -157,7 +157,6 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         asked++;
         IsStillAsked = null;
-        IsDanger = false;
         Describe = null;
         Answer = null;
         Show();
