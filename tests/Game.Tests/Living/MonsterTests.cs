@@ -225,6 +225,29 @@ public class MonsterTests : VillageTest
         Assert.Equal(givesUp, activity.IsMovingBack);
     }
 
+    [Theory]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void EachOfAPackHasHisTurn(int hunters)
+    {
+        var turn = new HuntersTurn();
+        var blows = new int[hunters];
+        for (var i = 0; i < 30 * 40; i++)
+        {
+            Step(1, 1 / 30.0);
+            for (var hunter = 0; hunter < hunters; hunter++)
+            {
+                if (!turn.AskForBlow((uint)hunter + 1))
+                    continue;
+                turn.TakeCommonBlow((uint)hunter + 1, true);
+                blows[hunter]++;
+            }
+        }
+        Assert.InRange(blows.Max() - blows.Min(), 0, 1);
+        Assert.InRange(blows.Sum(), 20, 24);
+    }
+
     /// <summary>The first time it is a warning, and who has several foes has trouble enough.</summary>
     [Theory]
     [InlineData(1, false, false)]

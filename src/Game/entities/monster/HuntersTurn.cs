@@ -15,6 +15,7 @@ internal struct HuntersTurn
     private const float MoreOfStart = 0.3f; // at most: who shoots by the clock doesn't know when to end a rush
 
     private uint _striker;
+    private uint _next;
     private double _strikesSince;
     private double _blowAt;
     private double _awaitedUntil;
@@ -38,11 +39,18 @@ internal struct HuntersTurn
             (_blowAt, _heavyBlowAt, _owesCommonBlow) = (Time.UnscaledNow, Math.Max(_heavyBlowAt, Time.UnscaledNow), true);
     }
 
-    /// <summary>Whoever struck last waits for his own arm, and for another who is ready.</summary>
+    /// <summary>
+    /// Whoever struck last waits for his own arm, and for another who is ready. Of several others it's the turn of the first who asked since,
+    /// or the same two would strike for ever.
+    /// </summary>
     public bool AskForBlow(uint striker)
     {
         if (striker == _striker)
             return Time.UnscaledNow >= Math.Min(_awaitedUntil, _blowAt + LongestCourtesy);
+        if (Time.UnscaledNow >= _awaitedUntil)
+            _next = striker;
+        if (striker != _next)
+            return Time.UnscaledNow >= _blowAt + LongestCourtesy;
         _awaitedUntil = Time.UnscaledNow + AMoment;
         return Time.UnscaledNow >= _blowAt;
     }
@@ -56,6 +64,8 @@ internal struct HuntersTurn
         if (striker != _striker)
             (_striker, _strikesSince) = (striker, Time.UnscaledNow);
         _blowAt = Time.UnscaledNow + BetweenBlows;
+        if (striker == _next)
+            _awaitedUntil = Time.UnscaledNow;
     }
 
     public void TakeCommonBlow(uint striker, bool takesTurns)
