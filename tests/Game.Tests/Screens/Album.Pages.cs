@@ -890,10 +890,11 @@ internal sealed partial class Album
         }
         Step();
         Hero.IsInSafeArea = Other.IsInSafeArea = false;
+        Hero.IsImmune = Other.IsImmune = false; // they have looked around, also if this is the first page
     }
 
     /// <param name="others">How many have come before.</param>
-    private static void MeetWolf(int others = 0)
+    private static MonsterCharacterEntity MeetWolf(int others = 0)
     {
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter").ElementAt(others);
         if (others == 0)
@@ -903,14 +904,14 @@ internal sealed partial class Album
         Step(5);
         wolf.SetAttackTarget(Hero);
         Step(20);
+        return wolf;
     }
 
     /// <summary>A foe gets out of the way of a blow.</summary>
     private void MissWhoSteppedAside()
     {
         LeaveSafety();
-        MeetWolf();
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        var wolf = MeetWolf();
         Screen_.SpawnCombatText(wolf.CombatTextTransform, Screen_.uiCombatTextGotAway, 0, false);
         Film("got-away", 4, () => { });
     }
