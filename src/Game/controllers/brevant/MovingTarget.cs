@@ -29,9 +29,10 @@ internal sealed class MovingTarget
         if (archer.GetWeaponDamageInfo(ref isLeftHand) is not { damageType: DamageType.Missile, missileSpeed: > 0 } weapon)
             return point;
         var hand = weapon.GetDamageTransform(archer, isLeftHand)!.Position;
+        var rtt = archer.IsServer ? 0 : archer.CurrentGameManager.Rtt; // a guest's arrow starts slowly
         var met = point;
         for (var i = 0; i < 3; i++)
-            met = point + _course * (Vector3.Distance(hand, met) / weapon.missileSpeed);
+            met = point + _course * EntityMovementFunctions.FindDuration(Vector3.Distance(hand, met) / weapon.missileSpeed, rtt);
         return met;
     }
 

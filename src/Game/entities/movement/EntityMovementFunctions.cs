@@ -109,6 +109,13 @@ public static partial class EntityMovementFunctions
     internal static float SpeedUp(float rate, int rtt, float deltaTime) =>
         rtt <= 0 ? 1 : MathF.Min(1, rate + deltaTime * 0.5f / (rtt * 0.001f));
 
+    /// <summary>How long it takes whatever speeds up like that for a way of so many seconds at full speed.</summary>
+    internal static float FindDuration(float seconds, int rtt)
+    {
+        var lag = rtt * 0.001f;
+        return seconds < lag ? 2 * MathF.Sqrt(seconds * lag) : seconds + lag;
+    }
+
     private static void WriteSyncTransform3D(IEntityMovement entityMovement, NetWriter writer)
     {
         writer.WriteByte((byte)entityMovement.MovementState);
