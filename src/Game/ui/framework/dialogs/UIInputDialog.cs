@@ -157,6 +157,7 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         asked++;
         IsStillAsked = null;
+        IsDanger = false;
         Describe = null;
         Answer = null;
         Show();
