@@ -142,7 +142,7 @@ public sealed class EarlyPressTests : PlayTest
         var (stand, ahead) = Lane.Find(10);
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(40);
-        Put("CampGuard", stand + ahead * 2).Get<MonsterActivityComponent>()!.Enabled = false;
+        Put("CampGuard", stand + ahead * 1.6f).Get<MonsterActivityComponent>()!.Enabled = false;
         Hero.CurrentHp = Hero.MaxHp * 3 / 4; // below that he drinks by himself
         Step(20);
         Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => done.Add(skill.Id);
