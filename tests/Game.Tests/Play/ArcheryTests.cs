@@ -7,6 +7,7 @@ public sealed class ArcheryTests : TogetherTest
 {
     private const int Endless = 1_000_000;
     private const float Nearest = 4;
+    private const float Bite = 1.5f; // there beasts stop, or one would stand in its archer
     private const float Farthest = 18;
     private const float OutOfReach = 28;
     private const double LongestFlight = 4;
@@ -68,7 +69,7 @@ public sealed class ArcheryTests : TogetherTest
     }
 
     [Fact]
-    public void ASlowLineKeepsNoArrowsFromTheirTarget() => Assert.InRange(ShootAsGuest(InviteArcher(), "CampGuard", 10), 9, 10);
+    public void ASlowLineKeepsNoArrowsFromTheirTarget() => Assert.InRange(ShootAsGuest(InviteArcher(), "Wolf", 10), 9, 10);
 
     [Fact]
     public void AGuestsSkillCutsShortWhatHeDraws()
@@ -336,7 +337,7 @@ public sealed class ArcheryTests : TogetherTest
                 monster.UseSkill(BaseGameData.MakeDataId("WolfBite"), false, archer.ObjectId, AimPosition.CreatePosition(stand));
             }
             else
-                monster.PointClickMovement(isCrossing ? monster.EntityTransform.Position + Vector3.Cross(ahead, Vector3.UnitY) * (i % 2 == 0 ? 14 : -14) : stand);
+                monster.PointClickMovement(isCrossing ? monster.EntityTransform.Position + Vector3.Cross(ahead, Vector3.UnitY) * (i % 2 == 0 ? 14 : -14) : stand + ahead * Bite);
             shoot(monster);
             for (var end = Time.Now + LongestFlight; hits == 0 && Time.Now < end;)
                 step();

@@ -22,6 +22,7 @@ public sealed class LetterBoard : Component
 
     [Authored] private GameObject board = null!;
     [Authored] private Image keyTemplate = null!;
+
     /// <summary>Tones are only there once the letter is: who looks for them reads it.</summary>
     [Authored] private GameObject marksFollow = null!;
 

@@ -4,7 +4,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Puts a row of hints in its place, by how much of it is seen: at the right of the hero, except in a fight, where it doesn't cover whom he is to strike.</summary>
+/// <summary>Puts a row of hints in its place, by how much of it is seen: right of the hero, unless it would cover whom he fights.</summary>
 [HookOrder(LateFrame = 2)] // when it's known whose turn it is
 public sealed class HintRow : Component
 {

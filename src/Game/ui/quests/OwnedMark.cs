@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says at a choice that the player has such a thing already; else how it compares with what he wears. A bow doesn't compare with a sword. Of what is used up nobody has too much. What he can't use yet says when.</summary>
+/// <summary>
+/// Says at a choice that the player has such a thing already; else how it compares with what he wears. A bow doesn't compare with a sword.
+/// Of what is used up nobody has too much. What he can't use yet says when.
+/// </summary>
 public sealed class OwnedMark : Component
 {
     [Authored] private UICharacterItem item = null!;
