@@ -89,6 +89,43 @@ public sealed class TargetTests : ControlTest
         }
     }
 
+    /// <summary>Her friend is chased by somebody far off, whom she may have hurt and chosen before. Who stands beside her may not have begun yet.</summary>
+    [Theory]
+    [InlineData(false, null)]
+    [InlineData(false, Key.V)]
+    [InlineData(false, Key.Tab)]
+    [InlineData(true, null)]
+    [InlineData(true, Key.V)]
+    public void Who_stands_beside_her_comes_before_who_is_far_off(bool wasFarChosen, Key? key)
+    {
+        var friend = SpawnFriend(new Vector3(3, 0, 16));
+        var felled = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 1));
+        var far = Hostile(SpawnMonster(new Vector3(3, 0, 14.5f), 5000));
+        var beside = Hostile(SpawnMonster(new Vector3(-2.4f, 0, -0.5f), 5000));
+        far.CurrentHp = 4000;
+        foreach (var (foe, target) in new[] { (felled, Ann), (far, friend), (beside, wasFarChosen ? friend : null) })
+        {
+            foe.Get<MonsterActivityComponent>()?.Enabled = false;
+            foe.SetTargetEntity(target);
+        }
+        Step(3);
+        if (wasFarChosen)
+        {
+            felled.CurrentHp = 0;
+            Controller.SetTarget(far, TargetActionType.Attack, true);
+        }
+        else
+        {
+            Controller.SetTarget(felled);
+        }
+        Step(wasFarChosen ? 500 : 60);
+        Assert.True(felled.IsDead());
+        if (key is { } pressed)
+            Press(pressed);
+        Step(5);
+        Assert.Same(beside, key is null ? Controller.Marked : Controller.SelectedGameEntity);
+    }
+
     /// <summary>Whoever strikes her from beside comes before who stands nearer to the archer, and each comes once before it begins anew.</summary>
     [Theory]
     [InlineData(14, false)]

@@ -138,7 +138,7 @@ public partial class BrevantCharacterController
             var isFighting = IsFoughtBy(enemy) || enemy == last && IsWithin(enemy, AtHand);
             if (!isFighting && !IsMeant(enemy, breath))
                 return;
-            var peace = isFighting ? 0 : IsHuntingFriend(enemy) ? 1 : !IsHarmless(enemy) ? 2 : 3;
+            var peace = isFighting && !IsFoughtBy(enemy) ? 0 : FindPeace(enemy);
             var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
             var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
@@ -210,6 +210,7 @@ public partial class BrevantCharacterController
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
         || IsHuntingFriend(enemy) && IsWithin(enemy, FarthestFoe)
+        || IsAnyFriendBeset && !IsHarmless(enemy) && IsWithin(enemy, Bite) // he will soon join in
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
             ? !HasJustFought && IsInPicture(enemy) && !IsAnybodyHostileNear(IsWithin(enemy, AtHand))

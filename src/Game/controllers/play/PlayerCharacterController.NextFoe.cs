@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>The key for the next foe: who fights the character, then who fights a friend, then all others, each from near to far.</summary>
+/// <summary>The key for the next foe: who fights the character or stands beside him, then who fights a friend, then all others, each from near to far.</summary>
 public partial class PlayerCharacterController
 {
     // Later the search begins anew.
@@ -51,7 +51,7 @@ public partial class PlayerCharacterController
         {
             if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !IsWorthChoosing(enemy) || !isAllowed(enemy))
                 continue;
-            var peace = IsFoughtBy(enemy) ? 0 : IsHuntingFriend(enemy) ? 1 : 2;
+            var peace = FindPeace(enemy);
             if (peace < least)
                 (found, least) = (enemy, peace);
         }

@@ -212,6 +212,21 @@ public partial class PlayerCharacterController
         !enemy.IsHideOrDead() && (enemy is BasePlayerCharacterEntity ? IsAttackable(enemy) : IsHunting(enemy));
 
     /// <summary>
+    /// Who fights the character comes before who fights a friend, and he before all others. But nobody turns to somebody far off while one
+    /// stands beside him.
+    /// </summary>
+    /// <returns>The less, the sooner he is fought.</returns>
+    protected int FindPeace(BaseCharacterEntity enemy)
+    {
+        var distance = Vector3.Distance(enemy.EntityTransform.Position, EntityTransform.Position);
+        if (IsFoughtBy(enemy))
+            return distance < 2 * Bite ? 0 : 2;
+        if (IsHuntingFriend(enemy))
+            return distance < Bite ? 1 : 4;
+        return IsHarmless(enemy) ? 6 : distance < Bite ? 3 : 5;
+    }
+
+    /// <summary>
     /// Nobody means game while a foe fights him or a friend, nor when that one has just fallen, and a hare that he has hurt only if no worse
     /// foe is near. Whatever chooses somebody at whom the player doesn't point asks this.
     /// </summary>
@@ -274,17 +289,32 @@ public partial class PlayerCharacterController
     /// <summary>Whether beasts within sight attack a friend.</summary>
     public bool IsBeset(BasePlayerCharacterEntity friend) => _besetFriends.Contains(friend);
 
+    protected bool IsAnyFriendBeset => _besetFriends.Count > 0;
+
     /// <summary>Archers shoot from farther away than a blade looks for its foes.</summary>
     protected bool IsHuntedFromAfar => Time.Now - _lastSoughtOut < 2 * TimeBetweenLooksForFights;
 
-    /// <summary>Whoever is bitten doesn't mean somebody far away whom he chose long ago and who does him no harm, unless he has hurt a beast of prey.</summary>
+    /// <summary>
+    /// Whoever has a foe beside him doesn't mean somebody far away whom he chose long ago and who does him no harm, unless he has hurt a
+    /// beast of prey that nobody else fights.
+    /// </summary>
     protected bool IsOutOfMind(BaseCharacterEntity chosen) =>
         IsGameInFight(chosen)
         || !(chosen == _choice.Foe && _choice.IsFresh)
         && !IsHunting(chosen)
-        && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp)
+        && !(chosen is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } && chosen.CurrentHp < chosen.MaxHp && !IsHuntingFriend(chosen))
         && Vector3.Distance(chosen.EntityTransform.Position, EntityTransform.Position) > 2 * Bite
-        && FindHunter(Bite) is not null;
+        && IsAnybodyBeside();
+
+    private bool IsAnybodyBeside()
+    {
+        foreach (var monster in EnemyEntityDetector.monsters)
+        {
+            if (monster.Exists() && !monster.IsDead() && FindPeace(monster) <= 1 && Vector3.Distance(monster.EntityTransform.Position, EntityTransform.Position) < Bite)
+                return true;
+        }
+        return false;
+    }
 
     // What runs home still has him in mind, but fights no more.
     protected bool IsHunting(BaseCharacterEntity enemy) => !enemy.IsImmune && enemy.GetTargetEntity() == PlayingCharacterEntity;
