@@ -726,6 +726,36 @@ public sealed class FollowCameraTests : EngineTest
         }
     }
 
+    /// <summary>What turned the view on the way wasn't the player.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_is_attacked_from_behind_as_he_arrives_sees_by_whom(bool isLed)
+    {
+        var walker = new GameObject("Walker").Add<Mover>();
+        target.SetParent(walker.Transform);
+        walker.Transform.Euler = new Vector3(0, 90, 0);
+        CameraAutoRotationSetting.CameraAutoRotationMode = isLed ? ECameraAutoRotationMode.LockRotation : ECameraAutoRotationMode.AutoRotation;
+        var camera = Make<WUQFollowCameraControls>();
+        camera.startZoomDistance = 6;
+        Step(90, 1 / 30.0);
+        if (isLed)
+            camera.GoAlong();
+        for (var i = 0; i < 60; i++)
+        {
+            walker.Move(new Vector3(0.15f, 0, 0));
+            Step(1, 1 / 30.0);
+        }
+        walker.Move(Vector3.Zero);
+        var arrived = camera.yRotation;
+        Assert.InRange(arrived, 20, 95);
+        var wolf = new GameObject("Wolf").Transform;
+        wolf.Position = target.Position - new Vector3(8, 0, 1);
+        camera.Foes.Add(wolf);
+        Step(45, 1 / 30.0);
+        Assert.InRange(MathF.Abs(Angles.Difference(arrived, camera.yRotation)), 20, 90);
+    }
+
     [Theory]
     [InlineData(4 / 3f, 0, 0.125f, 1, 0.75f)]
     [InlineData(32 / 9f, 0.25f, 0, 0.5f, 1)]

@@ -49,7 +49,6 @@ public partial class WUQFollowCameraControls
     private float fightShare;
     private float fightSpeed;
     private float foeShare;
-    private float leftAt;
     private float playerTurns;
     private float steersFor;
     private float busyFor;
@@ -116,7 +115,7 @@ public partial class WUQFollowCameraControls
         foeShare = Numbers.Lerp(foeShare, isShown ? 1 : 0, Time.Delta * FoeSmoothing);
         targetCamera.Foe = new Vector4(isShown ? Opponent!.Position + Vector3.UnitY : targetCamera.Foe.AsVector3(), foeShare);
         ShowOthers();
-        playerTurns = yRotation == leftAt ? playerTurns - Time.Delta : RestAfterPlayer;
+        playerTurns = isTurnedByPlayer ? RestAfterPlayer : playerTurns - Time.Delta;
         var isSteering = !IsOnItsOwn && !IsRolling && (Steered != Vector3.Zero || IsWalking());
         steersFor = isSteering ? RestAfterSteps : steersFor - Time.Delta;
         // Whoever points at somebody would hit what turns up there instead.
@@ -127,7 +126,6 @@ public partial class WUQFollowCameraControls
         else
             TurnToFoes(busyFor > 0);
         Turn();
-        leftAt = yRotation;
     }
 
     private float FindStepBack()

@@ -32,7 +32,6 @@ public partial class WUQFollowCameraControls
     private const float FelledNear = 6; // metres; an archer looks where he has shot
 
     private float talkYaw;
-    private float talkLeftAt;
     private float looksFor;
     private float felledShare;
     private Transform? seenPartner;
@@ -75,7 +74,7 @@ public partial class WUQFollowCameraControls
             (seenPartner, looksFor) = (Partner, 0);
             LookFromSide(way, ahead);
         }
-        else if (yRotation != talkLeftAt) // the player's own turn, which is left to him as long as he sees both
+        else if (isTurnedByPlayer) // that is left to him as long as he sees both
         {
             (talkYaw, seenAhead, looksFor) = (yRotation, ahead, RestAfterLook);
         }
@@ -83,7 +82,7 @@ public partial class WUQFollowCameraControls
         {
             LookFromSide(way, ahead); // who comes running slides on, and would hide his partner in the end
         }
-        talkLeftAt = yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
+        yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
         var past = PartnerPlace / targetCamera.PixelsOfMetre;
         past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));

@@ -19,12 +19,13 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     protected Mover? controller;
 
     private bool isGoingAlong;
-    private float turnedTo;
+    private float leftAt;
+    private bool isTurnedByPlayer;
     private float rest;
     private float leftToPlayer;
 
     /// <summary>Whoever is led somewhere sees where, until he has arrived. If he turns the camera himself, he has it for a while.</summary>
-    public void GoAlong() => (isGoingAlong, turnedTo, rest, leftToPlayer) = (true, yRotation, 0, 0);
+    public void GoAlong() => (isGoingAlong, leftAt, rest, leftToPlayer) = (true, yRotation, 0, 0);
 
     public void StopGoingAlong() => isGoingAlong = false;
 
@@ -34,7 +35,15 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         (calmLift, usualAside, asideOfFight) = (lift, aside, aside);
     }
 
+    // What it turns itself, wherever that is done, must never look like the player's hand.
     protected override void OnLateFrame()
+    {
+        isTurnedByPlayer = yRotation != leftAt;
+        Follow();
+        leftAt = yRotation;
+    }
+
+    private void Follow()
     {
         LookAtFight();
         LookAtPartner();
@@ -57,7 +66,7 @@ public partial class WUQFollowCameraControls : FollowCameraControls
         var seen = Vector3.Transform(CacheCameraTransform.Position - target.Position, Quaternion.Conjugate(target.Rotation));
         var side = Angles.Wrap(MathF.Atan2(seen.X, seen.Z) * 180 / MathF.PI);
         if (side is > InFront and < InFrontAgain)
-            yRotation = Angles.Lerp(yRotation, target.Euler.Y, share);
+            yRotation = Angles.Wrap(Angles.Lerp(yRotation, target.Euler.Y, share)); // or its way back below 360 would look like his hand
         xRotation = Angles.Lerp(xRotation, startXRotation, share);
     }
 
@@ -65,11 +74,9 @@ public partial class WUQFollowCameraControls : FollowCameraControls
     {
         rest = isMoving ? 0 : rest + Time.Delta;
         isGoingAlong = rest < LongestRest;
-        leftToPlayer = yRotation == turnedTo ? leftToPlayer - Time.Delta : AfterHand;
-        turnedTo = yRotation;
+        leftToPlayer = isTurnedByPlayer ? AfterHand : leftToPlayer - Time.Delta;
         if (isGoingAlong && isMoving && leftToPlayer <= 0)
-            // else a full turn would look like the player's
-            turnedTo = yRotation = Angles.Wrap(Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing));
+            yRotation = Angles.Wrap(Angles.Lerp(yRotation, target!.Euler.Y, Time.Delta * JourneySmoothing));
     }
 
     // An unknown mode changes nothing.
