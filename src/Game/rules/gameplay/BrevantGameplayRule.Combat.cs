@@ -13,6 +13,8 @@ public partial class BrevantGameplayRule
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
     private const float PlainBlowInDuel = 1.25f; // or whoever has the better skills needn't strike
     private const float SkillInDuel = 0.75f;
+    private const float MostOfOpening = 0.035f; // of a life, on top of each blow: an opening is much of a fight, not all of it
+    private const int LastOfFirstFoes = 2; // whoever is new is to feel what it is worth
     private const int LevelsThatMayMeet = 5; // a common blow of whoever is farther above takes as much again with each of them
     private const int MostLevelsAbove = 6; // from there on his life is short enough
 
@@ -34,7 +36,10 @@ public partial class BrevantGameplayRule
         var rate = attacker.CachedData.Stats.criDmgRate;
         if (damageReceiver.SpecialAbilityDict.TryGetValue(SpecialAbility.ReduceCriDamage, out var ability))
             rate = MathF.Min(rate, ability.Value / Fixed);
-        return damage + rate * damage;
+        var more = rate * damage;
+        if (damageReceiver is BaseMonsterCharacterEntity { IsOpen: true, Level: > LastOfFirstFoes } beast && !IsPlayer(beast))
+            more = MathF.Min(more, MostOfOpening * beast.MaxHp);
+        return damage + more;
     }
 
     // What levels do comes later, and counts.
