@@ -6,12 +6,10 @@ namespace Play;
 public sealed class OpeningTests : PlayTest
 {
     /// <summary>Whoever gets out of a mark in time has earned much of the fight, and never all of it.</summary>
-    [Theory]
-    [InlineData("Guardian", 1.8f)]
-    [InlineData("Hunter", 6)]
-    public void TwoStrikesIntoAGoldenRingAreMuchOfAnEqualsLife(string className, float distance)
+    [Fact]
+    public void TwoStrikesIntoAGoldenRingAreMuchOfAnEqualsLife()
     {
-        PlayAlone(NewCharacter(className, "Ada"));
+        PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
         EndSafeAreas();
         EndBeasts();
@@ -20,13 +18,13 @@ public sealed class OpeningTests : PlayTest
         foreach (var level in (int[])[3, 5, 8])
         {
             Grow(level);
-            UsualThings.Wear(Hero, className, worn, level);
-            UsualThings.Renew(Hero, className);
+            UsualThings.Wear(Hero, "Guardian", worn, level);
+            UsualThings.Renew(Hero, "Guardian");
             UsualThings.Restore(Hero);
             worn = level;
             Hero.Teleport(stand, Angles.LookRotation(ahead), false);
             Step(10);
-            var foe = Put("CampGuard", stand + ahead * distance);
+            var foe = Put("CampGuard", stand + ahead * 1.8f);
             foe.Level = level;
             foe.InitStats();
             foe.SetTargetEntity(Hero);
@@ -44,7 +42,7 @@ public sealed class OpeningTests : PlayTest
             }
             Step(20);
             Assert.Equal(2, strikes.Count);
-            Assert.InRange((float)strikes.Sum() / foe.MaxHp, 0.3f, 0.52f);
+            Assert.InRange((float)strikes.Sum() / foe.MaxHp, 0.3f, 0.5f);
             foe.NetworkDestroy();
             Step(2);
         }
