@@ -35,6 +35,9 @@ public abstract partial class BasePlayerCharacterController
             SetQueueUsingSkill(default, skill, level);
     }
 
+    /// <summary>Whether its arrow is on the way to somebody who is open, so that its cool-down may end as that lands.</summary>
+    public virtual bool MayBeReadySoon(BaseSkill skill) => false;
+
     /// <summary>Whether it waited until another was pressed, a moment ago.</summary>
     public bool IsReplaced(BaseSkill? skill) => skill is not null && skill == _replacedSkill && Time.UnscaledNow - _replacedAt < ReplacementShown && !IsUnderWay(skill);
 
@@ -64,10 +67,14 @@ public abstract partial class BasePlayerCharacterController
         if (_queueUsingSkill.skill is not { } waiting)
             return;
         ClearQueueUsingSkill();
-        if (IsPlayingByItself)
-            return;
-        (_replacedSkill, _replacedAt) = (waiting, Time.UnscaledNow);
-        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(why), waiting.Title, next?.Title));
+        if (!IsPlayingByItself)
+            TellGivenUp(waiting, why, next);
+    }
+
+    public void TellGivenUp(BaseSkill skill, string why, BaseGameData? next)
+    {
+        (_replacedSkill, _replacedAt) = (skill, Time.UnscaledNow);
+        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText(why), skill.Title, next?.Title));
     }
 
     protected bool IsBeginningSkill => IsUnderWay(_begunSkill);

@@ -142,9 +142,10 @@ public class ArcherTests : ControlTest
             wolf.Get<MonsterActivityComponent>()?.Enabled = false;
         }
         Step(20);
-        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+        var pixel = Engine.Pictures.Camera.Main!.WorldToScreen(far.EntityTransform.Position + Vector3.UnitY);
+        Mouse.MoveTo(new Vector2(pixel.X, pixel.Y));
         Step(3);
-        ClickAt(far.EntityTransform.Position + Vector3.UnitY);
+        UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
         Step(20);
         Press(Key.V);
         Step(20);
@@ -374,30 +375,29 @@ public class ArcherTests : ControlTest
     }
 
     [Fact]
-    public void A_second_press_lets_an_area_skill_fall_on_the_foe()
+    public void An_area_skill_falls_on_the_foe_at_the_first_press_in_a_fight()
     {
         var places = LearnRain(12);
-        PressTwice();
+        Press();
+        Assert.NotNull(UICharacterHotkeys.UsingHotkey);
+        UICharacterHotkeys.OtherHotkey.OnClickUse();
         Assert.Empty(places); // the second press has ended it
         var wolf = Hostile(SpawnMonster(new Vector3(3, 0, 8), 5000));
         wolf.SetTargetEntity(Ann);
         Step(2);
-        PressTwice();
+        Press();
         Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f);
         var far = Hostile(SpawnMonster(new Vector3(-3, 0, 17), 5000));
         Step(60);
         Controller.SetTarget(far, TargetActionType.Attack, true);
         places.Clear();
-        PressTwice();
+        Press();
         Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f); // the other is out of reach
 
-        void PressTwice()
+        static void Press()
         {
             UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
             Step(3);
-            Assert.NotNull(UICharacterHotkeys.UsingHotkey);
-            UICharacterHotkeys.OtherHotkey.OnClickUse();
-            Assert.Null(UICharacterHotkeys.UsingHotkey);
         }
     }
 
@@ -421,6 +421,13 @@ public class ArcherTests : ControlTest
         if (foe == Foe.Chosen)
             Controller.SetTarget(wolf, TargetActionType.Attack, true);
         Step(3);
+        if (foe != Foe.Marked) // there is a fight, and no time to say where
+        {
+            UICharacterHotkeys.SetupAndUseOtherHotkey(HotkeyType.Skill, "Rain");
+            Assert.Null(UICharacterHotkeys.UsingHotkey);
+            Near(wolf.EntityTransform.Position, Assert.Single(places), 0.6f);
+            return;
+        }
         Near(wolf.EntityTransform.Position, Aim(), 0.6f);
         foreach (var isClick in new[] { false, true })
         {

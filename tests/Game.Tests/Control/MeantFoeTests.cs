@@ -16,7 +16,7 @@ public sealed class MeantFoeTests : ControlTest
     [InlineData(Turn.None, "own")]
     [InlineData(Turn.OtherLiesOpen, "other")]
     [InlineData(Turn.OtherClosesUp, "")]
-    [InlineData(Turn.OwnFalls, "")]
+    [InlineData(Turn.OwnFalls, "other")]
     [InlineData(Turn.OwnWalksOff, "")]
     public void A_press_is_for_one_foe_or_costs_nothing(Turn turn, string struck)
     {
@@ -51,7 +51,7 @@ public sealed class MeantFoeTests : ControlTest
                 own.Teleport(Ann.EntityTransform.Position + new Vector3(0, 0, 4), Quaternion.Identity, false);
             Step();
         }
-        Assert.Equal((struck, turn == Turn.None), (used, Ann.SkillUsages.Count > 0)); // into an opening it is ready once more
+        Assert.Equal((struck, turn is Turn.None or Turn.OwnFalls), (used, Ann.SkillUsages.Count > 0)); // into an opening it is ready once more
     }
 
     /// <summary>Whoever can still break off a heavy blow doesn't wait at the edge of its mark.</summary>

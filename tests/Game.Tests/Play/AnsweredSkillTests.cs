@@ -50,8 +50,8 @@ public sealed class AnsweredSkillTests : PlayTest
         {
             for (var i = 0; i < skills.Length; i++)
             {
-                // One that needs a place asks for it first.
-                var presses = skills[i] == "ArrowRain" && state != State.MarkIsUp ? 2 : 1;
+                // One that needs a place asks for it first, unless there is a fight within its reach.
+                var presses = skills[i] == "ArrowRain" && state is not (State.MarkIsUp or State.Fighting or State.Chosen) ? 2 : 1;
                 expected.Add($"{state} {skills[i]} {(refusals.TryGetValue(state, out var refused) ? refused[i] : Used)}");
                 found.Add($"{state} {skills[i]} {Try(state, skills[i], presses)}");
             }

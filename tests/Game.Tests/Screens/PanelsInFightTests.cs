@@ -6,11 +6,12 @@ namespace Screens;
 
 public class PanelsInFightTests : ScreenTest
 {
-    /// <summary>But not what he opens in the middle of one, until the next.</summary>
+    /// <summary>But not what he opens in the middle of one, until the next. What takes his keys never lasts longer than to a blow.</summary>
     [Theory]
     [InlineData(Key.I)]
     [InlineData(Key.M)]
-    public void TheFirstBlowOfAFightEndsWhatThePlayerLooksAt(Key key)
+    [InlineData(Key.Escape, true)]
+    public void TheFirstBlowOfAFightEndsWhatThePlayerLooksAt(Key key, bool takesKeys = false)
     {
         Enter();
         EndSafeAreas();
@@ -26,7 +27,9 @@ public class PanelsInFightTests : ScreenTest
         Press(key);
         Step(10);
         Bite();
-        Assert.False(PanelAccess.IsNoneOpen);
+        Assert.Equal(takesKeys, PanelAccess.IsNoneOpen);
+        if (takesKeys)
+            return;
         wolf.SetTargetEntity(null);
         wolf.Teleport(Hero.EntityTransform.Position + new Vector3(90, 0, 0), Quaternion.Identity, true); // else the hero fights on
         Step(150);

@@ -506,6 +506,15 @@ public class PlayScreenTests : ScreenTest
         Press(Key.Escape);
         Step(8);
         Assert.Single(Scenes.FindAll<MainMenuPopup>());
+
+        // Nor does whoever means an aim that has just ended.
+        Press(Key.Escape);
+        Step(60);
+        Press(Key.Digit8);
+        UICharacterHotkeys.FinishHotkeyAimControls(false);
+        Press(Key.Escape);
+        Step(8);
+        Assert.Empty(Scenes.FindAll<MainMenuPopup>());
     }
 
     [Fact]

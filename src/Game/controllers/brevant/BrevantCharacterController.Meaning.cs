@@ -1,8 +1,8 @@
 namespace Torvane;
 
 /// <summary>
-/// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. It never goes to
-/// another. If he falls, closes up or walks off before it begins, nothing comes of it, and it costs nothing.
+/// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. If he closes up or walks
+/// off before it begins, nothing comes of it, and it costs nothing. If he falls, it is for the next who fights within reach.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -17,7 +17,7 @@ public partial class BrevantCharacterController
     protected override BaseCharacterEntity? FindFoe(BaseSkill skill, int level) =>
         _meant.Foe is { } meant ? FindChosen() ?? meant : base.FindFoe(skill, level);
 
-    protected override bool IsStillOfUse(BaseSkill skill, int level) => _meant.Foe is null && base.IsStillOfUse(skill, level);
+    protected override bool IsStillOfUse(BaseSkill skill, int level) => _meant.Foe is null ? base.IsStillOfUse(skill, level) : FindNextWithinReach(skill) is not null;
 
     private void UpdateMeant()
     {
@@ -35,6 +35,11 @@ public partial class BrevantCharacterController
             : null;
         if (why is null)
             return;
+        if (why == FoeIsGone && FindNextWithinReach(skill) is { } next)
+        {
+            (_meant, _chasesFor) = ((skill, next, false), FindLongestChase(next));
+            return;
+        }
         GiveUpWaitingSkill(why);
         _meant = default;
     }
@@ -52,6 +57,20 @@ public partial class BrevantCharacterController
         _meant = (skill, answered ?? target, answered is not null);
         if (_meant.Foe is { } foe)
             _chasesFor = FindLongestChase(foe);
+    }
+
+    // What was to break off a blow has no use for anybody else.
+    private BaseCharacterEntity? FindNextWithinReach(BaseSkill skill)
+    {
+        if (_meant.IsAnswer && !skill.isForOpenings)
+            return null;
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        foreach (var enemy in EnemyEntityDetector.characters) // from near to far
+        {
+            if (enemy.Exists() && IsFoughtBy(enemy) && IsInReach(enemy, reach + OneStep))
+                return enemy;
+        }
+        return null;
     }
 
     private double FindLongestChase(BaseCharacterEntity foe)

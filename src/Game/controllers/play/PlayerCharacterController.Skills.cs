@@ -46,8 +46,8 @@ public partial class PlayerCharacterController
             return;
         if (skill.isForOpenings && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0)
         {
-            if (!IsArrowOnItsWay(character, skill))
-                GiveUpWaitingSkill("TEXT_SKILL_TOO_LATE"); // his foe wasn't open
+            if (!MayBeReadySoon(skill))
+                ClearQueueUsingSkill(); // it has hit, if nobody who was open, and its key shows how long it rests
             return;
         }
         _destination = null;
@@ -97,11 +97,10 @@ public partial class PlayerCharacterController
         _isFollowingTarget = false;
     }
 
-    // To somebody who is open: once it arrives the skill is ready again.
-    private bool IsArrowOnItsWay(BasePlayerCharacterEntity character, BaseSkill skill) =>
-        skill.NeedsAmmo
+    public override bool MayBeReadySoon(BaseSkill skill) =>
+        skill is { isForOpenings: true, NeedsAmmo: true }
         && SelectedGameEntity is BaseCharacterEntity { IsOpen: true }
-        && Time.UnscaledNow - character.UseSkillComponent.LastUseSkillEndTime < LongestFlight;
+        && Time.UnscaledNow - PlayingCharacterEntity!.UseSkillComponent.LastUseSkillEndTime < LongestFlight;
 
     public void RequestUsePendingSkill()
     {

@@ -39,6 +39,8 @@ public partial class UICharacterHotkey
                 return;
             }
             UICharacterHotkeys.SetUsingHotkey(null);
+            if (aimed._usingSkill is { } given)
+                BasePlayerCharacterController.Singleton?.TellGivenUp(given, "TEXT_SKILL_GAVE_WAY", _usingSkill ?? _usingItem as BaseGameData);
         }
         (_isForFoe, _waitsUntil) = (IsWaiting, double.NegativeInfinity);
         if (_usingSkill is not null)
@@ -58,7 +60,7 @@ public partial class UICharacterHotkey
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
-        else if (isForFoe && FindPlaceOfFoe() is { } foe)
+        else if ((isForFoe || IsFightNear) && FindPlaceOfFoe() is { } foe)
             FinishAimControls(false, AimPosition.CreatePosition(foe));
         else if (isForFoe && HasFoe)
             Use(default); // he goes up to him first
@@ -67,6 +69,9 @@ public partial class UICharacterHotkey
         else
             UICharacterHotkeys.SetUsingHotkey(this);
     }
+
+    // There is no time then to say where.
+    private static bool IsFightNear => BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear();
 
     // Whoever rolls away or drinks meanwhile goes on choosing a place.
     private bool LeavesAim => _usingSkill is DodgeRollSkill || _usingSkill is null && !HasCustomAimControls();
@@ -187,7 +192,9 @@ public partial class UICharacterHotkey
             : IsCoolingDown(SkillUsageType.UsableItem, _usingItem as BaseGameData) && uiCharacterItem.Exists() ? uiCharacterItem.CoolDownRemains
             : IsCoolingDown(SkillUsageType.GuildSkill, _usingGuildSkill) ? float.PositiveInfinity
             : 0;
-        if (remains < BasePlayerCharacterController.PressLasts + Rounding)
+        if (_usingSkill is not null && BasePlayerCharacterController.Singleton?.MayBeReadySoon(_usingSkill) == true)
+            _waitsUntil = PressTime + BasePlayerCharacterController.PressLasts;
+        else if (remains < BasePlayerCharacterController.PressLasts + Rounding)
             _waitsUntil = PressTime + remains + BasePlayerCharacterController.PressLasts;
         else
             ClientGenericActions.ClientReceiveGameMessage(

@@ -69,7 +69,11 @@ public partial class UICharacterHotkeys
         OtherHotkey.OnClickUse();
     }
 
-    private static void Forget() => (UsingHotkey, HotkeyAimPosition, endedIn) = (null, default, (int)Time.Frame);
+    private static void Forget()
+    {
+        (UsingHotkey, HotkeyAimPosition, endedIn) = (null, default, (int)Time.Frame);
+        Brevant.GameplayScreen.Current?.NoteClosed();
+    }
 
     private void UpdateMouseAim()
     {

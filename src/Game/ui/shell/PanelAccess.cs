@@ -65,7 +65,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     // What had the focus before another panel opened over this one.
     private GameObject? left;
 
-    // Whoever looks into his bag in the middle of a fight wants to.
+    // Whoever looks into his bag in the middle of a fight wants to. What takes his keys closes at the next blow all the same.
     private bool isOpenedInFight;
     private double calmUntil;
 
@@ -248,7 +248,7 @@ public sealed class PanelAccess : Component, IKeyTaker
             open.FindAll(MakesRoom).ForEach(panel => panel.Close());
         Raise();
         open.Add(this);
-        (isOpenedInFight, calmUntil) = (PlayerCharacterController.IsFighting, Time.Now);
+        (isOpenedInFight, calmUntil) = (PlayerCharacterController.IsFighting && Get<UIBlockController>() is null, Time.Now);
         if (standsBy)
             return;
         GetOrAdd<UISendNavigationSetup>();
