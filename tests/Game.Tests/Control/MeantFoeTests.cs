@@ -80,4 +80,42 @@ public sealed class MeantFoeTests : ControlTest
         }
         Assert.Equal(isLit, isBrokenOff);
     }
+
+    /// <summary>Whoever sees the light needs a moment to press the key, and the arrow is still for the one who charges then.</summary>
+    [Fact]
+    public void An_arrow_is_for_whom_its_key_was_lit_a_moment_ago()
+    {
+        TakeBow();
+        var charge = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 9 }, castDuration = new() { baseAmount = 1 } };
+        GameInstance.AddSkills([charge]);
+        var stun = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
+        GameInstance.AddStatusEffects([stun]);
+        Teach(new()
+        {
+            Name = "Shot",
+            skillAttackType = Skill.SkillAttackType.BasedOnWeapon,
+            requireAmmoType = RequireAmmoType.BasedOnSkill,
+            applyStatusEffect = [new() { statusEffect = stun, buffLevel = new() { baseAmount = 1 } }],
+        });
+        var (own, other) = (SpawnMonster(new Vector3(2, 0, 7), 5000), SpawnMonster(new Vector3(-2, 0, 7), 5000, charge));
+        foreach (var guard in new[] { own, other })
+        {
+            guard.Get<MonsterActivityComponent>()?.Enabled = false;
+            guard.SetTargetEntity(Ann);
+        }
+        var shotAt = new List<uint>();
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, target, _) => shotAt.Add(target);
+        Step(3);
+        Controller.SetTarget(own, TargetActionType.Attack, true);
+        Assert.True(other.UseSkill(charge.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(other.EntityTransform.Position)));
+        Step(3);
+        var shot = Ann.Skills[^1].GetSkill()!;
+        Assert.True(Controller.IsDue(shot));
+        for (var i = 0; i < 60 && Controller.IsDue(shot); i++)
+            Step();
+        Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
+        for (var i = 0; i < 30 && shotAt.Count == 0; i++)
+            Step();
+        Assert.Equal([other.ObjectId], shotAt);
+    }
 }

@@ -4,6 +4,7 @@ namespace Torvane;
 public partial class BrevantCharacterController
 {
     private const double TimeToAnswer = 0.35; // to press the key, and for the blow to land or the arrow to leave
+    private const double TimeToShoot = 0.2; // once it is pressed
     private const double TimeToSetOff = 0.15;
     private const double LongestWay = 1;
     private const float MeetingSpeed = 35; // metres a second: an arrow, before anybody runs towards it
@@ -87,7 +88,8 @@ public partial class BrevantCharacterController
         var arrives = skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToArrive(enemy, reach);
         if (!skill.CanEnd(enemy))
             return arrives < (enemy.IsOpen ? enemy.FindTimeOpen() : LongestWay);
-        return enemy.UseSkillComponent is BaseCharacterActionComponent blow && blow.LandsIn > TimeToAnswer + FindTimeToBegin() + arrives;
+        var answers = skill.NeedsAmmo && skill == _queueUsingSkill.skill ? TimeToShoot : TimeToAnswer;
+        return enemy.UseSkillComponent is BaseCharacterActionComponent blow && blow.LandsIn > answers + FindTimeToBegin() + arrives;
     }
 
     // First his last blow or skill lands. An arrow that he still draws stays on the string. Where a roll ends nobody knows yet.
