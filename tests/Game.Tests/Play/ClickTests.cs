@@ -555,6 +555,29 @@ public class ClickTests : PlayTest
         StepUntil(() => !drop.Exists(), "the press is lost", 2);
     }
 
+    [Fact]
+    public void WhatAQuestWantsIsTakenInAFight()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var wanted = GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")];
+        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        var place = horn.EntityTransform.Position;
+        Hero.Teleport(place + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, false);
+        Put("Wolf", place + new Vector3(3, 0.2f, 0)).SetTargetEntity(Hero);
+        Step(20);
+        var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+        Assert.Null(controller.FindNextToTake()); // he has better things to do
+        Hero.Quests.Add(CharacterQuest.Create(GameInstance.Quests[BaseGameData.MakeDataId("SignalForRhea")]));
+        Assert.Same(horn, controller.FindNextToTake());
+        Keyboard.Set(Key.G, true);
+        Step();
+        Keyboard.Set(Key.G, false);
+        StepUntil(() => Hero.CountNonEquipItems(wanted.DataId) == 1, "it's left there", 2);
+    }
+
     /// <summary>Although a branch lies right at his feet. Whoever clicks on the body means what it has left.</summary>
     [Theory]
     [InlineData(false)]

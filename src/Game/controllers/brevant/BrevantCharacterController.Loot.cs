@@ -16,9 +16,9 @@ public partial class BrevantCharacterController
     {
         if ((FindLootAtHand() ?? FindLootSomeStepsAway()) is { } loot)
             return loot;
-        // Nobody bends down for stones while he is bitten.
+        // Nobody bends down for stones while he is bitten, but for what he has come for.
         if (IsHunted())
-            return null;
+            return FindWantedAtHand();
         // A gamepad has one button for people and things.
         return Gamepads.AreUsed && FindNearestNpc() is not null ? null : (FindNearestPickup() as IGameEntity)?.Entity ?? FindPlantAtHand();
     }
@@ -42,6 +42,16 @@ public partial class BrevantCharacterController
         foreach (var thing in ItemDropEntityDetector.pickupActivatableEntities)
         {
             if (thing is ItemDropEntity drop && drop.Exists() && drop.CanPickupActivate() && drop.Looters.Contains(PlayingCharacterEntity!.Id))
+                return drop;
+        }
+        return null;
+    }
+
+    private ItemDropEntity? FindWantedAtHand()
+    {
+        foreach (var thing in ItemDropEntityDetector.pickupActivatableEntities)
+        {
+            if (thing is ItemDropEntity drop && drop.Exists() && drop.CanPickupActivate() && OpenTasks.Want(drop, PlayingCharacterEntity!))
                 return drop;
         }
         return null;

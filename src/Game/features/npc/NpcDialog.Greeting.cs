@@ -6,7 +6,7 @@ public partial class NpcDialog
     /// <summary>Said instead while the player has yet to do something that is handed in here.</summary>
     public string whileAtWork = "";
 
-    /// <summary>Said instead once he has done it: another line each time, until the last one.</summary>
+    /// <summary>Said instead once he has done it: another line each time, and then all over again.</summary>
     public string[] onceDone = [];
 
     /// <summary>Said while he hands it in, whatever it was, and in turn as well.</summary>
@@ -36,7 +36,7 @@ public partial class NpcDialog
             if (FindWork(menu) is { } work && listener.IndexOfQuest(work.DataId) is >= 0 and var index && listener.Quests[index].isComplete)
                 done++;
         }
-        return lines.Length == 0 ? "" : SpokenText.Get(null, lines[Math.Min(done, lines.Length - 1)]);
+        return lines.Length == 0 ? "" : SpokenText.Get(null, lines[done % lines.Length]);
     }
 
     private string? GreetAtWork(IPlayerCharacterData? listener)

@@ -18,8 +18,19 @@ internal static class Materials
     {
         List<string> names = [];
         foreach (var lacking in FindLacking(made, character, times))
-            names.AddRange((lacking.Id switch { Wood => [Wood], PondWater => [Water], _ => FindGivers(lacking) }).Except(names));
+            names.AddRange(FindPins(lacking).Except(names));
         return names;
+    }
+
+    /// <summary>One kind after the other: who is led to whatever lies nearest walks to and fro.</summary>
+    public static List<string> FindNextMissing(BaseItem made, IPlayerCharacterData character, int times)
+    {
+        foreach (var lacking in FindLacking(made, character, times))
+        {
+            if (FindPins(lacking).ToList() is { Count: > 0 } names)
+                return names;
+        }
+        return [];
     }
 
     /// <summary>What can't be made of anything that the character has.</summary>
@@ -68,6 +79,9 @@ internal static class Materials
 
     private static BaseItemCraft? FindRecipe(BaseItem made) =>
         Array.Find(Assets.Load<GameObject>(Fire)!.Get<CraftStationEntity>()!.craftFormulas, formula => formula.ItemCraft.CraftingItem == made)?.ItemCraft;
+
+    private static IEnumerable<string> FindPins(BaseItem item) =>
+        item.Id switch { Wood => [Wood], PondWater => [Water], _ => FindGivers(item) };
 
     // Guests don't know of all that lies about, but they know where.
     private static IEnumerable<string> FindGivers(BaseItem item) =>

@@ -10,6 +10,7 @@ internal sealed class QuestCheck : IContentCheck
     private readonly List<NpcDialog> offers = [];
     private readonly List<BaseMapInfo> maps = [];
     private readonly HashSet<string> areas = [];
+    private readonly HashSet<BaseItem> common = [];
 
     public IEnumerable<string> Check(EngineObject asset)
     {
@@ -20,6 +21,12 @@ internal sealed class QuestCheck : IContentCheck
                 return CheckTasks(quest);
             case NpcDialog { type: NpcDialogType.Quest } dialog:
                 offers.Add(dialog);
+                break;
+            case NpcDialog { type: NpcDialogType.Shop } shop:
+                common.UnionWith(shop.sellItems.Select(offer => offer.item).OfType<BaseItem>());
+                break;
+            case ItemDropTable left:
+                common.UnionWith(left.randomItems.Select(drop => drop.item).OfType<BaseItem>());
                 break;
             case BaseMapInfo map:
                 maps.Add(map);
@@ -49,6 +56,8 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"the quest '{quest.Id}' {problem}";
             foreach (var playerClass in classes.Where(playerClass => IsLeftOut(playerClass, quest)))
                 yield return $"the quest '{quest.Id}' pays with a choice of arms, and none of them suits a {playerClass.Id}";
+            foreach (var gift in quest.rewardItems.Select(gift => gift.item).OfType<BaseEquipmentItem>().Where(common.Contains))
+                yield return $"the quest '{quest.Id}' pays with '{gift.Id}', which is sold or left by foes, so many have one by then";
             foreach (var earlier in FindEarlier(quest, []))
             {
                 foreach (var item in FindGifts(earlier).Intersect(FindAskedFor(quest)))

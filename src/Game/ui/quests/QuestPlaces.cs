@@ -283,7 +283,7 @@ internal sealed class QuestPlaces : IGoal
             ? []
             : [.. Tools.FindCarried(player).Select(weapon => weapon.WeaponType).OfType<WeaponType>().Select(kind => kind.Id).Distinct()];
 
-    // By the names that pins look for: what a thing that is made at a fire still takes, then the fire.
+    // By the names that pins look for: what a thing that is made at a fire takes next, then the fire.
     private static List<string> FindSources(in QuestTask task, BasePlayerCharacterEntity player)
     {
         var (wanted, times) = task.taskType switch
@@ -294,7 +294,7 @@ internal sealed class QuestPlaces : IGoal
         };
         if (wanted is not { } made || !Materials.IsMadeAtFire(made))
             return [];
-        var missing = Materials.FindMissing(made, player, times);
+        var missing = Materials.FindNextMissing(made, player, times);
         return missing.Count > 0 ? missing : [Materials.Campfire];
     }
 
