@@ -91,6 +91,7 @@ public class CombatTests : FightTest
     public void NoHeavyBlowEndsALifeAndAShieldHelps(int above, int blocked, int most, int common)
     {
         Be(Ann, new() { hp = 1000, blockRate = 0.5f, blockDmgRate = 0.4f });
+        Ann.Level = 2;
         Wolf.Level = Ann.Level + above;
         Assert.Equal([blocked, most], Enumerable.Range(0, 200).Select(_ => Take(new HeavyBlow())).Distinct().Order());
         Assert.Equal(common, Enumerable.Range(0, 200).Max(_ => Take(null)), 1.0);
