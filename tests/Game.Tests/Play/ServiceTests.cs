@@ -47,7 +47,8 @@ public class ServiceTests : PlayTest
             .Select(offer => offer.item).OfType<BaseEquipmentItem>().ToLookup(PlaceOf, item => item.Requirement.level);
         Assert.All((string[])["Head", "Body", "Hands", "Legs", "Feet", "Back", "Shield", "Sword", "Bow"], place =>
         {
-            Assert.Contains(wares[place], level => level <= 5);
+            if (place != "Back") // Rhea gives the first one
+                Assert.Contains(wares[place], level => level <= 5);
             Assert.Contains(wares[place], level => level is >= 8 and <= 11);
         });
 
