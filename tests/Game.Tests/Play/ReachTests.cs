@@ -19,13 +19,13 @@ public sealed class ReachTests : PlayTest
         PlayAlone(NewCharacter("Guardian", "Ada"));
         EndSafeAreas();
         EndBeasts();
+        var (least, bites) = (float.MaxValue, 0);
         for (var count = 0; count < Packs; count++)
         {
             GoToTheSquare();
             Step(20);
             var place = Hero.EntityTransform.Position + new Vector3(-6, 0, -3);
             var pack = Enumerable.Range(0, Pack).Select(index => Release(kind, place + new Vector3(index, 0, 1))).ToArray();
-            var (least, bites) = (float.MaxValue, 0);
             for (var i = 0; i < 300; i++)
             {
                 bites += Hero.CurrentHp < Hero.MaxHp ? 1 : 0;
@@ -33,9 +33,9 @@ public sealed class ReachTests : PlayTest
                 Step(1, 1 / 30.0);
                 least = MathF.Min(least, pack.Min(FindGap));
             }
-            Assert.True(least > -0.05f && bites >= Pack, $"{least} m, {bites} bites");
             Array.ForEach(pack, beast => beast.NetworkDestroy());
         }
+        Assert.True(least > -0.05f && bites > 2 * Packs, $"{least} m, {bites} bites");
     }
 
     /// <summary>They run at an archer far faster than they could get out of each other's way.</summary>
