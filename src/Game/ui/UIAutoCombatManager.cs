@@ -17,14 +17,11 @@ public partial class UIAutoCombatManager : Component
 
     public Toggle? ToggleAutoHarvest => toggleAutoHarvest;
 
-    private static PlayerCharacterController? Controller =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() ? controller : null;
-
     protected override void OnCreated()
     {
         Instance = this;
-        toggleAutoCombat?.onValueChanged.Add(isOn => Controller?.SetAutoCombat(isOn));
-        toggleAutoHarvest?.onValueChanged.Add(isOn => Controller?.SetAutoHarvest(isOn));
+        toggleAutoCombat?.onValueChanged.Add(isOn => PlayerCharacterController.Current?.SetAutoCombat(isOn));
+        toggleAutoHarvest?.onValueChanged.Add(isOn => PlayerCharacterController.Current?.SetAutoHarvest(isOn));
     }
 
     // Not every controller plays by itself.
@@ -32,7 +29,7 @@ public partial class UIAutoCombatManager : Component
 
     protected override void OnLateFrame()
     {
-        if (Controller is not { } controller || Brevant.GameplayScreen.IsHeroHeld)
+        if (PlayerCharacterController.Current is not { } controller || Brevant.GameplayScreen.IsHeroHeld)
             return;
         if (InputManager.GetKeyDown(CombatKey))
             controller.SetAutoCombat(!controller.AutoCombat, toggleAutoCombat);

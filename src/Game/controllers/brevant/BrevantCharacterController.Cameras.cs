@@ -36,7 +36,7 @@ public partial class BrevantCharacterController
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
         var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
-        var felled = partner is null ? _victory.FindFallen(isWalkingOn: ReadMoveDirection() != Vector3.Zero) : null;
+        var felled = partner is null ? _victory.FindFallen(isWalkingOn: camera.Steered != Vector3.Zero) : null;
         (camera.Partner, camera.Felled) = (partner?.EntityTransform ?? felled, felled is null ? null : _victory.Body);
         if (partner is not null)
             camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;

@@ -9,7 +9,7 @@ public partial class PlayerCharacterController
     private double _lastFought = double.NegativeInfinity;
     private int _lookedAt = -1;
 
-    public static bool IsFighting => Singleton is PlayerCharacterController controller && controller.Exists() && controller.HasFoe();
+    public static bool IsFighting => Current is { } controller && controller.HasFoe();
 
     private bool HasFoe()
     {

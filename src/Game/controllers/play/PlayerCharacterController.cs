@@ -56,6 +56,9 @@ public partial class PlayerCharacterController : BasePlayerCharacterController
     protected bool _isLeftHandAttacking;
     private DetectiveBuilding? detectiveBuilding;
 
+    /// <summary>The one that steers the player's character, once it is there.</summary>
+    public static PlayerCharacterController? Current => Singleton is PlayerCharacterController controller && controller.Exists() ? controller : null;
+
     public IGameplayCameraController CacheGameplayCameraController { get; protected set; } = null!;
 
     public IMinimapCameraController CacheMinimapCameraController { get; protected set; } = null!;

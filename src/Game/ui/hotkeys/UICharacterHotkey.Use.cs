@@ -71,7 +71,7 @@ public partial class UICharacterHotkey
     }
 
     // There is no time then to say where.
-    private static bool IsFightNear => BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear();
+    private static bool IsFightNear => PlayerCharacterController.Current is { } controller && controller.IsFightNear();
 
     // Whoever rolls away or drinks meanwhile goes on choosing a place.
     private bool LeavesAim => _usingSkill is DodgeRollSkill || _usingSkill is null && !HasCustomAimControls();

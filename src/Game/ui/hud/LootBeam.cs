@@ -15,7 +15,7 @@ public sealed class LootBeam : Component
 
     protected override void OnFrame()
     {
-        var isInTheWay = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        var isInTheWay = PlayerCharacterController.Current is { } controller
             && (controller.IsFightNear() || controller.IsShoulderViewEnabled || IsAtHand());
         if (isInTheWay != beam.IsPlaying)
             return;

@@ -64,7 +64,7 @@ public sealed class FreeMoment
         BasePlayerCharacterController.Singleton is { } controller && controller.Exists() && controller.TargetGameEntity is BasePlayerCharacterEntity;
 
     private static bool IsBeforeSomebody =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.FindNearestNpc() is not null;
+        PlayerCharacterController.Current is { } controller && controller.FindNearestNpc() is not null;
 
     private bool HasRested(double rest) =>
         Time.Now - since >= rest
@@ -81,7 +81,7 @@ public sealed class FreeMoment
             (place, since) = (player.EntityTransform.Position, Time.Now);
         if (GameInstance.PlayingCharacterEntity is { CurrentHp: <= 0 })
             lastDeath = Time.Now;
-        if (BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFightNear())
+        if (PlayerCharacterController.Current is { } controller && controller.IsFightNear())
             lastFight = lastTrouble = Time.Now;
         else if (IsFriendDead())
             lastTrouble = Time.Now;
@@ -110,8 +110,7 @@ public sealed class FreeMoment
         || player.MovementState.Has(MovementState.IsUnderWater)
         || IsWanted(player)
         || IsClickTaken
-        || BasePlayerCharacterController.Singleton is PlayerCharacterController controller
-            && controller.Exists()
+        || PlayerCharacterController.Current is { } controller
             // In a safe area the automatic modes rest.
             && ((controller.AutoCombat || controller.AutoHarvest) && !player.IsInSafeArea || controller.IsOnTheWay && !HasTurnedToSomebody);
 

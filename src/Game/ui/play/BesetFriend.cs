@@ -9,7 +9,7 @@ public sealed class BesetFriend : Component
     [Authored] private GameObject mark = null!;
 
     public static bool IsBeset(BasePlayerCharacterEntity friend) =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsBeset(friend);
+        PlayerCharacterController.Current is { } controller && controller.IsBeset(friend);
 
     protected override void OnFrame() => mark.SetActive(
         GameInstance.ClientCharacterHandlers?.TryGetSubscribedPlayerCharacterById(member.Data.id ?? "", out var found) == true

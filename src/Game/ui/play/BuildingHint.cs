@@ -43,7 +43,7 @@ public sealed class BuildingHint : Component
 
     private static BuildingEntity? Find() =>
         !PlacingHint.IsPlacing && PanelAccess.IsNoneOpen
-        && BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        && PlayerCharacterController.Current is { } controller
             ? controller.DetectiveBuilding?.FindUsable()
             : null;
 }

@@ -59,10 +59,10 @@ public sealed class FirstSteps : Component
 
     // Then there are more urgent things to say.
     private static bool IsFoeNear =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsFoeNear(FightHint.Near);
+        PlayerCharacterController.Current is { } controller && controller.IsFoeNear(FightHint.Near);
 
     private static bool IsHeavyBlowToCome =>
-        BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
+        PlayerCharacterController.Current is { } controller
         && controller.FindHunter(FightHint.Near) is { } beast && Array.Exists(beast.CharacterDatabase.skills, static entry => entry.skill is HeavyBlow);
 
     // It says in the same place what to do.

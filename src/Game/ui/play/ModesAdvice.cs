@@ -12,7 +12,6 @@ public sealed class ModesAdvice : Component
 
     protected override void OnFrame() => words.SetActive(
         modes.ActiveSelf
-        && BasePlayerCharacterController.Singleton is PlayerCharacterController controller
-        && controller.Exists()
+        && PlayerCharacterController.Current is { } controller
         && advice.MayBeGiven(!controller.AutoCombat && !controller.AutoHarvest && !PlayerCharacterController.IsFighting && PanelAccess.IsNoneOpen));
 }

@@ -13,9 +13,7 @@ public sealed class VehicleHint : Component
 
     protected override void OnLateFrame()
     {
-        var found = BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists()
-            ? controller.FindNearestVehicle()
-            : null;
+        var found = PlayerCharacterController.Current?.FindNearestVehicle();
         var now = (found, LanguageManager.CurrentLanguageKey);
         if (shown == now)
             return;

@@ -32,12 +32,8 @@ public sealed class WearHint : Component
             return;
         gear = found;
         advice = found is null ? null : new Advice($"Wear{found.GetItem()!.Id}");
-        text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), NameOf(found));
+        text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), UICharacterItem.NameOf(found));
     }
-
-    // He may hold one of the same name that was worked on less.
-    private static string NameOf(CharacterItem thing) =>
-        thing.level > 1 ? TextFormat.Format("{0} +{1}", thing.GetItem()!.Title, thing.level - 1) : thing.GetItem()!.Title;
 
     // The newest is last. What a character came with can wait.
     private static CharacterItem? FindBetter(BasePlayerCharacterEntity player)

@@ -28,5 +28,5 @@ public static class Unasked
         && !TutorialRewardPopup.IsRead
         && !GameplayScreen.AreKeysTaken
         && !TutorialManager.Instance.IsInFight
-        && !(BasePlayerCharacterController.Singleton is PlayerCharacterController controller && controller.Exists() && controller.IsThreatened());
+        && !(PlayerCharacterController.Current is { } controller && controller.IsThreatened());
 }

@@ -112,7 +112,7 @@ public partial class UICharacterItem
     /// <returns>Whether it says what is worn.</returns>
     private bool ShowDifference(CharacterItem? worn)
     {
-        var name = worn != CharacterItem && worn?.GetItem() is { } item ? TitleOf(item) + (worn.level > 1 ? $" +{worn.level - 1}" : "") : "";
+        var name = worn != CharacterItem && worn?.GetItem() is not null ? NameOf(worn) : "";
         var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, BetterGear.DamageOf(CharacterItem) - BetterGear.DamageOf(worn));
         var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, BetterGear.ArmorOf(CharacterItem) - BetterGear.ArmorOf(worn));
         return inDamage || inArmor;

@@ -63,6 +63,9 @@ public partial class UICharacterItem
         uiTextSellPrice?.WriteIf(item is { SellPrice: >= 1, restrictSelling: false }, formatKeySellPrice, TextFormat.Number(item?.SellPrice ?? 0, "N0"));
     }
 
+    /// <summary>With how often it was refined: he may hold one of the same name.</summary>
+    internal static string NameOf(CharacterItem thing) => TitleOf(thing.GetItem()!) + (thing.level > 1 ? $" +{thing.level - 1}" : "");
+
     private static string TitleOf(BaseItem item) => LocalizeManager.Instance.TryGetText(item.Title, out var title) ? title : item.Title;
 
     private void ShowLevel(BaseItem? item)
