@@ -7,8 +7,8 @@ namespace Desktop.Drawing;
 internal sealed class Feet
 {
     private const float Farthest = 30;
-    private const float Narrowest = 0.42f;
-    private const float Widest = 1.1f;
+    private const float Narrowest = 0.66f;
+    private const float Widest = 1.4f;
 
     private readonly Vector4[] places = new Vector4[8];
     private readonly float[] distances = new float[8];

@@ -16,7 +16,9 @@ internal sealed class GroundTextures(TextureBuffers textures)
     private const int CrustSlot = 6;
     private const int TrackSlot = 7;
 
-    public const int LastSlot = TrackSlot;
+    private const int ContactSlot = 8;
+
+    public const int LastSlot = ContactSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
@@ -57,6 +59,8 @@ internal sealed class GroundTextures(TextureBuffers textures)
         program.SetTexture("groundColours", ColourSlot, textures.Find(map.Colours));
         Rlgl.ActiveTextureSlot(TrackSlot);
         program.SetTexture("groundTracks", TrackSlot, textures.Find(map.Tracks));
+        Rlgl.ActiveTextureSlot(ContactSlot);
+        program.SetTexture("groundContacts", ContactSlot, textures.Find(map.Contacts));
     }
 
     public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain.Id);

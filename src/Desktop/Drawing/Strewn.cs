@@ -76,8 +76,10 @@ internal sealed class Strewn
             if (place > 1)
                 root += GroupWidth * (0.35f + 0.55f * Chance()) * new Vector2(MathF.Cos(turn), MathF.Sin(turn));
             var colour = new Colour(i / (float)PerSquare, size, tone, (float)kind / 2).ToBytes();
-            if (kind == Kind.Leaves)
-                AddLeaves(turn, place > 1 ? 0.085f : 0.36f);
+            if (place > 1)
+                AddTussock();
+            else if (kind == Kind.Leaves)
+                AddLeaves(turn, 0.36f);
             else if (kind == Kind.Stone)
                 AddStone(turn);
             else
@@ -99,6 +101,19 @@ internal sealed class Strewn
                         BoneB = ToByte(looks.Y),
                         Blend = ToByte(looks.Z),
                     });
+                }
+            }
+
+            // Of many fine blades, upright within and leaning outside: a few broad ones would be an agave.
+            void AddTussock()
+            {
+                for (var blade = 0; blade < Leaves * 2; blade++)
+                {
+                    var way = (blade * 0.382f + 0.2f * Chance()) * MathF.Tau;
+                    var lean = 0.25f + 0.95f * blade / (Leaves * 2) + 0.1f * Chance();
+                    var heart = At(way, 0.3f * lean, 0);
+                    var across = At(way + MathF.PI / 2 + Chance() - 0.5f, 0.1f, 0);
+                    Face(At(way + 1.5f, 0.7f, 0.3f), heart - across, heart + across, At(way, lean, 1.15f - 0.5f * lean * Chance()));
                 }
             }
 

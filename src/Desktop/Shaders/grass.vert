@@ -95,8 +95,8 @@ void main()
 #ifdef HEATH
     light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
 #endif
-    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
-    paint *= pow(BelowFeet(world), 1.0 + night);
+    vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
+    paint *= BelowFeet(world);
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);
     // When the sun is low, tips catch what light there is, or a meadow in the shade would be a fur.
@@ -107,7 +107,7 @@ void main()
     float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
     surface.yz += Rolling(root);
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.35 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.12 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

@@ -2,25 +2,13 @@
 
 uniform sampler2D groundColours; // and how high grass stands
 uniform sampler2D groundHeights;
+uniform sampler2D groundContacts; // how near something stands
 uniform vec4 groundArea; // the first corner and the size
 uniform vec3 groundRise; // the lowest height, how far above it the highest is, and metres between corners
 uniform vec3 turf; // the height of full grown grass, how far from the eye it's drawn, and how much of it
 
 uniform vec4 feet[8]; // where somebody stands, and how wide he is
 uniform int feetCount;
-
-// What is left of the light below people and beasts.
-float BelowFeet(vec3 place)
-{
-    float left = 1.0;
-    for (int i = 0; i < feetCount; i++)
-    {
-        vec3 way = (place - feet[i].xyz) * vec3(1.0, 2.0, 1.0);
-        float near = max(1.0 - dot(way, way) / (feet[i].w * feet[i].w), 0.0);
-        left *= 1.0 - 0.4 * near;
-    }
-    return left;
-}
 
 // Of a map with a pixel for each corner, as even over the two triangles of a square as the surface itself.
 vec4 OverTriangles(sampler2D map, vec2 at)
@@ -44,6 +32,22 @@ vec3 Surface(vec2 place)
 {
     vec4 found = OverTriangles(groundHeights, (place - groundArea.xy) / groundRise.z);
     return vec3(dot(found.xy, vec2(65280.0, 255.0) / 65535.0) * groundRise.y + groundRise.x, found.zw * 2.008 - 1.004);
+}
+
+// What is left of the light around whatever stands or lies there. A wall above it is lit as ever.
+float BelowFeet(vec3 place)
+{
+    float left = 1.0;
+    float near = textureLod(groundContacts, (place.xz - groundArea.xy) / groundArea.zw, 0.0).r;
+    if (near > 0.0)
+        left -= 0.62 * near * smoothstep(0.9, 0.2, place.y - Surface(place.xz).x);
+    for (int i = 0; i < feetCount; i++)
+    {
+        vec3 way = (place - feet[i].xyz) * vec3(1.0, 2.0, 1.0);
+        float near = max(1.0 - dot(way, way) / (feet[i].w * feet[i].w), 0.0);
+        left *= 1.0 - 0.55 * near;
+    }
+    return left;
 }
 
 // How a meadow leans by itself: dips and knolls that are too small for the mesh show only in the light. Without them a slope

@@ -471,6 +471,8 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
     fire *= 1.0 - 0.6 * dusk * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
+    float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
+    fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
     fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind
     float dim = Brightness(colour) + 0.0001;
     float bright = Brightness(fire) + 0.0001;

@@ -66,11 +66,13 @@ void main()
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
-        ? mix(0.16 * smoothstep(0.46, 0.58, wide.r) + 0.3 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
+        ? mix(0.06 * smoothstep(0.46, 0.58, wide.r) + 0.25 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
     float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader
     share *= mix(1.0, (isLeaf ? 0.15 : 0.6) + 1.35 * smoothstep(0.7, 0.2, within), trodden);
+    float edge = isLeaf ? 0.0 : smoothstep(0.5, 0.15, abs(within)) * (1.0 - snow);
+    share = max(share, 0.55 * edge);
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
@@ -102,7 +104,7 @@ void main()
             vec2 spread = position.xz * (0.65 - 0.3 * snow) * (0.6 + 0.6 * along); // on snow their thin feet wouldn't be seen, and each blade would hover
             offset = vec3(spread.x, along * (1.5 - 0.65 * along) - 0.2 * snow, spread.y) * (seen * (0.2 + 0.24 * kind.g));
         }
-        vec3 dry = mix(paint * 1.15, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
+        vec3 dry = mix(paint * 0.9, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (group > 0.0)
         {
@@ -121,8 +123,8 @@ void main()
     else
     {
         // A third of it lies in the ground. Snow lies on top.
-        offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + 0.11 * kind.g * kind.g);
-        vec3 stone = (0.06 + 0.5 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
+        offset *= group > 0.0 ? vec3(1.0, 0.5 + 0.4 * kind.b, 1.0) * (seen * (0.16 + 0.2 * kind.g + 0.35 * chosen)) : vec3(0.035 + (0.11 + 0.07 * edge) * kind.g * kind.g);
+        vec3 stone = (0.07 + 0.62 * min(Brightness(paint), 0.2)) * mix(vec3(1.1, 1.0, 0.84), vec3(0.95, 1.0, 1.06), snow);
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
@@ -146,5 +148,5 @@ void main()
         up = normalize(up + tilt * way);
     else
         up = normalize(mix(up, way + way.y * vec3(up.x, 0.0, up.z) / up.y, tilt));
-    lit = Shown(paint * pow(BelowFeet(world), 1.0 + night), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
+    lit = Shown(paint * BelowFeet(world), world, vec3(root.x, surface.x + 0.15, root.y), vec3(0.0, up.xz));
 }

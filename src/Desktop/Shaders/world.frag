@@ -155,12 +155,12 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
     fleck *= 1.0 - 0.5 * night;
-    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 + 0.14 * night) * Rooted(found.a, away));
+    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 - 0.1 * night) * Rooted(found.a, away));
 
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
     vec4 wide = texture(grain, worldPosition.xz * 0.06);
-    float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 0.7) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
+    float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 1.3) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
     if (barren > 0.0)
@@ -195,7 +195,8 @@ vec3 FindGround(float level, out float trodden)
     }
     // Feet keep to the middle, which is dry and light.
     float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
-    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 + (fine.b - 0.5) * 0.3 * even), trodden);
+    float damp = (1.0 - fallen) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - barren) * smoothstep(0.42, 0.56, wide.a + 0.3 * (fine.r - 0.5)); // where water has stood after rain
+    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), trodden);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
     float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
@@ -546,7 +547,7 @@ void main()
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
-    float beneath = pow(BelowFeet(worldPosition), 1.0 + night); // the moon shows less of what parts somebody from the ground
+    float beneath = BelowFeet(worldPosition);
     colour *= beneath + (1.0 - beneath) * vec3(0.0, 0.15, 0.4) * smoothstep(0.4, 0.7, paint.b); // on snow it is as blue as any shadow
 #endif
     // Below smoke fires are the second light at night: what turns away from the moon takes their red, and has an edge of it.

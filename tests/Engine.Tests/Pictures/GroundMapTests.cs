@@ -78,10 +78,34 @@ public class GroundMapTests : ContentTest
     }
 
     [Fact]
+    public void Ground_is_dark_around_a_boulder_and_around_a_post_while_it_stands()
+    {
+        var cover = new GroundCover(map);
+        var post = new GameObject("Post");
+        post.Transform.Position = new Vector3(4, map.Terrain.HeightAt(4, 4), 4);
+        post.Add<BoxCollider>().Size = new Vector3(0.15f, 3, 0.15f);
+        cover.LookAround(Vector3.Zero);
+        Assert.True(ContactAt(4, 4) > 100);
+        Assert.Equal(0, ContactAt(5.5f, 4));
+        Assert.True(ContactAt(-4, -8) > 100);
+        post.Destroy();
+        for (var frame = 0; frame < 100; frame++)
+            cover.LookAround(Vector3.Zero);
+        Assert.Equal(0, ContactAt(4, 4));
+        Assert.True(ContactAt(-4, -8) > 100);
+    }
+
+    [Fact]
     public void Flowers_stand_in_grass()
     {
         Assert.NotEmpty(map.Drifts);
         Assert.All(map.Drifts, drift => Assert.True(GrassAt(drift.Middle.X, drift.Middle.Y) > 0));
+    }
+
+    private int ContactAt(float x, float z)
+    {
+        var (column, row) = ((int)((x - map.Area.X) / GroundMap.ContactCell), (int)((z - map.Area.Y) / GroundMap.ContactCell));
+        return map.Contacts.Pixels[row * map.Contacts.Width + column];
     }
 
     private int GrassAt(float x, float z)

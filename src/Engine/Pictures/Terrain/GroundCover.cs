@@ -1,11 +1,10 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Engine.Space;
 
 namespace Engine.Pictures;
 
 /// <summary>
-/// Keeps grass off floors and from under whatever stands on the ground, and darkens the ground there. Players build and
+/// Keeps grass off floors and from under whatever stands on the ground, and darkens the ground around that. Players build and
 /// tear down, so the squares around the camera are looked at again and again, a few in each frame.
 /// </summary>
 internal sealed class GroundCover
@@ -16,25 +15,29 @@ internal sealed class GroundCover
     private const int SolidLayers = 1 << 0 | 1 << 3;
     private const float LeastRoom = 0.06f;
     private const float Room = 2.3f;
-    private const float Shade = 0.6f;
-    private const float ShadeBeside = 0.74f;
-    private const int Looked = SquareCells + 2; // with what lies right beside the square
+    private const int ContactCells = (int)(SquareCells * GroundMap.Cell / GroundMap.ContactCell);
+    private const float Touching = 0.85f; // metres from a thing in which the ground is darker
+    private const float SeenFrom = 0.32f; // above the ground: a low slab hardly shades what lies beside it
 
     private static readonly (int X, int Z)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)
             where x * x + z * z <= Reach * Reach select (x, z)];
 
     private readonly GroundMap map;
-    private readonly uint[] open;
+    private readonly byte[] open; // how high grass stands where nobody has built
+    private readonly byte[] lying; // contacts of what belongs to the land
     private readonly Collider[] things = new Collider[64];
-    private readonly bool[] isCovered = new bool[Looked * Looked];
+    private readonly byte[] contacts = new byte[ContactCells * ContactCells];
     private (int X, int Z) middle = (int.MinValue, 0);
     private int next;
 
     public GroundCover(GroundMap map)
     {
         this.map = map;
-        open = MemoryMarshal.Cast<byte, uint>(map.Colours.Pixels.AsSpan()).ToArray();
+        open = new byte[map.Colours.Width * map.Colours.Height];
+        for (var i = 0; i < open.Length; i++)
+            open[i] = map.Colours.Pixels[i * 4 + 3];
+        lying = [.. map.Contacts.Pixels];
     }
 
     public void LookAround(Vector3 eye)
@@ -55,33 +58,72 @@ internal sealed class GroundCover
         var colours = map.Colours;
         if (firstColumn < 0 || firstRow < 0 || firstColumn + SquareCells > colours.Width || firstRow + SquareCells > colours.Height)
             return;
-        var pixels = MemoryMarshal.Cast<byte, uint>(colours.Pixels.AsSpan());
         var count = FindThings(firstColumn, firstRow);
-        for (var i = 0; i < isCovered.Length; i++)
-            isCovered[i] = count > 0 && IsCovered(map.PlaceOf(firstColumn + i % Looked - 1, firstRow + i / Looked - 1), count);
         var hasChanged = false;
         for (var row = firstRow; row < firstRow + SquareCells; row++)
         {
             for (var column = firstColumn; column < firstColumn + SquareCells; column++)
             {
                 var i = row * colours.Width + column;
-                var at = (row - firstRow + 1) * Looked + column - firstColumn + 1;
-                var isBeside = isCovered[at - 1] || isCovered[at + 1] || isCovered[at - Looked] || isCovered[at + Looked];
-                var colour = isCovered[at] ? Darken(open[i], Shade)
-                    : isBeside ? Darken(open[i], ShadeBeside) | open[i] & 0xff000000
-                    : open[i];
-                hasChanged |= pixels[i] != colour;
-                pixels[i] = colour;
+                var grown = count > 0 && IsCovered(map.PlaceOf(column, row), count) ? (byte)0 : open[i];
+                hasChanged |= colours.Pixels[i * 4 + 3] != grown;
+                colours.Pixels[i * 4 + 3] = grown;
             }
         }
         if (hasChanged)
             colours.MarkChanged(firstRow, SquareCells);
+        const int finer = ContactCells / SquareCells;
+        ShadeContacts(firstColumn * finer, firstRow * finer, count);
         Array.Clear(things, 0, count);
+    }
+
+    private void ShadeContacts(int firstColumn, int firstRow, int count)
+    {
+        var (width, hasChanged) = (map.Contacts.Width, false);
+        for (var row = 0; row < ContactCells; row++)
+            lying.AsSpan((firstRow + row) * width + firstColumn, ContactCells).CopyTo(contacts.AsSpan(row * ContactCells));
+        for (var i = 0; i < count; i++)
+            ShadeAround(things[i], firstColumn, firstRow);
+        for (var row = 0; row < ContactCells; row++)
+        {
+            var found = contacts.AsSpan(row * ContactCells, ContactCells);
+            var shown = map.Contacts.Pixels.AsSpan((firstRow + row) * width + firstColumn, ContactCells);
+            if (found.SequenceEqual(shown))
+                continue;
+            found.CopyTo(shown);
+            hasChanged = true;
+        }
+        if (hasChanged)
+            map.Contacts.MarkChanged(firstRow, ContactCells);
+    }
+
+    private void ShadeAround(Collider thing, int firstColumn, int firstRow)
+    {
+        const float cell = GroundMap.ContactCell;
+        var bounds = thing.Bounds;
+        var corner = new Vector2(map.Area.X + (firstColumn + 0.5f) * cell, map.Area.Y + (firstRow + 0.5f) * cell);
+        var (fromX, toX) = Range(bounds.Min.X - corner.X, bounds.Max.X - corner.X);
+        var (fromZ, toZ) = Range(bounds.Min.Z - corner.Y, bounds.Max.Z - corner.Y);
+        for (var z = fromZ; z <= toZ; z++)
+        {
+            for (var x = fromX; x <= toX; x++)
+            {
+                var place = new Vector3(corner.X + x * cell, 0, corner.Y + z * cell);
+                place.Y = map.Terrain.HeightAt(place.X, place.Z) + SeenFrom;
+                var near = 1 - Vector3.Distance(place, thing.ClosestPoint(place)) / Touching;
+                ref var shade = ref contacts[z * ContactCells + x];
+                if (near > 0)
+                    shade = Math.Max(shade, (byte)(near * MathF.Sqrt(near) * 255));
+            }
+        }
+
+        static (int From, int To) Range(float low, float high) =>
+            (Math.Max((int)MathF.Ceiling((low - Touching) / cell), 0), Math.Min((int)MathF.Floor((high + Touching) / cell), ContactCells - 1));
     }
 
     private int FindThings(int column, int row)
     {
-        var half = Looked * GroundMap.Cell / 2;
+        var half = SquareCells * GroundMap.Cell / 2 + Touching;
         var middle = map.PlaceOf(column + SquareCells / 2, row + SquareCells / 2);
         var count = Physics.OverlapBox(middle + new Vector3(0, Room / 2, 0),
             new Vector3(half, Room / 2 + 1, half), Quaternion.Identity, things, SolidLayers, Triggers.Ignore);
@@ -103,12 +145,5 @@ internal sealed class GroundCover
                 return true;
         }
         return false;
-    }
-
-    // Without grass, whose height is the opacity.
-    private static uint Darken(uint colour, float left)
-    {
-        var light = GroundShade.LightLeft((colour >> 16 & 255) / 255f, 1 - left);
-        return (uint)((colour & 255) * light.R) | (uint)((colour >> 8 & 255) * light.G) << 8 | (uint)((colour >> 16 & 255) * light.B) << 16;
     }
 }

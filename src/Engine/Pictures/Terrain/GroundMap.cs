@@ -12,6 +12,9 @@ public sealed class GroundMap
     /// <summary>Metres that a pixel of the colours is wide.</summary>
     public const float Cell = 0.5f;
 
+    /// <summary>Metres that a pixel of the contacts is wide.</summary>
+    public const float ContactCell = 0.25f;
+
     /// <summary>Metres that the squares of grass are wide.</summary>
     public const float Square = 4;
 
@@ -36,11 +39,12 @@ public sealed class GroundMap
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
         Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells) { IsSmooth = false };
+        Contacts = new Texture((int)(terrain.size.X / ContactCell), (int)(terrain.size.Y / ContactCell), TextureFormat.Opacity);
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
         var paint = new GroundPaint(terrain, Crags);
         LeafLitter litter = null!;
         GroundShade shade = null!;
-        Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain));
+        Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain), () => GroundContacts.Lay(terrain, Contacts));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
             PaintPatch(paint, litter, shade, i % across * PatchCells, i / across * PatchCells));
@@ -62,6 +66,9 @@ public sealed class GroundMap
     /// place is. Shaders draw that border, because between pixels a colour would only fade.
     /// </summary>
     public Texture Tracks { get; }
+
+    /// <summary>How near something stands on the ground, around the camera.</summary>
+    public Texture Contacts { get; }
 
     /// <summary>One pixel a corner: the height in two bytes, then how far the ground leans along x and z.</summary>
     public Texture Heights { get; }

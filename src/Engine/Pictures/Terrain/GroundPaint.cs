@@ -16,6 +16,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Grazed = 0.65f; // of its height
     private const float Shortest = 0.5f;
     private const float Yard = 3.5f; // how far more than a path reaches
+    private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
@@ -31,6 +32,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
+
+    private static readonly Colour dust = new(0.92f, 0.87f, 0.94f); // sand in a warm sun would be mustard
 
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
@@ -120,7 +123,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.3f; // no shore is a line
-        var (track, depth, deepest) = (default(Colour), -GroundMap.TrackDepth, float.MinValue);
+        var (track, depth, deepest, worn) = (default(Colour), -GroundMap.TrackDepth, float.MinValue, 0f);
         foreach (var shape in near)
         {
             var idle = 0f;
@@ -134,6 +137,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
                     track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
+                    // Who steps aside has worn the turf there, here more than there.
+                    if (!isLake)
+                        worn = Math.Max(worn, Numbers.Smooth(-Verge, 0, inside + 2.2f * stray.Y + 0.5f));
                     if (!isLake && shape.radius > Yard)
                         (inside, idle) = Tread(inside, spot);
                     depth = Math.Max(depth, inside);
@@ -151,6 +157,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         trodden = track with { A = GroundMap.TrackShare(depth) };
+        colour = Colour.Mix(colour, Colour.Mix(track, terrain.tips, 0.45f), 0.55f * worn * (1 - barren) * Numbers.Smooth(0.8f, 0.6f, LightOf(colour)));
+        grown *= 1 - 0.5f * worn;
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
             grown = Math.Max(grown, 0.75f * (1 - barren) * ClumpShare(ClumpsAt(spot)) * Math.Min(grown * 3, 1) * tall);
@@ -166,7 +174,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         if (green <= 0)
             return colour;
         var sunny = green * MathF.Sin(spot.X * 0.17f + 1.7f * MathF.Sin(spot.Y * 0.09f)) * MathF.Sin(spot.Y * 0.15f + 1.4f * MathF.Sin(spot.X * 0.07f));
-        return colour * new Colour(1 + 0.08f * sunny, 1 + 0.055f * sunny, 1 - 0.02f * sunny);
+        return colour * new Colour(1 + 0.14f * sunny, 1 + 0.085f * sunny, 1 - 0.04f * sunny);
     }
 
     // Grass has swathes, snow hasn't, and burnt land hardly any.
@@ -261,7 +269,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => IsSnow(land)
             ? Colour.Mix(land.colour, packedSnow, 0.5f)
-            : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.4f) * land.colour.A);
+            : Colour.Mix(track, land.colour with { A = 1 }, (land.isBarren ? 0.62f : 0.12f) * land.colour.A);
     }
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -323,7 +331,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return (Math.Min(depth, GroundMap.WornDepth + Math.Clamp((0.09f - way) * 8, -0.4f, 0.8f)), idle);
     }
 
-    private Colour TrackColour(Vector2 spot) => Colour.Mix(earth, terrain.sand, 0.5f + 0.25f * Noise(spot, 7, Pattern.Dust)) * 0.9f;
+    private Colour TrackColour(Vector2 spot) => Colour.Mix(earth, terrain.sand, 0.6f + 0.25f * Noise(spot, 7, Pattern.Dust)) * dust;
 
     // A dark wet rim, gravel above it, and mud below. Green mud between snow and clear water would shine like poison.
     private Colour ShoreColour(Vector3 place, TerrainShape lake, float stray)

@@ -17,10 +17,17 @@ internal sealed class LowThings
         var found = new List<Thing>[terrain.plants.Count];
         Parallel.For(0, found.Length, i => found[i] = Find(terrain, terrain.plants[i], i));
         foreach (var thing in found.SelectMany(things => things))
-            Add(thing);
+        {
+            Lying.Add(thing);
+            if (thing.IsInWay)
+                Add(thing);
+        }
     }
 
     public List<Thing> Stones { get; } = [];
+
+    /// <summary>All that darkens the ground on which it lies, with twigs through which ferns may grow.</summary>
+    public List<Thing> Lying { get; } = [];
 
     /// <summary>Ground that whoever used one of them has bared.</summary>
     public List<TerrainShape> Yards { get; } = [];
@@ -46,7 +53,7 @@ internal sealed class LowThings
     private static List<Thing> Find(Terrain terrain, TerrainPlants plants, int line)
     {
         var things = new List<Thing>();
-        var tops = plants.models.ConvertAll(model => Lies(plants, model.Mesh) ? new MeshTops(model.Mesh) : null);
+        var tops = plants.models.ConvertAll(model => Lies(model.Mesh) ? new MeshTops(model.Mesh) : null);
         if (tops.TrueForAll(top => top is null))
             return things;
         var poses = new PlantPoses(terrain, plants);
@@ -58,12 +65,12 @@ internal sealed class LowThings
             var middle = Vector3.Transform(mesh.Centre, stand);
             var trodden = plants.models[place.Model].Trodden;
             Footprint? yard = trodden > 0 ? new Footprint(place, mesh, trodden) : null;
-            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, yard));
+            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, mesh.IsStony || plants.trunk > 0, yard));
         }
         return things;
     }
 
-    private static bool Lies(TerrainPlants plants, Mesh mesh) => mesh.Sway == 0 && (mesh.IsStony || plants.trunk > 0 && mesh.HalfSize.Y < Highest);
+    private static bool Lies(Mesh mesh) => mesh.Sway == 0 && (mesh.IsStony || mesh.HalfSize.Y < Highest);
 
     private void Add(Thing thing)
     {
@@ -85,7 +92,7 @@ internal sealed class LowThings
 
     private static int CellOf(float along) => (int)MathF.Floor(along / Cell);
 
-    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone, Footprint? Yard)
+    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone, bool IsInWay, Footprint? Yard)
     {
         /// <summary>How much of it one sees above that place of the ground, in its own size; 0 or less where there is none of it.</summary>
         public float HeightOver(Vector3 ground)
