@@ -133,6 +133,6 @@ void Settle(inout vec3 paint, inout vec3 normal)
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.62), vec3(0.6, 0.72, 0.86), smoothstep(0.4, 0.7, soil.b)), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.7), vec3(0.6, 0.72, 0.86), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

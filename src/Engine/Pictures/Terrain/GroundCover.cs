@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 using Engine.Space;
 
 namespace Engine.Pictures;
@@ -26,6 +27,7 @@ internal sealed class GroundCover
     private readonly GroundMap map;
     private readonly byte[] open; // how high grass stands where nobody has built
     private readonly byte[] lying; // contacts of what belongs to the land
+    private readonly int[] found; // by what each square was recognised
     private readonly Collider[] things = new Collider[64];
     private readonly byte[] contacts = new byte[ContactCells * ContactCells];
     private (int X, int Z) middle = (int.MinValue, 0);
@@ -38,6 +40,7 @@ internal sealed class GroundCover
         for (var i = 0; i < open.Length; i++)
             open[i] = map.Colours.Pixels[i * 4 + 3];
         lying = [.. map.Contacts.Pixels];
+        found = new int[(map.Colours.Width / SquareCells) * (map.Colours.Height / SquareCells)];
     }
 
     public void LookAround(Vector3 eye)
@@ -59,7 +62,30 @@ internal sealed class GroundCover
         if (firstColumn < 0 || firstRow < 0 || firstColumn + SquareCells > colours.Width || firstRow + SquareCells > colours.Height)
             return;
         var count = FindThings(firstColumn, firstRow);
-        var hasChanged = false;
+        ref var before = ref found[firstRow / SquareCells * (colours.Width / SquareCells) + firstColumn / SquareCells];
+        var now = Recognise(count);
+        if (before != now)
+        {
+            before = now;
+            Cover(firstColumn, firstRow, count);
+            const int finer = ContactCells / SquareCells;
+            ShadeContacts(firstColumn * finer, firstRow * finer, count);
+        }
+        Array.Clear(things, 0, count);
+    }
+
+    // 0 for nothing. To look closely costs much, and hardly anything moves.
+    private int Recognise(int count)
+    {
+        var sum = 0;
+        for (var i = 0; i < count; i++)
+            sum += HashCode.Combine(RuntimeHelpers.GetHashCode(things[i]), things[i].Bounds);
+        return sum;
+    }
+
+    private void Cover(int firstColumn, int firstRow, int count)
+    {
+        var (colours, hasChanged) = (map.Colours, false);
         for (var row = firstRow; row < firstRow + SquareCells; row++)
         {
             for (var column = firstColumn; column < firstColumn + SquareCells; column++)
@@ -72,9 +98,6 @@ internal sealed class GroundCover
         }
         if (hasChanged)
             colours.MarkChanged(firstRow, SquareCells);
-        const int finer = ContactCells / SquareCells;
-        ShadeContacts(firstColumn * finer, firstRow * finer, count);
-        Array.Clear(things, 0, count);
     }
 
     private void ShadeContacts(int firstColumn, int firstRow, int count)
@@ -86,11 +109,11 @@ internal sealed class GroundCover
             ShadeAround(things[i], firstColumn, firstRow);
         for (var row = 0; row < ContactCells; row++)
         {
-            var found = contacts.AsSpan(row * ContactCells, ContactCells);
+            var asked = contacts.AsSpan(row * ContactCells, ContactCells);
             var shown = map.Contacts.Pixels.AsSpan((firstRow + row) * width + firstColumn, ContactCells);
-            if (found.SequenceEqual(shown))
+            if (asked.SequenceEqual(shown))
                 continue;
-            found.CopyTo(shown);
+            asked.CopyTo(shown);
             hasChanged = true;
         }
         if (hasChanged)

@@ -33,7 +33,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour mud = Colour.Parse("#55603f");
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
-    private static readonly Colour dust = new(0.92f, 0.87f, 0.94f); // sand in a warm sun would be mustard
+    private static readonly Colour dust = new(0.91f, 0.885f, 0.91f); // sand in a warm sun would be mustard
 
     private readonly Colour earth = Colour.Mix(terrain.sand * 0.5f, terrain.grass, 0.2f);
     private readonly Colour gravel = Colour.Mix(terrain.rock * 0.8f, terrain.sand, 0.4f);
