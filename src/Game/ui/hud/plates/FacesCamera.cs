@@ -14,6 +14,9 @@ public sealed class FacesCamera : Component
     /// <summary>Metres from which on it shrinks as all things do.</summary>
     [Authored] private float far = float.MaxValue;
 
+    /// <summary>0 to 1: how much less than they. A name far away is smaller than the one beside it that is near, but still read.</summary>
+    [Authored] private float steadiness;
+
     private Vector3 scale;
 
     protected override void OnCreated()
@@ -34,6 +37,7 @@ public sealed class FacesCamera : Component
             return;
         var distance = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
         Transform.Rotation = camera.Transform.Rotation;
-        Transform.LocalScale = scale * (Math.Clamp(distance, Nearest, far) / near);
+        var shown = Math.Clamp(distance, Nearest, far);
+        Transform.LocalScale = scale * ((shown + Math.Max(0, distance - far) * steadiness) / near);
     }
 }
