@@ -67,7 +67,7 @@ public sealed class ChatCommandTests : ScreenTest, IClientChatHandlers
         foreach (var news in new[] { "Bob kills Ada.", "Bob kills Ada.", "Cyd has left.", "Bob kills Ada." })
             ClientGenericActions.ClientReceiveChatMessage(new() { channel = ChatChannel.System, message = news, sendByServer = true });
         Step(3);
-        Assert.Contains(Scenes.FindAll<UIChatMessage>(), line => line.uiTextMessage?.text.Contains("Bob kills Ada. x 3") == true);
+        Assert.Contains(Scenes.FindAll<UIChatMessage>(), line => line.uiTextMessage?.text.Contains("Bob kills Ada.\u00a0x\u00a03") == true);
     }
 
     [Fact]

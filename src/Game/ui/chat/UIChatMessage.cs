@@ -6,6 +6,7 @@ namespace Torvane;
 public partial class UIChatMessage : UISelectionEntry<ChatMessage>
 {
     private const float SecondsBetweenTimes = 5;
+    private const char Tie = '\u00a0'; // or it would stand in a line of its own
 
     // Small letters need a lighter one than servers send.
     private const string ServersRed = "#FF5050";
@@ -56,7 +57,7 @@ public partial class UIChatMessage : UISelectionEntry<ChatMessage>
         // The server's own words may have colours.
         var text = Data.channel == ChatChannel.System ? ServerSentences.Translate(Data.message ?? "") : Markup.Neutralize(Data.message);
         if (times > 1)
-            text = $"{text} x {times}";
+            text = $"{text}{Tie}x{Tie}{times}";
         text = text.Replace(ServersRed, LightRed, StringComparison.OrdinalIgnoreCase);
         var sender = Markup.Neutralize(Data.senderName);
         var shownSender = Data.channel == ChatChannel.Whisper && IsOwn() ? $"{sender} → {Markup.Neutralize(Data.receiverName)}" : sender;
