@@ -23,7 +23,9 @@ internal sealed class Advice(string name)
     /// <returns>Whether it is to be seen.</returns>
     public bool MayBeGiven(bool isFitting)
     {
-        if (!isFitting || IsOver || GreatName.IsSeen || Time.UnscaledNow < next || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
+        // An event says in the same place what to do.
+        if (!isFitting || IsOver || GreatName.IsSeen || Time.UnscaledNow < next || BaseGameNetworkManager.CurrentMapInfo is ITimedMap
+            || GameInstance.PlayingCharacterEntity is { } player && player.IsDead())
             return false;
         seconds += Time.UnscaledDelta;
         if (seconds < SecondsToRead)

@@ -65,9 +65,6 @@ public sealed class FirstSteps : Component
         PlayerCharacterController.Current is { } controller
         && controller.FindHunter(FightHint.Near) is { } beast && Array.Exists(beast.CharacterDatabase.skills, static entry => entry.skill is HeavyBlow);
 
-    // It says in the same place what to do.
-    private static bool IsInEvent => BaseGameNetworkManager.CurrentMapInfo is ITimedMap;
-
     // One thing at a time: a panel, news, or whoever the player has before him.
     private static bool IsReadingOther =>
         NpcDialogPopup.Instance is not null
@@ -116,7 +113,7 @@ public sealed class FirstSteps : Component
     }
 
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
-        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsInEvent && !IsMoreUrgentTold
+        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
         && (hint == Roll && IsHeavyBlowToCome
             || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint != Roll || !player.IsInSafeArea) // on the way to his first foe
