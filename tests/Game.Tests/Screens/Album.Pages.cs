@@ -32,7 +32,7 @@ internal sealed partial class Album
         ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
         ("map-way", () => { Press(Key.M); Step(10); Controller.MoveTo(Hero.EntityTransform.Position + new Vector3(-30, 0, -50), true); Step(30); }),
         ("handicraft", () => Press(Key.H)),
-        ("handicraft-tip", () => { Hero.NonEquipItems = []; Press(Key.H); Step(10); Click(Item("Campfire").Title); Step(10); MoveTo(First<StoryTip>(row => row.Missing?.Id == "Stone")); Step(10); }),
+        ("handicraft-tip", () => { Carry(); Press(Key.H); Step(10); Click(Item("Campfire").Title); Step(10); MoveTo(First<StoryTip>(row => row.Missing?.Id == "Stone")); Step(10); }),
         ("chat-tip", () => MoveTo(First<MiniChatPanel>().openChatButton!)),
         ("chat", () => { Talk(); First<MiniChatPanel>().OpenChatPopup(); }),
         ("chat-shop", () => { Talk(); TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); First<MiniChatPanel>().OpenChatPopup(); }),
@@ -61,11 +61,11 @@ internal sealed partial class Album
         ("anvil-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); Step(10); Click(First<RepairPopup>().repairableContainer.GameObject.GetInChildren<Button>()!); }),
         ("anvil-repair-choice", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); }),
         ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
-        ("bench-longbow", () => { Hero.NonEquipItems = []; Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("CarveLongbow")!); }),
+        ("bench-longbow", () => { Carry(); Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("CarveLongbow")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
         ("refine", () => Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1))),
-        ("refine-poor", () => Work(() => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Hero.FillEmptySlots(); Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
-        ("refine-poor-bow", () => Work(() => { Hero.NonEquipItems = [Make("HuntingBow", 1)]; Hero.NonEquipItems[0] = CharacterItem.Create(Item("HuntingBow"), 2); Hero.FillEmptySlots(); Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
+        ("refine-poor", () => Work(() => { Carry(Make("WarAxe", 1)); Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
+        ("refine-poor-bow", () => Work(() => { Carry(Make("HuntingBow", 1, 2)); Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 0); })),
         ("refine-closer", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(10); Click(Screen_.uiRefineItem!.uiCharacterItem!); }),
         ("refine-show", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(1); }),
         ("refine-sparks", () => { Work(() => Screen_.ShowRefineItemDialog(InventoryType.NonEquipItems, 1)); Step(5); Celebrate(); Step(12); }),
@@ -76,7 +76,7 @@ internal sealed partial class Album
         ("dismantle-empty", () => Work(Screen_.OnShowNpcDismantleItem)),
         ("sockets", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
         ("gem-first", () => { Press(Key.I); Step(10); InBag("Amber").OnClickSetEnhanceSocketItem(); }),
-        ("gem-misfit", () => { Hero.NonEquipItems = [Make("IronHelmet", 1), Make("BearClaw", 1)]; Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
+        ("gem-misfit", () => { Carry(Make("IronHelmet", 1), Make("BearClaw", 1)); Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Step(5); First<UIEnhanceSocketItem>().uiSocketEnhancerItems!.CacheSelectionManager.Get(0)!.OnClickSelect(); }),
         ("take-gem", () => { Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); Click(Wait<SocketController>().removeButton); }),
         ("followed", () => { TakeQuests(); Hero.Quests[4].isTracking = true; Step(60); }),
         ("quests-taken", () => { Hero.Quests = []; Array.ForEach(["ThreeChickens", "WordWithNils", "WheatForOdo", "HidesForMira", "HandsThatCook", "SmokeForWren"], id => Hero.CallServerAddQuest(BaseGameData.MakeDataId(id))); Step(30); }),
@@ -85,10 +85,10 @@ internal sealed partial class Album
         ("off-dead", () => { Die(); PointAtOff("TEXT_NO_EMBER"); }),
         ("off-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); PointAtOff("TEXT_CHOOSE_TO_USE"); }),
         ("off-fire", () => { Build<CampFireEntity>("Campfire").OnActivate(); PointAtOff("TEXT_FIRE_HINT"); }),
-        ("off-gem", () => { Hero.NonEquipItems = [Make("WarAxe", 1)]; Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); PointAtOff("TEXT_NO_GEMS"); }),
+        ("off-gem", () => { Carry(Make("WarAxe", 1)); Work(() => Screen_.ShowEnhanceSocketItemDialog(InventoryType.NonEquipItems, 0)); PointAtOff("TEXT_NO_GEMS"); }),
         ("off-home", () => { Hero.Level = 1; Step(10); PointAtOff("TEXT_HOME_LATER"); }),
         ("off-less", () => { Hero.IncreaseItems(Make("Herb", 7)); Use<CampfireEntity>(); Click("Medicine"); Click(Item("HealthPotion").Title); PointAtOff("TEXT_ONE_AT_LEAST"); }),
-        ("off-make", () => { Hero.NonEquipItems = []; Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
+        ("off-make", () => { Carry(); Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
         ("off-mark", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }]; Press(Key.J); PointAtOff("TEXT_ONLY_ONE_IN_SIGHT"); }),
         ("off-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); PointAtOff("TEXT_CHOOSE_WORN_OUT"); }),
         ("off-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Localize("TEXT_SELL_SEVERAL")); PointAtOff("TEXT_CHOOSE_SEVERAL"); }),
@@ -104,7 +104,7 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); }),
-        ("quest-reward-choice", () => { ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
+        ("quest-reward-choice", () => { UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
         ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
@@ -164,7 +164,7 @@ internal sealed partial class Album
         ("friend-attacked", () => { MeetParty(); LeaveSafety(); LeaveLootOfTwo(); AttackFriend(); }),
         ("area-skill", () => { LeaveSafety(); MeetWolf(); AimAreaSkill(); }),
         ("wear", () => { Hero.IncreaseItems(Make("WoolCloak", 1)); Step(60); }),
-        ("taken-from-hand", () => { Hero.NonEquipItems = [Make("wooden_spear", 1)]; Hero.FillEmptySlots(); Step(60); Hero.EquipWeapon(0, 0, false, out _); Step(10); }),
+        ("taken-from-hand", () => { Carry(Make("wooden_spear", 1)); Step(60); Hero.EquipWeapon(0, 0, false, out _); Step(10); }),
         ("got-away", MissWhoSteppedAside),
         ("pack", () => { LeaveSafety(); MeetWolf(); MeetWolf(1); }),
         ("fight-words", FightPack),
@@ -261,10 +261,11 @@ internal sealed partial class Album
         ("loading", () => { UIManager.Instance!.ShowLoadingScene().Forget(); Step(10); }), // nothing is seen behind it
     ];
 
-    // The longest that is told there.
+    // Of those who live there, whose name is the longest.
     private static void Warn()
     {
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), Hero.Level, GameInstance.MonsterCharacters.Values.Max(foe => (foe.Title.Length, foe.Title)).Title, 16)]);
+        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(foe => foe.Level > Hero.Level).MaxBy(foe => (foe.Title.Length, foe.Title))!;
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), Hero.Level, foe.Title, foe.Level)]);
         Step(30);
     }
 
@@ -293,12 +294,9 @@ internal sealed partial class Album
         var bow = Make("HuntingBow", 1, 3);
         bow.durability = 400;
         (Hero.Gold, Hero.UserCash, Hero.StatPoint, Hero.SkillPoint) = (1234, 0, 0, 0);
-        Hero.NonEquipItems =
-        [
+        Carry(
             blade, bow, Make("IronBar", 12), Make("Charcoal", 3), Make("Amber", 2), Make("BearClaw", 1), Make("Log", 40), Make("Stone", 7),
-            Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1),
-        ];
-        Hero.FillEmptySlots();
+            Make("HealthPotion", 5), Make("HuntersFeast", 2), Make("IronHelmet", 1), Make("flint", 5), Make("StorageChest", 1));
         if (Hero.Dueling.DuelingCharacter is not null)
         {
             Hero.Dueling.EndDueling(null);
@@ -327,6 +325,13 @@ internal sealed partial class Album
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = 180;
         Step(10);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(-1.6f, 0, -0.6f), Quaternion.Identity, false);
+    }
+
+    /// <summary>In a bag with all its places.</summary>
+    private static void Carry(params CharacterItem[] things)
+    {
+        Hero.NonEquipItems = [.. things];
+        Hero.FillEmptySlots();
     }
 
     private static void Revive()
