@@ -309,6 +309,15 @@ internal sealed partial class Album
         JoinParty(null);
         Hero.Dealing.CallServerDeclineDealingRequest();
         Other.Dealing.CallServerDeclineDealingRequest();
+        // Nor waits anybody for an answer, or lies what was dropped for another page.
+        if (RequestsDialogPanel.Instance is { } questions)
+        {
+            questions.uiPartyInvitation?.Hide();
+            questions.uiGuildInvitation?.Hide();
+            questions.uIDuelingRequest?.Hide();
+        }
+        foreach (var dropped in Scenes.FindAll<ItemDropEntity>().Where(thing => thing.SpawnArea is null && thing.DropItems.Count > 0).ToArray())
+            dropped.Identity.NetworkDestroy();
         Hero.FactionId = GameInstance.Factions.Keys.First();
         Controller.SetAutoCombat(false, UIAutoCombatManager.Instance?.ToggleAutoCombat);
         Hero.Teleport(new Vector3(112, 0, 110), Quaternion.Identity, false);
