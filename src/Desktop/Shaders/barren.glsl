@@ -69,17 +69,18 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
 // Wind has blown ash together in long drifts. They run out against it and end in an edge behind, with some shade before it.
 float Ash(vec2 place, out float shade)
 {
-    vec2 at = vec2(dot(place, Windward) * 0.3, dot(place, vec2(-Windward.y, Windward.x)) * 0.5);
-    float heaped = smoothstep(0.44, 0.53, Angular(at).x + 0.3 * (texture(grain, place * 0.11).r - 0.5));
-    float lee = Angular(at + vec2(0.8, 0.0)).x;
-    shade = heaped * smoothstep(0.46, 0.54, lee);
-    return heaped * smoothstep(0.54, 0.56 + Blur(lee), lee);
+    vec2 at = vec2(dot(place, Windward) * 0.19, dot(place, vec2(-Windward.y, Windward.x)) * 0.42);
+    vec3 wide = Rounded(at + 0.5 * texture(grain, place * 0.03).rg);
+    float high = wide.x + 0.22 * (Rounded(at * 2.7 + 5.0).x - 0.5) + 0.16 * (texture(grain, place * 0.13).r - 0.5);
+    float lee = smoothstep(0.1, -0.02, wide.y);
+    shade = lee * smoothstep(0.54, 0.57, high);
+    return smoothstep(0.57, mix(0.63, 0.575, lee) + Blur(high), high);
 }
 
 // Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.
 float BesideAsh(vec3 ground, float share)
 {
-    return 1.0 + 2.2 * share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
+    return 1.0 + share * smoothstep(0.13, 0.04, Brightness(ground)) * (1.0 - min(2.0 * smoke, 1.0));
 }
 
 // Ground on which nothing grows: a few broad tones on large flat faces. Many small ones would be camouflage.
@@ -136,11 +137,11 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         // Most of it has baked together: a crack is wide here and closed there, and none reaches the border.
         float open = smoothstep(0.5, 0.68, texture(grain, place.yx * 0.05).r + 0.5 * (stray.a - 0.5)) * charred * share;
         float gap = (1.0 - smoothstep(0.04 * open, 0.02 + 0.14 * open, slab.r)) * open * clear;
-        burnt = mix(burnt, vec3(0.076, 0.072, 0.07) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
+        burnt = mix(burnt, mix(vec3(0.034, 0.027, 0.024) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
         float heaped = Ash(place, shade) * scorched;
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
-        burnt = mix(burnt, vec3(0.12, 0.113, 0.107) * tone, heaped * 0.9); // paler it would be snow
+        burnt = mix(burnt, mix(vec3(0.075, 0.074, 0.073), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
         scorched -= heaped;
     }
 
@@ -182,5 +183,6 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     vec3 ground = mix(soil, burnt, bare);
     ground *= BesideAsh(ground, 1.0);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
-    return mix(ground, Brightness(ground) * vec3(1.05, 1.0, 0.96), 0.6 * ash) * (1.0 + (0.45 * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
+    vec3 grey = mix(vec3(1.14, 0.98, 0.92), mix(vec3(1.02, 1.0, 0.98), vec3(0.9, 1.0, 1.2), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
+    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + (0.45 * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

@@ -263,7 +263,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     around = mix(around, vec3(Brightness(around)), mix(0.45, 0.9 * earth, low) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b));
 #endif
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
-    vec3 eased = vec3(1.8, 2.0, 2.5) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
+    vec3 eased = mix(vec3(1.8, 2.0, 2.5), vec3(2.2, 2.0, 1.8), min(2.0 * smoke, 1.0)) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
     around *= 1.0 + 0.4 * night + eased * (1.0 - min(direct * 2.0, 1.0));
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
@@ -279,7 +279,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
     warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
 #ifdef GROUND
-    warm = mix(warm, vec3(1.14, 1.0, 0.84), sheer); // a single face that a low sun reaches would be a sheet of brass
+    warm = mix(warm, vec3(1.14, 1.0, 0.84), max(sheer, min(2.0 * smoke, 1.0))); // a single face that a low sun reaches would be a sheet of brass, and ash mustard
 #endif
 #ifdef STONE
     warm = mix(warm, vec3(1.14, 1.0, 0.84), step(0.5, stone.w)); // and so would that of a boulder
