@@ -88,7 +88,8 @@ public sealed partial class Terrain
         if (turf <= 0 || IsBarren(spot))
             return null;
         var region = FindRegion(spot).Own?.colour ?? default;
-        return (Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A) * 0.8f, false);
+        var green = Colour.Mix(Colour.Mix(grass, meadow, DrynessAt(spot)), region.WithAlpha(1), region.A);
+        return (Colour.Mix(green, BareRockAt(spot), 0.3f) * 0.66f, false); // as fresh as a meadow it would be a green board on a grey wall
     }
 
     /// <summary>Of steep faces within the rim: that of the rocks before them. Edges are seen in any light, and snow holds only on what looks up.</summary>
