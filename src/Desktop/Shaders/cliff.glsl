@@ -149,10 +149,15 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float high = at.y - Surface(before).x;
     if (high > highest)
         return;
-    high = max(high - 0.25, at.y - Surface(at.xz).x); // it rises towards a wall, and under it farther still
+    vec3 slope = Surface(at.xz);
+    high = max(high - 0.25, at.y - slope.x); // it rises towards a wall, and under it farther still
     float shown = smoothstep(110.0, 80.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
-    paint *= 1.0 - shown * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
+    // A bare slope climbs it in triangles. It comes out of that as out of dust, or their edge would be that of a saw.
+    float dusty = shown * smoothstep(2.8, 0.3, at.y - slope.x + 0.8 * (waves.r - 0.5)) * smoothstep(0.012, 0.004, GroundColour(before).a);
+    paint *= 1.0 + 0.65 * dusty;
+    normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
+    paint *= 1.0 - shown * (1.0 - dusty) * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass
     if (high > heap + 0.2)
         return;

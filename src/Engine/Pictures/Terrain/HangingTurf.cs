@@ -8,13 +8,14 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class HangingTurf
 {
-    private const float Thick = 0.32f;
+    private const float Thick = 0.2f; // thicker it would be a board that sticks to the wall
     private const float ThickSnow = 0.48f;
     private const float Inward = 0.14f; // of its upper edge
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
     private const float Beside = 0.05f;
     private const float Clear = 0.04f;
-    private const float Longest = 0.8f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
+    private const float Longest = 0.4f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
+    private const float LongestSnow = 0.8f;
     private const float Step = 0.8f; // between the corners of its edge
     private const float Tufted = 0.7f; // of them
     private const float Narrowest = 2.4f; // on which some stone stays bare
@@ -51,7 +52,7 @@ internal static class HangingTurf
                 feet[i] = crowns[i] = edge[i] - Vector3.UnitY * 0.05f;
                 continue;
             }
-            feet[i] = Below(top, edge[i], outward, Longest * (0.15f + 0.85f * Chance() * Chance()));
+            feet[i] = Below(top, edge[i], outward, (isSnow ? LongestSnow : Longest) * (0.15f + 0.85f * Chance() * Chance()));
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
             crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
             if (!isSnow && Chance() < Tufted)
