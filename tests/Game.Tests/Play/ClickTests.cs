@@ -578,6 +578,29 @@ public class ClickTests : PlayTest
         StepUntil(() => Hero.CountNonEquipItems(wanted.DataId) == 1, "it's left there", 2);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoTakesWhatLiesInTheCampIsSeenUnlessTheyLookAway(bool isInSight)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var wanted = GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")];
+        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        var place = horn.EntityTransform.Position;
+        Hero.Teleport(place + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, false);
+        Step(20);
+        var guard = Put("CampGuard", place + new Vector3(10, 0.2f, 0), Angles.LookRotation(isInSight ? -Vector3.UnitX : Vector3.UnitX));
+        Step(2);
+        Assert.Null(guard.GetTargetEntity()); // so far off he doesn't mind who only stands there
+        Hero.CallServerPickup(horn.ObjectId);
+        Step(2);
+        Assert.Equal(1, Hero.CountNonEquipItems(wanted.DataId));
+        Assert.Same(isInSight ? Hero : null, guard.GetTargetEntity());
+    }
+
     /// <summary>Although a branch lies right at his feet. Whoever clicks on the body means what it has left.</summary>
     [Theory]
     [InlineData(false)]

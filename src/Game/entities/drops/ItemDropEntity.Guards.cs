@@ -5,6 +5,8 @@ namespace Torvane;
 // What a wolf lies on, or a robber has his feet on, nobody takes in passing.
 public partial class ItemDropEntity
 {
+    private const float SightOfKeepers = 14; // twice as far as guards notice who only walks by
+
     /// <summary>Metres around it in which no foe may be left; 0 if it's free to take.</summary>
     [Authored] private float guardedWithin;
 
@@ -21,6 +23,20 @@ public partial class ItemDropEntity
                 return foe;
         }
         return null;
+    }
+
+    // What lies among people is theirs. One who looks that way comes, and calls his friends.
+    private void TellKeepers(BaseCharacterEntity thief)
+    {
+        if (SpawnArea is null || plant is not null)
+            return;
+        var place = EntityTransform.Position;
+        var keeper = thief.FindAliveEntities<BaseMonsterCharacterEntity>(place, SightOfKeepers, false, true, false, 1 << CurrentGameInstance.monsterLayer)
+            .Where(foe => foe is { Characteristic: MonsterCharacteristic.Aggressive, IsBoss: false, CharacterDatabase.AllyId: not 0 }
+                && Vector3.Dot(foe.EntityTransform.Forward, place - foe.EntityTransform.Position) > 0)
+            .MinBy(foe => Vector3.DistanceSquared(foe.EntityTransform.Position, place));
+        keeper?.SetAttackTarget(thief);
+        keeper?.NotifyEnemySpotted(thief);
     }
 
     private static void TellOf(BaseMonsterCharacterEntity guard) => ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GUARDED_BY"), guard.EntityTitle));

@@ -192,6 +192,7 @@ public partial class ItemDropEntity : BaseGameEntity, IPickupActivatableEntity
         (character as BasePlayerCharacterEntity)?.OnHarvestDone(plant);
         if (character is BasePlayerCharacterEntity player && IsFromTheLand)
             DropItems.ForEach(found => player.OnItemFound(found.dataId, found.amount));
+        TellKeepers(character);
         if (keepsake is null)
             PickedUp();
         else
