@@ -48,6 +48,11 @@ internal sealed class GameDataCheck : IContentCheck
             else if (monster.characteristic == MonsterCharacteristic.Aggressive && !blows.Any(blow => blow.isForArchers))
                 yield return $"'{monster.Name}' has no 'HeavyBlow' that 'isForArchers' among its skills, so it falls before it reaches one";
         }
+        foreach (var address in Assets.Find("data/items").Except(Assets.Find("items")).Except(Assets.Find("weapons")))
+        {
+            if (address != "Fists" && Assets.Load<EngineObject>(address) is BaseItem)
+                yield return $"'{address}' has no label, so whoever owns one loses it as he comes back";
+        }
         var titles = database?.statusEffects.Select(effect => effect.DefaultTitle) ?? [];
         foreach (var missing in new[] { "Food Poisoning", "Bleeding", "Poison", "Stun", "Freeze", "Slow", "Silence" }.Except(titles))
             yield return $"the game's database names no status effect with the title '{missing}'";
