@@ -36,7 +36,7 @@ public sealed class Pupil(Action<int> step)
         else if (Find<DialogueSystemPopup>() is { IsAlone: true } && PanelAccess.IsNoneOpen)
             step(5); // it takes no clicks yet, or none at all
         else if (Find<DialogueSystemPopup>() is { IsAlone: false } words)
-            Click(words.btnSkip);
+            Click(words.textMessage);
         else if (Find<UIFocusSystemPanel>() is { } focus)
             PressHighlighted(focus.FocusSystem);
         else if (LookAfterHimself())

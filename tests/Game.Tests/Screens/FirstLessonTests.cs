@@ -1,5 +1,6 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
 using Engine.Storage;
 using Engine.Widgets;
 
@@ -81,14 +82,29 @@ public class FirstLessonTests : ScreenTest
         Assert.True(Vector3.Distance(places[0], Hero.EntityTransform.Position) < Vector3.Distance(places[1], Hero.EntityTransform.Position));
     }
 
-    [Fact]
-    public void WhoWalksOnWhileHeIsSpokenToHearsTheRest()
+    [Theory]
+    [InlineData(false, 3)]
+    [InlineData(true, 3)]
+    [InlineData(true, 40)] // while the words take presses
+    public void WhoWalksOnWhileHeIsSpokenToHearsTheRest(bool isByClick, int frames)
     {
         Begin(null);
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
-        Step(3);
+        Step(frames);
         var start = Hero.EntityTransform.Position;
-        Keyboard.Set(Key.S, true);
+        if (isByClick)
+        {
+            var pixel = Camera.Main!.WorldToScreen(start + MapPlane.Along(Camera.Main.Transform.Forward).Normalized() * 8); // below the words
+            Mouse.MoveTo(new(pixel.X, pixel.Y));
+            Step();
+            Mouse.Set(MouseButton.Left, true);
+            Step();
+            Mouse.Set(MouseButton.Left, false);
+        }
+        else
+        {
+            Keyboard.Set(Key.S, true);
+        }
         Step(20);
         Assert.Equal((true, false), (Scenes.FindFirst<DialogueSystemPopup>() is not null, IsHeld));
         Assert.True(Vector3.Distance(start, Hero.EntityTransform.Position) > 0.5f, "he doesn't walk");
@@ -627,6 +643,6 @@ public class FirstLessonTests : ScreenTest
     {
         StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody says anything");
         Step(90);
-        Click(First<DialogueSystemPopup>().btnSkip);
+        Click(First<DialogueSystemPopup>().textMessage);
     }
 }

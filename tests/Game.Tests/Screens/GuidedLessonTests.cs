@@ -223,7 +223,7 @@ public class GuidedLessonTests : ScreenTest
             if (Scenes.FindFirst<DialogueSystemPopup>() is { } said)
             {
                 if (said == heard) // before he has noticed it, he would press on the land behind it and walk there
-                    Click(said.btnSkip);
+                    Click(said.textMessage);
                 heard = said;
             }
             else if (Scenes.FindFirst<UIFocusSystemPanel>() is { } shown)

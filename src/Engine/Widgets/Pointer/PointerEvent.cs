@@ -31,6 +31,11 @@ public sealed class PointerEvent(int id, MouseButton button)
     /// <summary>The object that is being dragged.</summary>
     public GameObject? Dragged { get; internal set; }
 
+    /// <summary>For who hears of a press that isn't for him, and has gone out of its way: it begins anew with what is there now.</summary>
+    public void LetThrough() => IsLetThrough = true;
+
+    internal bool IsLetThrough;
+
     /// <summary>The topmost object where the press began, until the frame after its end.</summary>
     internal GameObject? BeganOn;
 

@@ -216,6 +216,13 @@ public static class Pointers
         pointer.Pressed = Above<IPointerDown>(pointer.Hit) ?? pointer.Clickable;
         Focus.LeaveFor(pointer.Hit);
         Send<IPointerDown>(pointer.Pressed, pointer, static (target, pointer) => target.OnPointerDown(pointer));
+        if (!pointer.IsLetThrough)
+            return;
+        pointer.IsLetThrough = false;
+        Canvases.Refresh();
+        pointer.Hit = Find(pointer.Position);
+        IsOverWidget = pointer.Hit is not null;
+        Begin(pointer);
     }
 
     private static void Drag(PointerEvent pointer)

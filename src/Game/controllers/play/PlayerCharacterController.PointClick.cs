@@ -125,6 +125,9 @@ public partial class PlayerCharacterController
         PlayingCharacterEntity?.PointClickMovement(position);
     }
 
+    /// <summary>What held the character has let go of him for the press that has just begun.</summary>
+    public void TakePress() => _isBlockControllerLastFrame = false;
+
     /// <summary>So is the second click of a double click, when the first has closed the panel.</summary>
     protected bool IsPressForPanel()
     {

@@ -22,6 +22,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     private const float AsideHeight = 128;
     private static readonly Vector2 high = new(-36, -72); // between the bars and whoever else plays here
 
+    private const float Restless = 0.05f; // of the screen's height
+
     // Of the height below the words.
     private const float HeadsBelow = 0.75f;
 
@@ -51,6 +53,9 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
 
     // Nothing that the player did has led to these words.
     private bool isUnasked;
+
+    // Of the pointer, since they appeared or the last click.
+    private Vector2 restingPlace;
 
     // They have just appeared, and what is pressed is for what was there before.
     private bool isNew;
@@ -116,6 +121,20 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         StartRoutine(ReadAlong());
     }
 
+    /// <summary>
+    /// A click on the words goes on, and so does one of somebody who reads, wherever his pointer rests. Whoever has moved it to the ground,
+    /// a foe or a button means that, as with a key.
+    /// </summary>
+    internal void LeaveFor(PointerEvent pointer)
+    {
+        var isMeant = Vector2.Distance(pointer.Position, restingPlace) > Screen.Height * Restless;
+        restingPlace = pointer.Position;
+        if (!isMeant || !isUnasked || IsAlone || InputManager.IsPhone || isAside == true || pointer.Button != MouseButton.Left || box.WorldRect.Contains(pointer.Position))
+            return;
+        GoOnAlone(isLeft: false); // he may come back, and is shown the rest
+        pointer.LetThrough();
+    }
+
     public void Initialized()
     {
         btnSkip.onClick.Set(() =>
@@ -129,7 +148,7 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     {
         base.OnAwake();
         Instance = this;
-        fullWidth = box.Width;
+        (fullWidth, restingPlace) = (box.Width, Mouse.Position);
         StandAside();
     }
 
@@ -258,6 +277,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         IsAlone = !isHeld;
         btnSkip.GameObject.SetActive(isHeld);
         Get<UIBlockController>()?.IsEnabled = isHeld;
+        if (!isHeld)
+            (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.TakePress();
         if (!isUnasked)
             return;
         TutorialManager.Instance.Panel?.SetActiveBlockInteract(isHeld, nameof(DialogueSystemPopup));
