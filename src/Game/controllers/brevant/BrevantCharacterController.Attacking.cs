@@ -12,6 +12,7 @@ public partial class BrevantCharacterController
     private bool _isAmmoMissed;
     private bool _isHeldForNobody; // and the player knows
     private double _strikesUntil = double.NegativeInfinity;
+    private double _pressedAt = double.NegativeInfinity;
 
     // Else a click says where to go, or whom to fight.
     private bool IsMouseForAttack =>
@@ -109,11 +110,13 @@ public partial class BrevantCharacterController
         if (isMouseDown || InputManager.GetKeyDown(AttackKey) || InputManager.GetButtonDown("Attack"))
         {
             _isMouseAttack |= isMouseDown;
+            var isOneOfMany = Time.Now - _pressedAt < Breath;
+            _pressedAt = Time.Now;
             (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())
                 return;
             var mark = IsShoulderViewEnabled ? null : FindMark();
-            if (mark is not null && !isDrawn && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
+            if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
                 return; // one press too many sends nobody to an archer far off
             if (mark is not null)
                 _choice.Make(mark);
