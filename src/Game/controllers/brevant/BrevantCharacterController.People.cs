@@ -9,6 +9,7 @@ public partial class BrevantCharacterController
     private const float NearlyThere = 8;
 
     private NpcEntity? _speaker;
+    private double _usesUntil = double.NegativeInfinity;
     private bool _callsBack;
     private bool _picksUp;
 
@@ -46,7 +47,12 @@ public partial class BrevantCharacterController
         if (ConstructingBuildingEntity.Exists())
             return;
         if (InputManager.GetKeyDown(BuildingKey))
+            _usesUntil = PressTime + PressLasts;
+        if (IsFreeToAct && PressTime < _usesUntil)
+        {
+            _usesUntil = double.NegativeInfinity;
             ActivateNearestBuilding();
+        }
         // Who holds the key for a friend means the same as who only presses it.
         if (_activateInput.IsPress)
         {

@@ -219,9 +219,10 @@ public partial class PlayerCharacterController
         ClearTarget(false);
     }
 
+    // In the middle of a blow nothing can be used yet.
     private void ActivateTarget()
     {
-        if (_didActionOnTarget || !TryGetDoActionEntity<IActivatableEntity>(out var entity) || entity.ShouldNotActivateAfterFollowed())
+        if (_didActionOnTarget || !IsFreeToAct || !TryGetDoActionEntity<IActivatableEntity>(out var entity) || entity.ShouldNotActivateAfterFollowed())
             return;
         _didActionOnTarget = true;
         if (entity.CanActivate())

@@ -90,7 +90,7 @@ public partial class PlayerCharacterNpcActionComponent
             return;
         if (!isBusy && CanGreet(objectId, out var npc))
             Answer(() => Greet(npc)).Forget();
-        else if (isBusy || Entity.IsOwnedByDistantPlayer && Entity.MovementState.HasDirectionMovement())
+        else if (isBusy || Entity.IsOwnedByDistantPlayer)
             GreetOnArrival(objectId).Forget();
         else
             Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
@@ -134,9 +134,10 @@ public partial class PlayerCharacterNpcActionComponent
     private async Task GreetOnArrival(uint objectId)
     {
         isArriving = true;
+        var wasBusy = Entity.IsBusyFor(null);
         try
         {
-            var end = Time.UnscaledNow + (Entity.IsBusyFor(null) ? LongestDeed : LongestDelay);
+            var end = Time.UnscaledNow + (wasBusy ? LongestDeed : LongestDelay);
             while (Time.UnscaledNow < end && this.Exists() && !CanGreet(objectId, out _))
                 await Wait.Frame;
         }
@@ -148,7 +149,7 @@ public partial class PlayerCharacterNpcActionComponent
             return; // he has died or begun to trade meanwhile
         if (CanGreet(objectId, out var npc))
             await Answer(() => Greet(npc));
-        else
+        else if (!wasBusy) // or he has fought on, and gone elsewhere
             Tell(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
     }
 
