@@ -32,7 +32,11 @@ public abstract partial class BaseAreaSkill
         if (!runner.MovementState.HasFlag(MovementState.Forward))
             return place;
         var way = runner.GetMoveSpeed() * (GetCastDuration(skillLevel) + applyDuration.GetAmount(skillLevel));
-        return place + runner.EntityTransform.Forward * MathF.Min(way, Vector3.Distance(place, user));
+        var course = runner.EntityTransform.Forward;
+        // Around trunks and in a bow, but he comes.
+        if (runner.TryGetTargetEntity(out BaseCharacterEntity? prey) && Vector3.Dot(prey.EntityTransform.Position - place, course) > 0)
+            return GameplayUtils.ClampPosition(place, prey.EntityTransform.Position, way);
+        return place + course * MathF.Min(way, Vector3.Distance(place, user));
     }
 
     protected static void Warp(BaseCharacterEntity skillUser, Vector3 place) =>
