@@ -111,6 +111,23 @@ public class HeavyBlowTests : VillageTest
         Assert.Equal(8, Vector3.Distance(bear.EntityTransform.Position, place), 0.6f);
     }
 
+    /// <summary>In there nobody could strike back.</summary>
+    [Fact]
+    public void AChargeEndsAtTheBorderOfASafeArea()
+    {
+        var village = new GameObject("Village").Add<BoxCollider>();
+        (village.Centre, village.Size, village.IsTrigger) = (new Vector3(0, 0, 8), new Vector3(80, 6, 8), true);
+        village.Add<SafeArea>();
+        var bear = EnterLeapingBear();
+        (blow.shape, blow.overrun, blow.leap) = (BlowShape.Lane, 6, 0.6f);
+        WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+        Ann.EntityTransform.Position += new Vector3(3, 0, 0);
+        WaitUntil(() => !bear.UseSkillComponent.IsUsingSkill);
+        Step(4);
+        Assert.InRange(bear.EntityTransform.Position.Z, 2, 4);
+        Assert.False(bear.IsInSafeArea);
+    }
+
     [Theory]
     [InlineData(0.3f, DamageType.Melee)]
     [InlineData(0, DamageType.Missile)]

@@ -39,7 +39,10 @@ public partial class MonsterActivityComponent
             UpdateEnemyFindingActivity(deltaTime);
             return true;
         }
-        if (target.IsInSafeArea || target.IsDead() || HasRisenElsewhere(target))
+        var hasGone = target.IsDead() || HasRisenElsewhere(target);
+        if (!hasGone && Awaits(target, deltaTime))
+            return true;
+        if (hasGone || target.IsInSafeArea)
         {
             _randomedWanderCountDown = 0;
             UpdateMoveBackToSpawnPointActivity(deltaTime);

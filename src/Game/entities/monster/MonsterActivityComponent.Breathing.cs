@@ -85,7 +85,7 @@ public partial class MonsterActivityComponent
         // First away from it, or others of its pack would push it through its prey.
         var aside = Side * Math.Clamp(way.Length() / room * 2 - 1, 0, 1);
         Entity.SetExtraMovementState(isFaced ? ExtraMovementState.IsWalking : ExtraMovementState.None);
-        Entity.PointClickMovement(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room);
+        StepTo(prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room);
         return true;
     }
 
@@ -111,7 +111,7 @@ public partial class MonsterActivityComponent
         else if (CanGiveOrder())
         {
             Entity.SetExtraMovementState(ExtraMovementState.None);
-            Entity.PointClickMovement(place);
+            StepTo(place);
         }
     }
 }

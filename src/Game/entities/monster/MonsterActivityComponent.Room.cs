@@ -47,7 +47,7 @@ public partial class MonsterActivityComponent
         {
             _looksForRoomAt = Time.UnscaledNow + BetweenLooksForRoom;
             _freePlace = FindFreePlace(position);
-            if (_freePlace != position && BuiltInEntityMovementFunctions3D.IsInWater(_freePlace))
+            if (_freePlace != position && (BuiltInEntityMovementFunctions3D.IsInWater(_freePlace) || LeadsIntoSafety(position, _freePlace)))
                 _freePlace = position;
         }
         var way = MapPlane.Along(_freePlace - position);
@@ -109,7 +109,7 @@ public partial class MonsterActivityComponent
             return;
         var place = StepBack(ComeFromAnotherSide(FindFreePlace(position), target), target.EntityTransform.Position, FindRoom(target));
         Entity.SetExtraMovementState(Vector3.Distance(place, position) > StepsBack ? ExtraMovementState.None : ExtraMovementState.IsWalking);
-        Entity.PointClickMovement(place);
+        StepTo(place);
     }
 
     // Several don't stand side by side: each leaves the other room to strike, and their prey has to look at both.

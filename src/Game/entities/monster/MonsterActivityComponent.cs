@@ -133,8 +133,11 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
                 Arrive();
             return;
         }
+        var hasGoneTooFar = HasGoneTooFar(distance);
+        if (!hasGoneTooFar && ComesBackOut(deltaTime))
+            return;
         if (Entity.IsInSafeArea
-            || HasGoneTooFar(distance)
+            || hasGoneTooFar
             || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !WaitsForRoom() && !TurnFromWhoCantBeReached())
         {
             _randomedWanderCountDown = 0;
@@ -199,7 +202,7 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
             return;
         Entity.CurrentHp = Entity.MaxHp;
         // Who is at home already may take up the chase again.
-        _followEnemyElasped = 0;
+        _followEnemyElasped = _hasAwaited = 0;
         _hasGivenUpOne = false;
         if (Vector3.Distance(Entity.MovementTransform.Position, Entity.SpawnPosition) <= MathF.Max(randomWanderDistance, 1))
             return;

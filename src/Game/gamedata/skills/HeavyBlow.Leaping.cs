@@ -10,6 +10,7 @@ public partial class HeavyBlow
     private const float Width = 0.7f; // half of both bodies
     private const float Abreast = 0.9f;
     private const float FastestLeap = 25; // metres a second
+    private const float BeforeSafety = 0.25f; // nobody could strike back there
 
     /// <summary>Whoever leaps needs his feet, and a free and even way.</summary>
     public bool CanReach(BaseCharacterEntity user, Vector3 place, int level) =>
@@ -100,6 +101,9 @@ public partial class HeavyBlow
         }
         if (charge != Vector3.Zero)
             step = StayOutOf(target!, user, charge, step);
+        var nose = step + step.Normalized() * (FindHalfLength(user) + BeforeSafety);
+        if (MonsterActivityComponent.LeadsIntoSafety(user.EntityTransform.Position, user.EntityTransform.Position + nose))
+            step = Vector3.Zero;
         agent.DrivesPosition = true;
         agent.Move(step);
     }

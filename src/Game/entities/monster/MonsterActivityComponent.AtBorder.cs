@@ -1,0 +1,45 @@
+namespace Torvane;
+
+// Neither a roll over the border of a safe area nor a charge that ends there is the end of a fight: a wounded beast that went home for it
+// would be whole again.
+public partial class MonsterActivityComponent
+{
+    private const float AwaitsFor = 3; // seconds of a whole fight, or one could strike from the border and be gone before each blow
+
+    private float _hasAwaited;
+
+    private bool IsWounded => Entity.CurrentHp < Entity.MaxHp;
+
+    // He is in a safe area, or has only just been called back.
+    private bool Awaits(DamageableEntity prey, float deltaTime)
+    {
+        if (!IsWounded || Entity.Summoner.Exists() || prey == Entity || prey.IsHideOrDead() || prey.CanReceiveDamageFrom(Entity.GetInfo())
+            || Vector3.Distance(prey.EntityTransform.Position, Entity.EntityTransform.Position) > StillThere
+            || (_hasAwaited += deltaTime) > AwaitsFor)
+            return false;
+        Entity.StopMove();
+        TurnTo(prey.EntityTransform.Position - Entity.EntityTransform.Position);
+        return true;
+    }
+
+    // Nobody can hurt it there, and it hurts nobody.
+    private bool ComesBackOut(float deltaTime)
+    {
+        if (!Entity.IsInSafeArea || !IsWounded || HasLostTarget || followTargetDuration > 0 && (_followEnemyElasped += deltaTime) >= followTargetDuration)
+            return false;
+        if (Entity.UsingSkill is null)
+            SetDestination(Entity.SpawnPosition, 0);
+        return true;
+    }
+
+    // In a fight.
+    private void StepTo(Vector3 place)
+    {
+        if (LeadsIntoSafety(Entity.EntityTransform.Position, place))
+            Entity.StopMove();
+        else
+            Entity.PointClickMovement(place);
+    }
+
+    public static bool LeadsIntoSafety(Vector3 from, Vector3 to) => SafeArea.IsAt(to) && !SafeArea.IsAt(from);
+}
