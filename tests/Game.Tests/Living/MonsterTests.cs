@@ -19,6 +19,28 @@ public class MonsterTests : VillageTest
         Assert.Equal((false, false, 1), (activity.IsMovingBack, fox.IsImmune, fox.DynamicMovespeedRate));
     }
 
+    /// <summary>A step over the border, or a moment in which nobody can be hurt, doesn't give back what a fight has taken.</summary>
+    [Theory]
+    [InlineData("prey in the village", 10, true)]
+    [InlineData("prey in the village", 100, false)]
+    [InlineData("prey just called back", 10, true)]
+    [InlineData("itself in the village", 10, true)]
+    public void ItKeepsItsWoundsWhileItIsStillFought(string what, int steps, bool keeps)
+    {
+        var fox = EnterFox(new Vector3(0, 0, 3));
+        var activity = fox.Get<MonsterActivityComponent>()!;
+        fox.SetSpawnPosition(new Vector3(0, 0, 6));
+        Hit(Ann, fox, 600);
+        Step(3);
+        Ann.IsInSafeArea = what == "prey in the village";
+        Ann.IsImmune = what == "prey just called back";
+        fox.IsInSafeArea = what == "itself in the village";
+        Step(steps);
+        (Ann.IsInSafeArea, Ann.IsImmune, fox.IsInSafeArea) = (false, false, false);
+        Step(3);
+        Assert.Equal((keeps, keeps), (fox.CurrentHp < 700, fox.GetTargetEntity() == Ann && !activity.IsMovingBack));
+    }
+
     [Fact]
     public void ItTurnsOnWhoHurtsIt()
     {
@@ -130,6 +152,29 @@ public class MonsterTests : VillageTest
             hasTurned |= fox.GetTargetEntity() == bob;
         }
         Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
+    }
+
+    /// <summary>Two who share a pack would need half the time for it.</summary>
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void APartyCornersEachOfAPack(bool isParty, int effects)
+    {
+        BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
+        var cornered = Make<StatusEffect>("Cornered");
+        cornered.buff = new() { duration = new() { baseAmount = 60 } };
+        GameInstance.AddStatusEffects([cornered]);
+        var bob = EnterPlayer("Bob");
+        (Ann.GameObject.Layer, bob.GameObject.Layer) = (Game.playerLayer, Game.playerLayer);
+        var (own, other) = (EnterFox(new Vector3(0, 0, 1.2f)), EnterFox(new Vector3(5, 0, 1.2f)));
+        own.Get<MonsterActivityComponent>()!.cornered = cornered;
+        if (isParty)
+            GoTogether(bob, true, Fight);
+        else
+            Fight();
+        Assert.Equal(effects, own.Buffs.Count);
+
+        void Fight() => _ = (Hit(bob, other, 1), Hit(Ann, own, 1));
     }
 
     /// <summary>Or nobody would ever ask anything of an archer behind a blade.</summary>

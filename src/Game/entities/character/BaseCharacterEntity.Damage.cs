@@ -52,12 +52,14 @@ public abstract partial class BaseCharacterEntity
             return;
         }
         combatAmountType = isTrue ? CombatAmountType.TrueDamage : CombatAmountType.NormalDamage;
-        var damage = 0f;
+        var (damage, unresisted) = (0f, 0f);
         foreach (var (element, amount) in damageAmounts)
         {
             var rolled = rule.RandomAttackDamage(fromPosition, attacker, this, element, amount, weapon, skill, skillLevel, randomSeed);
+            unresisted += rolled;
             damage += isTrue ? rolled : element.GetDamageReducedByResistance(CachedData.Resistances, CachedData.Armors, rolled);
         }
+        var leftByResistance = unresisted > 0 ? MathF.Min(damage / unresisted, 1) : 1;
         damage += GetDamageIncrease(attacker, damage);
         damage *= attacker.TierRateAgainst(ArmorTier);
         if (isTrue)
@@ -77,7 +79,7 @@ public abstract partial class BaseCharacterEntity
             if (!isTrue)
                 combatAmountType = CombatAmountType.CriticalDamage;
         }
-        damage = rule.LimitBlow(attacker, this, damage, skill);
+        damage = rule.LimitBlow(attacker, this, damage, leftByResistance, skill);
         if (isBlocked && !isTrue)
         {
             damage = rule.GetBlockDamage(attacker, this, damage);

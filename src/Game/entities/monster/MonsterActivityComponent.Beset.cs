@@ -43,17 +43,29 @@ public partial class MonsterActivityComponent
         return true;
     }
 
-    // No blow holds it up then, or two could take turns at that. A chief is meant for several as he is.
-    private bool BeCornered()
+    // Also while one strikes it and his friend another of its pack, or two would be done with that in half the time. No blow holds it up while
+    // both are at it, or they could take turns at that. A chief is meant for several as he is.
+    private bool BeCornered(BaseCharacterEntity attacker)
     {
-        if (!cornered.Exists() || Entity.IsBoss || Entity.CountAttackers(Remembers) is var attackers && attackers < 2)
+        if (!cornered.Exists() || Entity.IsBoss)
             return false;
-        if (Time.UnscaledNow >= _renewsAt)
+        var attackers = Entity.CountAttackers(Remembers);
+        if (Time.UnscaledNow >= _renewsAt && Math.Max(attackers, CountParty(attacker)) is > 1 and var hunters)
         {
-            Entity.ApplyBuff(cornered.DataId, BuffType.StatusEffect, Math.Min(attackers, MostAtIt) - 1, Entity.GetInfo(), null);
+            Entity.ApplyBuff(cornered.DataId, BuffType.StatusEffect, Math.Min(hunters, MostAtIt) - 1, Entity.GetInfo(), null);
             _renewsAt = Time.UnscaledNow + cornered.Buff.GetDuration(1) / 2;
         }
-        return true;
+        return attackers > 1;
+    }
+
+    // Of those who fight beside him.
+    private int CountParty(BaseCharacterEntity attacker)
+    {
+        if (attacker is not BasePlayerCharacterEntity { PartyId: > 0 } player)
+            return 1;
+        var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
+        return 1 + Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask)
+            .Count(other => other != player && other.PartyId == player.PartyId && other.HuntersTurn.IsPreyFighting);
     }
 
     private bool IsHeldBy(BaseCharacterEntity prey) =>

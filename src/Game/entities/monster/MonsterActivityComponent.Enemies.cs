@@ -247,7 +247,7 @@ public partial class MonsterActivityComponent
             _lastSwitchTargetTime = Time.UnscaledNow;
             Entity.SetAttackTarget(character);
         }
-        if (BeCornered())
+        if (BeCornered(character))
             return;
         if (!Bowshot.IsInHaste(character, Entity, weapon) && (miniStunReach <= 0 || Vector3.Distance(character.EntityTransform.Position, Entity.EntityTransform.Position) < miniStunReach))
             _pauseCountdown = IsAboutToSpring ? 0 : MathF.Max(_pauseCountdown, miniStunDuration);

@@ -42,7 +42,8 @@ public abstract partial class BaseGameplayRule : Definition
     public abstract float GetCriticalDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage);
 
     /// <summary>What a blow may do before a shield takes its share, so that a shield always helps.</summary>
-    public virtual float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) => damage;
+    public virtual float LimitBlow(
+        BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, float leftByResistance, BaseSkill? skill) => damage;
 
     public abstract float GetBlockDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage);
 

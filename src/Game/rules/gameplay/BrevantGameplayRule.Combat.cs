@@ -42,16 +42,18 @@ public partial class BrevantGameplayRule
         return damage + more;
     }
 
-    // What levels do comes later, and counts.
-    public override float LimitBlow(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, BaseSkill? skill) =>
+    // What levels do comes later, and counts. What resists a blow also takes its share of the most that one may do, or it would help against
+    // none that is hard.
+    public override float LimitBlow(
+        BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, float leftByResistance, BaseSkill? skill) =>
         damageReceiver is not BasePlayerCharacterEntity player ? damage
-        : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
-        : player.Dueling.IsAgainst(attacker) ? LimitInDuel(damage * (skill is null ? PlainBlowInDuel : SkillInDuel), attacker, player)
-        : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
+        : skill is HeavyBlow ? MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfHeavyBlow(attacker, player) / FindRateOfLevels(attacker, player))
+        : player.Dueling.IsAgainst(attacker) ? LimitInDuel(damage * (skill is null ? PlainBlowInDuel : SkillInDuel), leftByResistance, attacker, player)
+        : skill is null && !IsPlayer(attacker) ? MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfCommonBlow(attacker, player) / FindRateOfLevels(attacker, player))
         : damage;
 
-    private float LimitInDuel(float damage, BaseCharacterEntity attacker, BasePlayerCharacterEntity player) =>
-        MathF.Min(damage, player.MaxHp * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife;
+    private float LimitInDuel(float damage, float leftByResistance, BaseCharacterEntity attacker, BasePlayerCharacterEntity player) =>
+        MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife;
 
     private float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MathF.Min(MostOfAnyBlow, (receiver.Level <= 1 && !IsPlayer(attacker) ? MostOfFirstBlows : MostOfHeavyBlow) + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
