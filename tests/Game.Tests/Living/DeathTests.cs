@@ -60,6 +60,30 @@ public class DeathTests : VillageTest
         Assert.Equal((hasBitten, false), (Ann.CurrentHp < 1000, Wolf.IsAttacking));
     }
 
+    [Theory]
+    [InlineData(0, 100)]
+    [InlineData(0.4f, 60)]
+    public void WhatResistsABlowHelpsAgainstTheHardestToo(float resistance, int damage)
+    {
+        Ann.GetDatabase()!.resistances = [new() { damageElement = Game.DefaultDamageElement, amount = new(resistance, 0) }];
+        Ann.ForceMakeCaches();
+        Assert.Equal(damage, Hit(Wolf, Ann, 5000));
+    }
+
+    [Fact]
+    public void TheDeadReadWhoseBlowDecidedIt()
+    {
+        var kind = Make<MonsterCharacter>("Chief");
+        kind.stats = Beast.stats;
+        GameInstance.MonsterCharacters.Add(kind.DataId, kind);
+        var chief = Enter<MonsterCharacterEntity>("Chief", new Vector3(0, 0, -1.5f), chief => chief.characterDatabase = kind);
+        Ann.CurrentHp = 110;
+        Hit(chief, Ann, 100);
+        Hit(Wolf, Ann, 20);
+        Assert.Equal((true, kind.DataId, 100), (
+            Ann.IsDead(), Ann.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), Ann.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow)));
+    }
+
     [Fact]
     public void ABowIsNoLongerDrawnAfterDeath()
     {

@@ -15,7 +15,7 @@ public abstract partial class BasePlayerCharacterEntity
     /// <summary>An item that a death may take, and where it is.</summary>
     public readonly record struct ItemDropData(ItemDropSource Source, int Index, bool IsLeftHand, CharacterItem Item);
 
-    /// <summary>The kind of beast or foe that a player died of last.</summary>
+    /// <summary>The kind of beast or foe whose blow was the worst of the last; 0 for a player.</summary>
     public static readonly int KilledBy = GenericUtils.GenerateHashId("LastKilledBy");
 
     /// <summary>The skill or effect behind the worst of the last blows; 0 for a common one.</summary>
@@ -28,7 +28,7 @@ public abstract partial class BasePlayerCharacterEntity
     private const double TimeOfAnEnd = 3;
 
     private bool _isStruck;
-    private (int Means, int Amount, double At) _worstBlow;
+    private (int By, int Means, int Amount, double At) _worstBlow;
 
     public override void ReceivedDamage(
         HitBoxPosition position,
@@ -46,7 +46,7 @@ public abstract partial class BasePlayerCharacterEntity
     {
         _isStruck = totalDamage > 0;
         if (totalDamage >= _worstBlow.Amount || Time.Now - _worstBlow.At > TimeOfAnEnd)
-            _worstBlow = (buff?.dataId ?? skill?.DataId ?? 0, totalDamage, Time.Now);
+            _worstBlow = (FindKind(instigator), buff?.dataId ?? skill?.DataId ?? 0, totalDamage, Time.Now);
         base.ReceivedDamage(
             position, fromPosition, instigator, damageAmounts, combatAmountType, totalDamage, weapon, skill, skillLevel, buff, isDamageOverTime);
         _isStruck = false; // nobody dies of it any more
@@ -59,7 +59,7 @@ public abstract partial class BasePlayerCharacterEntity
         lastAttacker.TryGetEntity(out BaseCharacterEntity? attacker);
         if (attacker == this)
             (attacker, lastAttacker) = (null, EntityInfo.Empty);
-        PrivateInts.SetValue(KilledBy, (attacker as BaseMonsterCharacterEntity)?.CharacterDatabase?.DataId ?? 0);
+        PrivateInts.SetValue(KilledBy, _isStruck ? _worstBlow.By : FindKind(lastAttacker));
         PrivateInts.SetValue(KilledWith, _isStruck ? _worstBlow.Means : 0);
         PrivateInts.SetValue(LastBlow, _isStruck ? _worstBlow.Amount : 0);
         _worstBlow = default;
@@ -87,6 +87,9 @@ public abstract partial class BasePlayerCharacterEntity
         if (CurrentMapInfo is { AutoRespawnWhenDead: true } map)
             RespawnAfter(map.AutoRespawnDelay).Forget();
     }
+
+    private static int FindKind(EntityInfo attacker) =>
+        attacker.TryGetEntity(out BaseMonsterCharacterEntity? beast) ? beast.CharacterDatabase?.DataId ?? 0 : 0;
 
     private async Task RespawnAfter(float seconds)
     {
