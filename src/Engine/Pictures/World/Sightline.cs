@@ -92,7 +92,7 @@ public readonly struct Sightline
     {
         if (Vector3.DistanceSquared(view.Transform.Position, eye) > FarthestHeld * FarthestHeld)
             return null;
-        for (var place = view.Transform.Parent; place is not null; place = place.Parent)
+        for (var place = view.HangsOn ?? view.Transform.Parent; place is not null; place = place.Parent)
         {
             if (place.GameObject.Get<ModelView>() is { } found)
                 return found;

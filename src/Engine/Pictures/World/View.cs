@@ -68,6 +68,9 @@ public abstract class View : Component, ISurface
     /// <summary>0 to 1: how much of it is left out at the moment, because it hides what the camera has in focus.</summary>
     public float Absence { get; set; }
 
+    /// <summary>Part of somebody whom it follows without being below him: it isn't drawn without him.</summary>
+    public Transform? HangsOn { get; set; }
+
     /// <summary>It or its shadow was in the last picture. Never true without a window.</summary>
     public bool IsSeen => Time.Frame - seenIn is 0 or 1;
 

@@ -1,3 +1,4 @@
+using Engine.Pictures;
 using Engine.Sounds;
 
 namespace Torvane;
@@ -25,6 +26,7 @@ public partial class GameEffect : PoolDescriptor
     private bool _intendToFollowTarget;
     private Transform? _followingTarget;
     private FxCollection? _fxCollection;
+    private View[]? _views;
     private double _destroyTime;
 
     public Transform? FollowingTarget
@@ -36,6 +38,7 @@ public partial class GameEffect : PoolDescriptor
                 return;
             _followingTarget = value;
             _intendToFollowTarget = true;
+            HangOn(value);
         }
     }
 
@@ -60,6 +63,7 @@ public partial class GameEffect : PoolDescriptor
     public override void PushBack()
     {
         (_followingTarget, _intendToFollowTarget) = (null, false);
+        HangOn(null);
         OnPushBack();
         if (ObjectPrefab is not null)
             PoolSystem.PushBack(this);
@@ -82,6 +86,12 @@ public partial class GameEffect : PoolDescriptor
     {
         FxCollection.SetLoop(false);
         _destroyTime = Time.Now + lifeTime;
+    }
+
+    private void HangOn(Transform? somebody)
+    {
+        foreach (var view in _views ??= GameObject.GetAllInChildren<View>(true))
+            view.HangsOn = somebody;
     }
 
     protected override void OnFrame()

@@ -80,9 +80,10 @@ public partial class PlayableCharacterModel
     {
         if (fall > 0)
         {
-            var around = Quaternion.CreateFromAxisAngle(Vector3.UnitY, _fallTurn * fall);
+            var tilt = Quaternion.Slerp(Quaternion.Identity, _fallTilt, fall);
+            var around = tilt * Quaternion.CreateFromAxisAngle(Vector3.UnitY, _fallTurn * fall);
             root.SetPose(Transform.Position + Vector3.Transform(root.Position - Transform.Position, around), around * root.Rotation);
-            push += _fallAside * fall;
+            push = Vector3.Transform(push + _fallAside * fall, tilt) + Vector3.UnitY * (_fallLift * fall);
         }
         root.Position += push;
     }

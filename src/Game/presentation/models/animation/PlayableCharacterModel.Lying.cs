@@ -2,18 +2,21 @@ using Engine.Space;
 
 namespace Torvane;
 
-// The dead fall the way they were struck, but nobody lies in a rock: he falls beside it, or slides off it.
+// The dead fall the way they were struck, but nobody lies in a rock: he falls beside it, or slides off it. On a slope he lies along it.
 public partial class PlayableCharacterModel
 {
     private const float BesideRock = 0.45f; // between two ways to fall
     private const float LiesAt = 0.35f; // metres above the ground
     private const float HalfWidth = 0.25f;
     private const float Steep = 0.6f; // of 1; on what is flatter one can lie
+    private const float HighestEnd = 2; // above his feet, or below them
 
     private static readonly Hit[] hits = new Hit[4];
 
     private float _fallTurn;
     private Vector3 _fallAside;
+    private Quaternion _fallTilt;
+    private float _fallLift;
 
     private void FindPlaceToLie()
     {
@@ -29,6 +32,7 @@ public partial class PlayableCharacterModel
                 (_fallTurn, most, way) = (turn, room, other);
         }
         _fallAside = way * (most - length);
+        LieOnGround(way * length);
 
         float FindRoom(float turn, out Vector3 way)
         {
@@ -42,6 +46,24 @@ public partial class PlayableCharacterModel
                     return MathF.Min(length, hit.Distance + HalfWidth);
             }
             return length;
+        }
+    }
+
+    // Beasts lean with the ground as they stand. Where it bends he lies on the highest of it.
+    private void LieOnGround(Vector3 body)
+    {
+        var aside = Vector3.Cross(Vector3.UnitY, body) / 2;
+        var (feet, hips, left, right) = (FindGround(Vector3.Zero), FindGround(body / 2), FindGround(body - aside), FindGround(body + aside));
+        var normal = Vector3.Cross(left - feet, right - feet).Normalized();
+        var isSteep = normal.Y < Steep;
+        _fallTilt = isSteep ? Quaternion.Identity : Angles.FromTo(Transform.Up, normal);
+        _fallLift = isSteep ? 0 : feet.Y - Transform.Position.Y + MathF.Max(hips.Y - (feet.Y + (left.Y + right.Y) / 2) / 2, 0);
+
+        Vector3 FindGround(Vector3 from)
+        {
+            var place = Transform.Position + from;
+            var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
+            return Physics.Raycast(place + Vector3.UnitY * HighestEnd, -Vector3.UnitY, 2 * HighestEnd, out var hit, ground, Triggers.Ignore) ? hit.Point : place;
         }
     }
 }
