@@ -130,7 +130,10 @@ public abstract partial class BasePlayerCharacterController
         else
         {
             if (!character.FindItemById(id, out var inventoryType, out itemIndex, out var equipWeaponSet, out var characterItem))
+            {
+                ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_KEY_WITHOUT_ITEM")); // sold, or stored
                 return;
+            }
             if (inventoryType != InventoryType.NonEquipItems)
             {
                 TakeOff(inventoryType, itemIndex, equipWeaponSet);

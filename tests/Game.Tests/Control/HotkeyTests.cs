@@ -47,6 +47,8 @@ public sealed class HotkeyTests : ControlTest
         var sword = Add(new WeaponItem { Name = "Sword", weaponType = Game.DefaultWeaponItem!.WeaponType });
         var inventory = new Inventory();
         GameInstance.ClientInventoryHandlers = inventory;
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         Ann.NonEquipItems.Add(CharacterItem.Create(sword));
         Ann.NonEquipItems.Add(CharacterItem.Create(potion, 1, 3));
         Controller.UseHotkey(HotkeyType.Item, "Potion", default);
@@ -58,8 +60,14 @@ public sealed class HotkeyTests : ControlTest
         Ann.NonEquipItems.RemoveAt(0);
         Ann.SetHandItem(false, piece);
         Controller.UseHotkey(HotkeyType.Item, piece.id, default);
-        Controller.UseHotkey(HotkeyType.Item, "nothing known", default);
         Assert.Equal(["on 0", "off set 0 to -1"], inventory.Asked);
+        Assert.Empty(told);
+        Ann.SetHandItem(false, CharacterItem.Empty); // sold
+        Controller.UseHotkey(HotkeyType.Item, piece.id, default);
+        Assert.Single(told);
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+
+        void Hear(UIFormatKeys key, string[] args) => told.Add(args[0]);
     }
 
     [Fact]

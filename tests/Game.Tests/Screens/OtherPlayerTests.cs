@@ -41,6 +41,23 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void OfAPartyEachIsLedToASpotOfHisOwn()
+    {
+        Enter();
+        var place = Hero.EntityTransform.Position + new Vector3(0, 0, -7);
+        var spots = new[] { "", "~" }.Select(friend => // before him in the list, or behind
+        {
+            var party = new PartyData(7, false, false, SocialCharacterData.Create(Hero));
+            party.members[friend] = new() { id = friend };
+            GameInstance.JoinedParty = party;
+            return Errand.FindOwnSpot(place);
+        }).ToArray();
+        GameInstance.JoinedParty = null;
+        Assert.Equal(1.4f, MapPlane.Along(spots[0] - spots[1]).Length(), 0.05f);
+        Assert.Equal(0.7f, MapPlane.Along(spots[0] - place).Length(), 0.05f);
+    }
+
+    [Fact]
     public void ThingsAndGoldAreTradedWithTheMouse()
     {
         Meet();
@@ -988,6 +1005,20 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         var lines = First<ChatPlate>().GameObject.GetInChildren<MakesWay>()!;
         Assert.Equal(1, lines.Get<WidgetGroup>()!.Opacity);
+    }
+
+    [Fact]
+    public void WhoeverHadNoTimeForAQuestionHearsOfIt()
+    {
+        Meet();
+        EndSafeAreas();
+        var told = new List<string>();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, args) => told.AddRange(args);
+        bob.Dueling.CallServerSendDuelingRequest(Hero.ObjectId);
+        Step(5);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => !RequestsDialogPanel.Instance!.IsAsking && told.Count > 0, "it is still asked", 40);
+        Assert.Equal(["Bob wants to trade with you, but has waited too long."], told);
     }
 
     [Fact]

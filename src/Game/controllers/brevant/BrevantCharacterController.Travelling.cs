@@ -78,7 +78,7 @@ public partial class BrevantCharacterController
             return;
         _goalAt = _sentTo = place;
         _sentFor = place;
-        character.PointClickMovement(Errand.FindGround(place));
+        character.PointClickMovement(_meeting is null ? Errand.FindOwnSpot(place) : Errand.FindGround(place));
         GoAroundFoes(character);
     }
 

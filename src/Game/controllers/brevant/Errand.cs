@@ -9,6 +9,7 @@ internal static class Errand
     private const float HighestGround = 200;
     private const float Ledge = 0.8f;
     private const float LongestWayAside = 30;
+    private const float HalfApart = 0.7f;
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
@@ -41,7 +42,14 @@ internal static class Errand
     }
 
     /// <summary>Whatever is there.</summary>
-    public static void GoBeside(Vector3 target) => Controller?.MoveTo(target + StepAside() / 2, drawPath: true);
+    public static void GoBeside(Vector3 target) => Controller?.MoveTo(target + (OwnSide ?? StepAside() / 2), drawPath: true);
+
+    /// <summary>At it, but not where a friend is led who goes there, too.</summary>
+    public static Vector3 FindOwnSpot(Vector3 target)
+    {
+        var foot = FindGround(target);
+        return OwnSide is { } side && FindGround(target + side) is var place && MathF.Abs(foot.Y - place.Y) <= Ledge ? place : foot;
+    }
 
     /// <summary>To what a sign stands above.</summary>
     public static void GoTo(Transform thing)
@@ -74,7 +82,22 @@ internal static class Errand
         && people.Exists(person => MapPlane.Along(person.position - target).Length() < Ledge);
 
     // Not all stand on one spot.
-    private static Vector3 StepAside() => MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
+    private static Vector3 StepAside() => OwnSide ?? MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));
+
+    // In a ring around where the party is led; every device knows who stands where.
+    private static Vector3? OwnSide
+    {
+        get
+        {
+            if (GameInstance.JoinedParty is not { } party || party.CountMember() is var count && count < 2 || GameInstance.PlayingCharacter is not { } player)
+                return null;
+            var place = 0;
+            foreach (var (id, _) in party.members)
+                place += string.CompareOrdinal(id, player.Id) < 0 ? 1 : 0;
+            var (sin, cos) = MathF.SinCos(MathF.Tau * place / count);
+            return MapPlane.Across(sin, cos) * (HalfApart / MathF.Sin(MathF.PI / count));
+        }
+    }
 
     public static Vector3 FindGround(Vector3 place) =>
         PhysicUtils.FindGroundedPosition(place, 16, HighestGround * 2, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask());

@@ -95,7 +95,7 @@ public partial class CameraMapNavigator : Component, IPointerDown
             popup.AddNewTarget(marker, ENavigatorType.PIN_MAP);
         }
         if (controller.Exists())
-            controller.MoveTo(clickPosition, drawPath: true);
+            controller.MoveTo(Errand.FindOwnSpot(clickPosition), drawPath: true);
         (controller as BrevantCharacterController)?.SendFor(meant);
         navigatorObject?.SetCallbackOnReachNavigator(ClearNavigator);
     }

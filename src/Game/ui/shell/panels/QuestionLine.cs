@@ -50,6 +50,12 @@ public sealed class QuestionLine : Component
         more.Text = count > 0 ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MORE_QUESTS"), count) : "";
     }
 
+    /// <summary>To whoever had no time for it, so that he can ask in turn.</summary>
+    internal void TellThatItIsOver() =>
+        ClientGenericActions.Tell(TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_ASKED_IN_VAIN"), Read(texts[0]), Read(texts[1])));
+
+    private static string Read(RectTransform text) => Markup.Neutralize(text.GameObject.Get<Label>()!.Text);
+
     /// <param name="isLow">A line that stands right above a panel.</param>
     public void Lay(bool asLine, bool isLow)
     {

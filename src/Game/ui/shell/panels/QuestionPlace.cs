@@ -66,11 +66,14 @@ public sealed class QuestionPlace : Component
             // What lay under the pointer before was meant, not this.
             if (stand != before)
                 child.GameObject.Get<FreshPage>()?.Begin();
-            var isWaiting = child.GameObject.Get<QuestionLine>() is { } question && question != asked;
+            var question = child.GameObject.Get<QuestionLine>();
+            var isWaiting = question is not null && question != asked;
             var group = child.GameObject.GetOrAdd<WidgetGroup>();
             group.Opacity = hasTurn && !isWaiting ? 1 : 0;
             if (group.Opacity == 0)
                 group.TakesPointer = false; // its FreshPage gives that back
+            else if (question is not null)
+                question.Get<QuestionTime>()!.NoteSeen();
             hasTurn &= !isLine || isWaiting;
         }
     }
