@@ -21,10 +21,9 @@ internal sealed class GroundShade
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
     private const float HighBesideStone = 0.85f; // of full grown
-    private const int Samples = 2; // of a pixel to each side
+    private const int Samples = 2; // of a pixel to each side; of one that is half covered blades stand against the stone
     private const float SeamOfWall = 0.8f; // metres
     private const float ShadeOfWall = 3;
-    private const float Low = 0.45f; // a stone that blades would grow through
 
     private const float HotUpTo = 2.6f; // metres, for one of its usual size
 
@@ -123,9 +122,9 @@ internal sealed class GroundShade
             for (var x = Math.Max((int)low.X, 0); x <= Math.Min((int)high.X, columns * Samples - 1); x++)
             {
                 var place = corner + new Vector2(x + 0.5f, z + 0.5f) * apart;
-                if (stone.HeightOver(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y)) is not (> 0 and var height))
+                if (stone.HeightOver(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y)) is not > 0)
                     continue;
-                covered[z / Samples * columns + x / Samples] += (byte)(height < Low ? Samples : 1);
+                covered[z / Samples * columns + x / Samples]++;
                 if ((x + z) % 2 == 0) // its neighbours reach as far
                     Raise(stones, place, BesideStone, spot => Math.Max(1 - Vector2.Distance(place, spot) / BesideStone, 0));
             }
