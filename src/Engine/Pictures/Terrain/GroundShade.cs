@@ -9,7 +9,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class GroundShade
 {
-    private const float Foot = 0.32f; // deeper, it would be a stain where a tree has vanished before the lens
+    private const float Foot = 0.23f; // deeper, it would be a stain where a tree has vanished before the lens
     private const float Crown = 0.07f;
     private const float Darkest = Foot + Crown;
     private const float Snow = 0.7f; // as blue; its shadows are
