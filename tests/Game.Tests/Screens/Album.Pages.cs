@@ -349,6 +349,10 @@ internal sealed partial class Album
             GameInstance.ClientCharacterHandlers!.RequestRespawn(new(), ClientCharacterActions.ResponseRespawn);
         Step(10);
         Hero.CurrentHp = Hero.MaxHp;
+        if (!Other.IsDead())
+            return;
+        Other.CurrentHp = Other.MaxHp;
+        Other.OnRespawn();
     }
 
     /// <summary>Nothing has more to tell.</summary>

@@ -8,6 +8,10 @@ public sealed class FacesCamera : Component
 {
     private const float Nearest = 0.1f;
 
+    // Letters are made anew for each size, so there are few between whole and nothing.
+    private const float Sizes = 12;
+    private const float Tolerance = 0.6f; // who stands where one ends doesn't flicker
+
     /// <summary>Metres at which it has its own size.</summary>
     [Authored] private float near = 7;
 
@@ -18,6 +22,7 @@ public sealed class FacesCamera : Component
     [Authored] private float steadiness;
 
     private Vector3 scale;
+    private float size = Sizes;
 
     protected override void OnCreated()
     {
@@ -38,6 +43,13 @@ public sealed class FacesCamera : Component
         var distance = Vector3.Dot(Transform.Position - camera.Transform.Position, camera.Transform.Forward);
         Transform.Rotation = camera.Transform.Rotation;
         var shown = Math.Clamp(distance, Nearest, far);
-        Transform.LocalScale = scale * ((shown + Math.Max(0, distance - far) * steadiness) / near);
+        if (steadiness > 0 && distance > far)
+        {
+            var wanted = (shown + (distance - far) * steadiness) / distance * Sizes;
+            if (Math.Abs(wanted - size) > Tolerance)
+                size = MathF.Round(wanted);
+            shown = size / Sizes * distance;
+        }
+        Transform.LocalScale = scale * (shown / near);
     }
 }
