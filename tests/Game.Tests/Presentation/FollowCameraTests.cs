@@ -211,38 +211,47 @@ public sealed class FollowCameraTests : EngineTest
 
     /// <summary>He rolls forward out of a charge, and ends up far beyond the wolf, which stands off its balance then.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(bool hasTurned)
+    [InlineData(5.9f, 5, false)]
+    [InlineData(5.9f, 5, true)]
+    [InlineData(7.5f, 15, false)] // behind the lens
+    public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(float length, int unseen, bool hasTurned)
     {
         const float roll = 6, seconds = 0.7f, frame = 1 / 30f;
         var camera = Make<WUQFollowCameraControls>();
         (camera.startZoomDistance, camera.targetOffset, camera.lift, camera.smoothFollow) = (6, new Vector3(0, 1.6f, 0), 8, true);
-        (camera.fightLowering, camera.fightRise, camera.fightRetreat, camera.followSmoothing) = (9, 13, 0.2f, 18);
+        (camera.fightLowering, camera.fightRise, camera.fightRetreat, camera.followSmoothing, camera.FarthestShown) = (9, 13, 0.2f, 18, 20);
         var wolf = new GameObject("Wolf").Transform;
         wolf.Position = new Vector3(0.9f, 0, 3.4f);
         camera.Foes.Add(wolf);
         Step(60, frame);
-        camera.Blows.Add(BlowArea.Lane(wolf.Position, -Vector3.UnitZ, 0.8f, 5.9f));
+        var lane = BlowArea.Lane(wolf.Position, -Vector3.UnitZ, 0.8f, length);
+        camera.Blows.Add(lane);
+        camera.EndOfCharge = lane.End;
         for (var passed = 0f; passed < seconds; passed += frame)
         {
             target.Position = new Vector3(0, 0, roll * passed / seconds);
             camera.RollsBy = new Vector3(0, 0, roll - target.Position.Z);
-            wolf.Position = new Vector3(0.9f, 0, float.Lerp(3.4f, -2.5f, passed / seconds));
+            wolf.Position = new Vector3(0.9f, 0, float.Lerp(3.4f, 3.4f - length, passed / seconds));
             Step(1, frame);
         }
         camera.RollsBy = default;
         camera.Blows.Clear();
+        camera.EndOfCharge = null;
         if (hasTurned)
             camera.yRotation += 5;
+        var left = camera.yRotation;
         for (var i = 0; i < 60; i++)
         {
             Step(1, frame);
             var seen = camera.CacheCamera.WorldToScreen(wolf.Position + new Vector3(0, 0.8f, 0));
-            if (i > 5 && !hasTurned)
+            if (i > unseen && !hasTurned)
                 Assert.True(seen.Z > 0 && seen.Y > 0.12f * Screen.Height && seen.X > 0.05f * Screen.Width && seen.X < 0.95f * Screen.Width, $"{i}: {seen}");
         }
-        Assert.InRange(MathF.Abs(camera.yRotation), hasTurned ? 5 : 60, hasTurned ? 5 : 120); // it turns to him at once, but never against the player's hand
+        // It turns to him at once, but never against the player's hand.
+        if (hasTurned)
+            Assert.Equal(left, camera.yRotation);
+        else
+            Assert.InRange(MathF.Abs(camera.yRotation), 60, 140);
     }
 
     [Theory]

@@ -68,6 +68,7 @@ public partial class BrevantCharacterController
         camera.Foes.Clear();
         camera.Blows.Clear();
         camera.Panels.Clear();
+        camera.EndOfCharge = first is null ? null : HeavyBlow.FindEndOfCharge(first);
         if (first is null)
             return;
         Brevant.CoversNames.AddLasting(camera.Panels);

@@ -61,6 +61,10 @@ public partial class HeavyBlow
             ? blow.GetArea(user.UseSkillComponent.UsingSkillAim, user.UseSkillComponent.UsingSkillLevel)
             : null;
 
+    /// <summary>Where somebody will stand who is about to run along a lane.</summary>
+    public static Vector3? FindEndOfCharge(BaseCharacterEntity user) =>
+        user.UsingSkill is HeavyBlow { leap: > 0 } && FindArea(user) is { Shape: BlowShape.Lane } lane ? lane.End : null;
+
     /// <summary>Milliseconds until it is known here where he was when he saw a blow land.</summary>
     public static int GetDelay(DamageableEntity target) =>
         target is BaseCharacterEntity { IsOwnedByDistantPlayer: true } && target.CurrentGameManager.TryGetPlayer(target.ConnectionId, out var player)

@@ -27,7 +27,7 @@ public partial class WUQFollowCameraControls
     {
         Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
-        if (IsRolling)
+        if (IsRolling && turnsTo is null)
         {
             panSpeed = 0;
             return;

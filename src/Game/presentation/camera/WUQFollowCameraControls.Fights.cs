@@ -121,7 +121,8 @@ public partial class WUQFollowCameraControls
         // Whoever points at somebody would hit what turns up there instead.
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;
-        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling || !float.IsFinite(distance) || isSteering && IsLeaving())
+        NoteRoll();
+        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling && !hasRolledPast || !float.IsFinite(distance) || isSteering && IsLeaving())
             LeaveView();
         else
             TurnToFoes(busyFor > 0);

@@ -17,8 +17,9 @@ public partial class WUQFollowCameraControls
     private const float TurnSmoothing = 3;
     private const float FastestTurn = 40; // degrees a second: faster, and nobody knows any more where forward is
     private const float FastestForArcher = 60; // his foes don't run after him, and would stay lost
-    private const float FastestToPassed = 60; // the player has rolled past him and looks for him
+    private const float FastestToPassed = 80; // the player rolls past him, and would get up with nobody before him
     private const float TurnGain = 160; // degrees a second, each second
+    private const float TurnGainToPassed = 320;
     private const float StopGain = 480; // as a roll begins
     private const float FarthestTurn = 45; // as long as whom he fights is seen
     private const float TurnStep = 4;
@@ -66,6 +67,27 @@ public partial class WUQFollowCameraControls
     private float turnSpeed;
     private float? turnsTo;
     private bool isBringingBack;
+    private bool wasRolling;
+    private bool hasRolledPast;
+
+    /// <summary>Where whom the target fights will stand after his charge.</summary>
+    [field: RunTime]
+    public Vector3? EndOfCharge { get; set; }
+
+    // As the target gets up from a roll.
+    private Vector3 OpponentsPlace => IsRolling && EndOfCharge is { } end ? end : Foes[0].Position;
+
+    // They change sides, and no step of a foe ends that. Whoever rolls away from him may want to run on: then forward has to stay forward.
+    private void NoteRoll()
+    {
+        if (IsRolling && Opponent.Exists())
+        {
+            var isBefore = EndOfCharge is not null || Vector3.Dot(RollsBy, Opponent.Position - target!.Position) > 0;
+            var isBehindThen = Vector3.Dot(RollsBy, OpponentsPlace - target!.Position - RollsBy) < 0;
+            hasRolledPast = wasRolling && hasRolledPast || isBefore && isBehindThen;
+        }
+        wasRolling = IsRolling;
+    }
 
     private void LeaveView() => (turnsTo, unseenFor, isBringingBack) = (null, 0, false);
 
@@ -76,7 +98,7 @@ public partial class WUQFollowCameraControls
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
         var fastest = IsArcher ? FastestForArcher : calmFor > 0 ? FastestToPassed : FastestTurn;
-        Ease(ref turnSpeed, way * TurnSmoothing, fastest - MathF.Abs(panSpeed), IsRolling ? StopGain : TurnGain);
+        Ease(ref turnSpeed, way * TurnSmoothing, fastest - MathF.Abs(panSpeed), IsRolling && turnsTo is null ? StopGain : calmFor > 0 ? TurnGainToPassed : TurnGain);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -120,7 +142,7 @@ public partial class WUQFollowCameraControls
     }
 
     private bool IsPatient(int unseen) =>
-        unseen >= Loss ? unseenFor < (calmFor <= 0 ? PatienceWithLoss : IsArcher ? 0 : PatienceAfterRoll)
+        unseen >= Loss ? unseenFor < (calmFor <= 0 ? PatienceWithLoss : IsArcher || hasRolledPast ? 0 : PatienceAfterRoll)
         : unseen >= Nearer ? unseenFor < (calmFor <= 0 ? PatienceWithNearer : PatienceWithPassed)
         : unseenFor < Patience || restsFor > 0;
 
@@ -178,18 +200,10 @@ public partial class WUQFollowCameraControls
         return float.RadiansToDegrees(MathF.Atan(lowest * targetCamera.HalfHeight));
     }
 
-    // How far whom he fights stands outside the free part of the picture, or will when the target gets up from his roll: whoever charges
-    // then stands at the end of his way. For who stands aside it steps back only so far, and then turns.
-    private float FindOutside(float farthestForAside)
-    {
-        var outside = FindOutside(Opponent!.Position, farthestForAside);
-        foreach (var blow in Blows)
-        {
-            if (IsRolling && blow.Shape == BlowShape.Lane)
-                outside = Math.Max(outside, FindOutside(blow.End, farthestForAside));
-        }
-        return outside;
-    }
+    // How far whom he fights stands outside the free part of the picture, or will when the target gets up from his roll. For who stands aside
+    // it steps back only so far, and then turns.
+    private float FindOutside(float farthestForAside) =>
+        Math.Max(FindOutside(Opponent!.Position, farthestForAside), FindOutside(OpponentsPlace, farthestForAside));
 
     private float FindOutside(Vector3 foe, float farthestForAside)
     {
@@ -215,7 +229,7 @@ public partial class WUQFollowCameraControls
         var count = 0;
         for (var i = 0; i < Foes.Count; i++)
         {
-            var foe = Foes[i].Position - RollsBy;
+            var foe = (i == 0 ? OpponentsPlace : Foes[i].Position) - RollsBy;
             if (Vector3.Distance(foe, target!.Position) > FarthestShown)
                 continue;
             var place = Look(foe + new Vector3(0, BodyHeight, 0), back);
