@@ -63,7 +63,7 @@ public readonly struct Sightline
         var wanted = isPlant
             ? plants.FindAbsence(view.Transform.Position, mesh.Radius * view.Transform.Scale.Y, view.Absence > 0)
             : bodies.FindAbsence(view, mesh) ?? (yields && things.Has(shown, mesh) ? 1 : 0);
-        if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, Absence: >= 0.5f, IsSeen: true })
+        if (wanted == 0 && mesh.BoneCount <= 1 && FindHolder(view, eye) is { Bones.Length: <= 1, IsGone: true, IsSeen: true })
             wanted = 1;
         if (wanted == 0 && !view.CastsShadow && IsGlareAtLens(view, mesh))
             wanted = 1;
@@ -77,7 +77,7 @@ public readonly struct Sightline
     public static bool IsLeftOut(ModelView thing, Camera camera)
     {
         if (thing.Mesh is not { Sway: > 0 } mesh)
-            return thing.Absence >= 0.5f;
+            return thing.IsGone;
         return new PlantsInTheWay(camera).Has(thing.Transform.Position, mesh.Radius * thing.Transform.Scale.Y);
     }
 
@@ -86,7 +86,7 @@ public readonly struct Sightline
         new PlantsInTheWay(camera).Has(thing.Transform.Position, thing.Reach);
 
     /// <summary>What it hangs on or burns in is left out at the moment.</summary>
-    public static bool HasLostHold(View view, Vector3 eye) => FindHolder(view, eye) is { Absence: >= 0.5f, IsSeen: true };
+    public static bool HasLostHold(View view, Vector3 eye) => FindHolder(view, eye) is { IsGone: true, IsSeen: true };
 
     private static ModelView? FindHolder(View view, Vector3 eye)
     {

@@ -3,6 +3,8 @@ namespace Engine.Pictures;
 /// <summary>Something that is drawn where its object is.</summary>
 public abstract class View : Component, ISurface
 {
+    private const float LeastGone = 0.8f; // absence
+
     private static readonly Material plain = new() { Name = "plain" };
     private static View[] all = new View[256];
     private static int count;
@@ -70,6 +72,9 @@ public abstract class View : Component, ISurface
 
     /// <summary>Part of somebody whom it follows without being below him: it isn't drawn without him.</summary>
     public Transform? HangsOn { get; set; }
+
+    /// <summary>Nobody sees what is left of it. Whom one fights only turns thin, however near the lens he is.</summary>
+    public bool IsGone => Absence >= LeastGone;
 
     /// <summary>It or its shadow was in the last picture. Never true without a window.</summary>
     public bool IsSeen => Time.Frame - seenIn is 0 or 1;

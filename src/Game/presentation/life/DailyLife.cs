@@ -34,7 +34,7 @@ public sealed partial class DailyLife : Component, INeedsOpenGround
     public bool IsPerson => folk is not null;
 
     /// <summary>Else he has vanished because he stood before the lens.</summary>
-    public bool IsDrawn => view is { Absence: < 0.5f };
+    public bool IsDrawn => view is { IsGone: false };
 
     /// <summary>In metres.</summary>
     public float Height => view?.Mesh is { } mesh ? (mesh.Centre.Y + mesh.HalfSize.Y) * Transform.Scale.Y : 0;

@@ -63,7 +63,7 @@ public sealed class NameInWorld : Component
     private ModelView? body;
     private Lift lift;
 
-    private bool IsBodyGone => body.Exists() && body.Absence >= 0.5f;
+    private bool IsBodyGone => body.Exists() && body.IsGone;
 
     private bool IsShown => group.Opacity > 0 && place.Width > 0;
 
