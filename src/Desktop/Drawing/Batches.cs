@@ -9,7 +9,7 @@ internal sealed class Batches
     private const float LeastChange = 0.001f; // 0 would say that it doesn't change
     private const float LensRoom = 5.9f; // as far as world.vert leaves out leaves
     private const float LeastGlass = 0.1f; // metres
-    private const float RoomAroundFighter = 1.6f; // as in world.frag
+    private const float RoomAroundFighter = 1.9f; // as in world.frag
     private const float NeedlesUpTo = 20; // one still tells the twigs of a fir apart
 
     private readonly MeshBuffers meshes = new();

@@ -252,19 +252,20 @@ flat in float absence;
 
 uniform float hasSamples; // several of each pixel
 
-// Sample by sample, so that one looks through it as through glass, or else pixel by pixel in an even pattern.
+// Sample by sample, so that one looks through it as through glass, or else pixel by pixel in an even pattern. That pattern also decides
+// between two numbers of samples, or a soft rim would be three hard ones.
 bool IsAbsent(float absence)
 {
-#ifdef GL_ARB_sample_shading
-    int left = int(4.0 * (1.0 - absence) + 0.5);
-    gl_SampleMask[0] = hasSamples > 0.0 ? ((1 << left) - 1) * 0x11111111 : -1;
-    if (hasSamples > 0.0)
-        return left == 0;
-#endif
     ivec2 at = ivec2(gl_FragCoord.xy) & 3;
     int order = (at.x ^ at.y) & 1;
     order = order * 8 + (at.y & 1) * 4 + ((at.x ^ at.y) >> 1) * 2 + (at.y >> 1);
     float share = (float(order) + 0.5) / 16.0;
+#ifdef GL_ARB_sample_shading
+    int left = int(4.0 * (1.0 - absence) + 0.95 * share);
+    gl_SampleMask[0] = hasSamples > 0.0 ? ((1 << left) - 1) * 0x11111111 : -1;
+    if (hasSamples > 0.0)
+        return left == 0;
+#endif
     return share < absence;
 }
 
@@ -277,7 +278,7 @@ float AbsentBefore(vec4 fighter)
     vec3 way = worldPosition - eye;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float aside = length((way / max(share, 0.01) - sight) * vec3(1.1, 0.85, 1.1)); // people are higher than wide
-    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(1.3, 0.9, aside);
+    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(1.6, 0.7, aside);
 }
 
 // What is too large to vanish, like a house or a fence, is glass right before the lens and before who fights.
