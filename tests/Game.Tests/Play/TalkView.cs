@@ -83,18 +83,42 @@ internal sealed class TalkView : Screens.ScreenTest
         Step(50, Frame);
         if (NpcDialogPopup.Instance is not { GameObject.ActiveInHierarchy: true })
             return 1;
+        var share = Judge(npc, direction, "");
+        if (Serve(npc.Graph!, isAsked: direction % 2 == 1))
+        {
+            Step(50, Frame);
+            share = Math.Min(share, Judge(npc, direction, " who serves"));
+        }
+        Press(Key.Escape);
+        Step(20, Frame);
+        return share;
+    }
+
+    /// <summary>Then both have less room, between two panels.</summary>
+    /// <param name="isAsked">Who sells and works is asked to work.</param>
+    private static bool Serve(NpcDialogGraph graph, bool isAsked)
+    {
+        if (isAsked && graph.nodes.Exists(node => node is NpcDialog { type: NpcDialogType.RefineItem }))
+            Hero.NpcAction.CallOwnerShowNpcRefineItem();
+        else if (graph.nodes.Find(node => node is NpcDialog { IsShop: true }) is NpcDialog wares)
+            GenericLayoutPanel.Instance!.OpenNPCDialog(wares).Forget();
+        else
+            return false;
+        return true;
+    }
+
+    private float Judge(NpcEntity npc, int direction, string how)
+    {
         talks++;
         var share = seen.Find(npc.EntityTransform, Camera.Main!, HeadAndChest);
         free += share;
         if ((FindFault(npc) ?? (share < Free ? "too little of the partner" : null)) is { } fault)
         {
             faults[fault] = faults.GetValueOrDefault(fault) + 1;
-            Console.WriteLine($"{npc.Graph!.Name} from {direction * 360 / Directions}, {Hero.EntityTransform.Position:0.0}: {fault}, {100 * share:0} % of his head and chest are free{(share < Free ? $", before him {seen.Cause}" : "")}");
+            Console.WriteLine($"{npc.Graph!.Name}{how} from {direction * 360 / Directions}, {Hero.EntityTransform.Position:0.0}: {fault}, {100 * share:0} % of his head and chest are free{(share < Free ? $", before him {seen.Cause}" : "")}");
             if (folder is not null)
-                Film($"{npc.Graph.Name} {direction} {fault}");
+                Film($"{npc.Graph.Name}{how} {direction} {fault}");
         }
-        Press(Key.Escape);
-        Step(20, Frame);
         return share;
     }
 
@@ -107,6 +131,8 @@ internal sealed class TalkView : Screens.ScreenTest
             return "the partner is outside";
         if (!IsShown(own))
             return "the hero is outside";
+        if (PanelAccess.Hides(his) || PanelAccess.Hides(own))
+            return "a panel hides one of them";
         if (MathF.Abs(his.X - own.X) < Beside * camera.PixelsOfMetre / MathF.Max(his.Z, own.Z))
             return "one hides the other";
         return Scenery.Hides(partner, camera) ? "something hides the partner" : Scenery.Hides(hero, camera) ? "something hides the hero" : null;

@@ -285,12 +285,12 @@ public sealed class FollowCameraTests : EngineTest
         var partner = camera.Partner = new GameObject("Hanna").Transform;
         partner.Position = new Vector3(0, 0, 3);
         Step(60);
-        Assert.InRange(FindApart(), 0.8f, 2);
+        Assert.InRange(FindApart(), 0.8f, 2.3f);
         foreach (var x in new[] { -1.5f, 1.5f })
         {
             target.Position = new Vector3(x, 0, 0);
             Step(90);
-            Assert.InRange(FindApart(), 0.8f, 2);
+            Assert.InRange(FindApart(), 0.8f, 2.3f);
         }
         // The player may look where he likes, unless that hides him.
         target.Position = Vector3.Zero;

@@ -626,7 +626,7 @@ public class SignsInWorldTests : ScreenTest
     {
         Screen.Report(width, height);
         Enter();
-        TalkTo("Brom");
+        TalkTo("Hanna", "Soup for Hanna"); // she has much to say
         Step(60);
         foreach (var (message, isSeen) in ((string, bool)[])
             [("Good day.", true), ("Has anybody seen my other boot? It is brown, left, and dearly missed. Whoever brings it home gets the right one as well.", false)])

@@ -256,6 +256,40 @@ public class TalkScreenTests : ScreenTest
         static Rectangle PlaceOf(BaseDialog panel) => ((RectTransform)panel.Transform).WorldRect;
     }
 
+    [Theory]
+    [InlineData("Mira", "What do you sell?")]
+    [InlineData("Brom", "Make something better", "Here it is")]
+    public void WhoeverServesThePlayerIsSeenWithHimBetweenTheirPanels(string keeper, params string[] answers)
+    {
+        Enter();
+        TalkTo(keeper, answers);
+        Step(100);
+        foreach (var somebody in new[] { Hero.EntityTransform, Hero.NpcAction.Greeted!.EntityTransform })
+        {
+            var (camera, chest) = (Camera.Main!, somebody.Position + new Vector3(0, 1.3f, 0));
+            foreach (var side in new[] { -0.3f, 0.3f })
+                Assert.InRange(camera.WorldToScreen(chest + camera.Transform.Right * side).X, PanelAccess.OthersPlace!.Value.Right, PanelAccess.OwnPlace!.Value.X);
+        }
+    }
+
+    [Fact]
+    public void ATalkTakesThePlaceOfTheHotkeysUntilSomebodyBites()
+    {
+        Enter();
+        EndSafeAreas();
+        TalkTo("Odo");
+        var hotkeys = First<UICharacterHotkeys>().GameObject.GetInParent<MakesWay>()!.Get<WidgetGroup>()!;
+        Step(10);
+        Assert.Equal(0, hotkeys.Opacity);
+        var wolf = Scenes.FindAll<BaseMonsterCharacterEntity>().First(monster => monster.Name.Contains("Wolf"));
+        wolf.Get<MonsterActivityComponent>()!.Enabled = false;
+        wolf.Teleport(Hero.EntityTransform.Position + new Vector3(2, 0, 0), Quaternion.Identity, true);
+        wolf.SetTargetEntity(Hero);
+        Step(30);
+        Assert.NotNull(NpcDialogPopup.Instance);
+        Assert.Equal(1, hotkeys.Opacity);
+    }
+
     [Fact]
     public void KeysBelongToTheTalk()
     {

@@ -35,7 +35,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     /// <summary>None if it doesn't belong to a body that may be in the way.</summary>
     public float? FindAbsence(View view, Mesh mesh)
     {
-        if (!gaze.IsWithin(view.Transform.Position, Largest) || FindBody(view, mesh) is not { } body)
+        if (!gaze.IsWithin(view.Transform.Position, talk is null ? Largest : TalkView.Behind) || FindBody(view, mesh) is not { } body)
             return null;
         if (talk is { } pair)
         {

@@ -4,12 +4,12 @@ namespace Engine.Pictures;
 
 /// <summary>
 /// The triangle on the ground between a camera and two who talk. Whoever else stands in it hides one of them, or would seem to
-/// be the one who is spoken to. Near the lens nobody stands at all, and nobody at their elbows.
+/// be the one who is spoken to. Near the lens nobody stands at all, nor at their elbows, nor behind them in the middle of the picture.
 /// </summary>
 internal readonly struct TalkView
 {
     private const float Shoulder = 0.3f;
-    private const float Beside = 0.35f; // metres behind the line between both that still count
+    internal const float Behind = 12; // metres beyond both: between them one would take him for a third who listens
     private const float Elbow = 1; // metres: in the picture he would melt into one of them
     private const float Undecided = 0.2f; // more room for who has vanished, or he would come and go
     private const float Foreground = 0.75f; // of the way to both: there somebody would be a giant, also at the picture's edge
@@ -62,7 +62,7 @@ internal readonly struct TalkView
         var share = right.Slope > left.Slope ? Math.Clamp((place.Slope - left.Slope) / (right.Slope - left.Slope), 0, 1) : 0;
         var depth = 1 / Numbers.Lerp(1 / left.Depth, 1 / right.Depth, share);
         var isBetween = place.Slope > left.Slope && place.Slope < right.Slope;
-        if (place.Depth > depth + (isBetween ? Beside : 0))
+        if (place.Depth > depth + (isBetween ? Behind : 0))
             return false;
         var sight = Numbers.Lerp(eye.Y, ground + Knee, Math.Min(1, place.Depth / depth));
         return top > sight;

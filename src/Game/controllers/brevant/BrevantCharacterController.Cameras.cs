@@ -16,6 +16,9 @@ public partial class BrevantCharacterController
     private readonly Victory _victory = new();
     private BaseCharacterEntity? _watched;
 
+    // He works for the player, or keeps his things: he has spoken with him right before, and stays until that panel closes.
+    private NpcEntity? _keeper;
+
     protected override void UpdateCameras(BasePlayerCharacterEntity character)
     {
         base.UpdateCameras(character);
@@ -33,19 +36,31 @@ public partial class BrevantCharacterController
         camera.IsOnItsOwn = _isFollowingTarget && camera.Steered == Vector3.Zero;
         camera.HasFallen = character.IsDead();
         camera.RollsBy = DodgeRollSkill.FindWayLeft(character);
-        var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
-        var lesson = talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true } words ? words : null;
-        var partner = talk is null ? lesson?.Partner : character.NpcAction.Greeted;
+        var partner = FindPartner(out var headRoom);
         var felled = partner is null ? _victory.FindFallen(isWalkingOn: camera.Steered != Vector3.Zero) : null;
         (camera.Partner, camera.Felled) = (partner?.EntityTransform ?? felled, felled is null ? null : _victory.Body);
-        if (partner is not null)
-            camera.PartnerPlace = talk?.FreePlace ?? lesson!.FreePlace;
-        else if (felled is not null)
-            camera.PartnerPlace = new(0, Screen.Height * AboveFelled);
-        camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : null;
+        camera.HeadRoom = felled is null ? headRoom : new(new(0, Screen.Height * AboveFelled));
+        camera.PlaceBesidePanel = Brevant.PanelAccess.IsOnlyRightTaken ? Screen.Width * BesidePanel : Brevant.BetweenPanels.Middle;
         if (partner is not null)
             TurnCharacterToEntity(partner);
-        NameWhoSpeaks(talk is null ? null : partner);
+        NameWhoSpeaks(_keeper);
+    }
+
+    /// <summary>Who speaks with the player, or serves him.</summary>
+    private NpcEntity? FindPartner(out HeadRoom room)
+    {
+        var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
+        if (talk is not null)
+            _keeper = PlayingCharacterEntity!.NpcAction.Greeted;
+        else if (!Brevant.PanelAccess.IsAnyOfOthersOpen)
+            _keeper = null;
+        if (talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true, Partner: { } speaker } words)
+        {
+            room = words.HeadRoom;
+            return speaker;
+        }
+        room = talk?.HeadRoom ?? Brevant.BetweenPanels.HeadRoom;
+        return _keeper;
     }
 
     /// <summary>

@@ -13,7 +13,7 @@ public partial class WUQFollowCameraControls
     private float usualAside;
     private float asideOfPanel;
     private float panelShare;
-    private bool wasCovered;
+    private float? seenBeside;
 
     /// <summary>Where the target is to be seen while a panel covers the right half, in pixels from the left; nothing while none does.</summary>
     public float? PlaceBesidePanel { get; set; }
@@ -21,9 +21,9 @@ public partial class WUQFollowCameraControls
     private void StepAside()
     {
         var isCovered = PlaceBesidePanel is not null && target.Exists() && !isShoulderViewEnabled && !Partner.Exists() && !Opponent.Exists();
-        if (isCovered && !wasCovered)
+        if (isCovered && seenBeside != PlaceBesidePanel)
             asideOfPanel = FindAside(PlaceBesidePanel!.Value);
-        wasCovered = isCovered;
+        seenBeside = isCovered ? PlaceBesidePanel : null;
         panelShare = Numbers.Lerp(panelShare, isCovered ? 1 : 0, Math.Min(Time.Delta * PanelSmoothing, 1));
         StepAsideForFoe();
         aside = Numbers.Lerp(asideOfFight, asideOfPanel, panelShare);

@@ -36,6 +36,7 @@ public partial class WUQFollowCameraControls
     private float felledShare;
     private Transform? seenPartner;
     private float seenAhead;
+    private bool wasNarrow;
 
     /// <summary>To whom the target talks.</summary>
     [field: RunTime]
@@ -44,8 +45,8 @@ public partial class WUQFollowCameraControls
     /// <summary>The middle of the partner's body, if nobody talks: he lies there, felled.</summary>
     public Transform? Felled { get; set; }
 
-    /// <summary>Where their heads are to be seen, in pixels from the middle of the screen.</summary>
-    public Vector2 PartnerPlace { get; set; }
+    /// <summary>Where their heads are to be seen.</summary>
+    public HeadRoom HeadRoom { get; set; }
 
     private bool IsPartnerFelled => Felled.Exists();
 
@@ -54,7 +55,7 @@ public partial class WUQFollowCameraControls
         var isTalking = Partner.Exists() && target.Exists() && !isShoulderViewEnabled;
         lookShare = Numbers.Lerp(lookShare, isTalking ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
         felledShare = Numbers.Lerp(felledShare, isTalking && IsPartnerFelled ? 1 : 0, Math.Min(Time.Delta * TalkSmoothing, 1));
-        nearer = Math.Max(0, zoomDistance - TalkDistance) * lookShare - (FelledDistance - TalkDistance) * felledShare - retreat;
+        nearer = (zoomDistance - talkDistance) * lookShare - (FelledDistance - TalkDistance) * felledShare - retreat;
         raised = Math.Max(raised, FelledRise * felledShare);
         hasChosenPlace = isTalking;
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
@@ -78,13 +79,14 @@ public partial class WUQFollowCameraControls
         {
             (talkYaw, seenAhead, looksFor) = (yRotation, ahead, RestAfterLook);
         }
-        else if ((looksFor -= Time.Delta) <= 0 && (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted || IsPartnerHidden(way, ahead)))
+        else if ((looksFor -= Time.Delta) <= 0 && (MathF.Abs(Angles.Difference(seenAhead, ahead)) > Shifted || IsPartnerHidden(way, ahead) || wasNarrow != HeadRoom.Width.HasValue))
         {
             LookFromSide(way, ahead); // who comes running slides on, and would hide his partner in the end
         }
         yRotation = Angles.Wrap(Angles.Lerp(yRotation, talkYaw, Math.Min(Time.Delta * TalkSmoothing, 1)));
-        var past = PartnerPlace / targetCamera.PixelsOfMetre;
-        past = new Vector2(-float.RadiansToDegrees(MathF.Atan(past.X)), float.RadiansToDegrees(MathF.Atan(past.Y)));
+        talkDistance = Numbers.Lerp(talkDistance, FindTalkDistance(FindBack(talkYaw), way, Math.Min(zoomDistance, TalkDistance)), Math.Min(Time.Delta * TalkSmoothing, 1));
+        var edges = IsPartnerFelled ? Vector2.Zero : FindEdges(FindBack(talkYaw) * talkDistance, way);
+        var past = new Vector2((edges.X + edges.Y) / 2 - FindAngle(HeadRoom.Place.X), FindAngle(HeadRoom.Place.Y));
         lookPast = Vector2.Lerp(lookPast, past, lookShare < 0.5f ? 1 : Math.Min(Time.Delta * TalkSmoothing, 1));
         lookBeside = IsPartnerFelled
             ? way / 2 * Math.Min(1, FelledNear / way.Length()) * lookShare
@@ -105,7 +107,10 @@ public partial class WUQFollowCameraControls
         return own.Length() < other.Length() && Vector3.Cross(own, other.Normalized()).Length() < HiddenPartner * Math.Min(1, way.Length());
     }
 
-    private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead) = (FindSide(way, ahead), ahead);
+    private void LookFromSide(Vector3 way, float ahead) => (talkYaw, seenAhead, wasNarrow) = (FindSide(way, ahead), ahead, HeadRoom.Width.HasValue);
+
+    // The way from the middle between both to the camera.
+    private Vector3 FindBack(float yaw) => Vector3.Transform(new Vector3(aside, 0, -1), Angles.FromEuler(xRotation, yaw, 0)).Normalized();
 
     private float FindSide(Vector3 way, float ahead)
     {
@@ -119,14 +124,15 @@ public partial class WUQFollowCameraControls
             for (var turn = 1; turn >= -1; turn -= 2)
             {
                 var yaw = ahead + side * near * turn;
-                var view = Angles.FromEuler(xRotation, yaw, 0);
-                var back = Vector3.Transform(new Vector3(aside, 0, -1), view).Normalized();
-                var room = FindRoom(middle, back, TalkDistance, wallHitLayerMask | roofLayerMask, out _);
-                room -= FindCovered(middle + back * room, view); // a tent beside the lens would fill half of the picture
+                var back = FindBack(yaw);
+                var wanted = FindTalkDistance(back, way);
+                var room = FindRoom(middle, back, wanted, wallHitLayerMask | roofLayerMask, out _);
+                room -= FindCovered(middle + back * room, Angles.FromEuler(xRotation, yaw, 0)); // a tent beside the lens would fill half of the picture
                 if (HidesPartner(middle + back * room, way))
                     room /= 4; // before a wall the lens is so near that his back would fill the picture
                 if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
                     room /= 2; // he has fallen behind a tree
+                room -= wanted - TalkDistance; // what is missing counts
                 if (room > most + 0.3f)
                     (best, most) = (yaw, room);
             }

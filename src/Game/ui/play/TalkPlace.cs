@@ -1,5 +1,6 @@
 using Engine.Devices;
 using Engine.Widgets;
+using Torvane;
 
 namespace Brevant;
 
@@ -14,11 +15,10 @@ public sealed class TalkPlace : Component
     private const float MostBeside = 470;
     private const float MostBelow = 500;
 
-    // Of the free height, and of the screen's.
-    private const float HeadsAbove = 0.6f;
-    private const float HeadsBeside = 0.25f;
+    private const float HeadsAbove = 0.6f; // of the free height
 
-    private static readonly Vector2 low = new(0, 118);
+    private static readonly Vector2 low = new(0, 16);
+    private static readonly Vector2 overHotkeys = new(0, 118);
     private static readonly Vector2 high = new(16, -126);
 
     [Authored] private ColumnLayout talk = null!;
@@ -26,18 +26,25 @@ public sealed class TalkPlace : Component
     [Authored] private SpeakerPicture speaker = null!;
     [Authored] private GameObject face = null!;
 
-    private (bool IsBeside, bool HasFace)? shown;
+    // Before a reward: stars and coins say it, too, where there is no room for words.
+    [Authored] private GameObject gives = null!;
 
-    /// <summary>Where the window leaves room for the heads of those who talk, in pixels from the middle of the screen.</summary>
-    public Vector2 FreePlace
+    private (bool IsBeside, bool HasFace, bool IsLow)? shown;
+
+    /// <summary>How far up an open talk reaches from the bottom, in pixels; 0 if it stands elsewhere.</summary>
+    public static float Top =>
+        NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window && window.Get<TalkPlace>() is { shown.IsBeside: false }
+            ? ((RectTransform)window.Transform).WorldRect.Top
+            : 0;
+
+    /// <summary>Where the window leaves room for the heads of those who talk.</summary>
+    public HeadRoom HeadRoom
     {
         get
         {
-            var window = ((RectTransform)Transform).WorldRect;
-            if (shown is not { IsBeside: true })
-                return new(0, window.Top + (Screen.Height - window.Top) * HeadsAbove - Screen.Height / 2f);
-            var right = PanelAccess.OwnPlace?.X ?? Screen.Width;
-            return new((window.X + window.Width + right - Screen.Width) / 2, Screen.Height * HeadsBeside);
+            if (shown is { IsBeside: true })
+                return BetweenPanels.HeadRoom;
+            return new(new(0, Top + (Screen.Height - Top) * HeadsAbove - Screen.Height / 2f));
         }
     }
 
@@ -48,18 +55,19 @@ public sealed class TalkPlace : Component
     private void Follow()
     {
         var isBeside = NpcDialogPopup.Instance is { IsShopOpen: true } || PanelAccess.OwnPlace is not null;
-        var now = (isBeside, !isBeside && speaker.HasFace);
+        (bool IsBeside, bool HasFace, bool IsLow) now = (isBeside, !isBeside && speaker.HasFace, PanelAccess.TakesKeys); // whoever is bitten needs his hotkeys
         if (shown == now)
             return;
         shown = now;
         var rect = (RectTransform)Transform;
         rect.Anchor = isBeside ? Anchor.TopLeft : Anchor.Bottom;
-        rect.AnchoredPosition = isBeside ? high : low;
+        rect.AnchoredPosition = isBeside ? high : now.IsLow ? low : overHotkeys;
         rect.Width = isBeside ? Narrow : Wide;
         Get<FitToContent>()!.MostHeight = isBeside ? MostBeside : MostBelow;
         said.Size = isBeside ? 16 : 18;
-        face.SetActive(now.Item2);
-        talk.Padding = talk.Padding with { Left = now.Item2 ? BesideFace : 24 };
-        talk.GetOrAdd<LayoutElement>().MinHeight = now.Item2 ? 144 : null;
+        gives.SetActive(!isBeside);
+        face.SetActive(now.HasFace);
+        talk.Padding = talk.Padding with { Left = now.HasFace ? BesideFace : 24 };
+        talk.GetOrAdd<LayoutElement>().MinHeight = now.HasFace ? 144 : null;
     }
 }

@@ -108,7 +108,7 @@ public sealed class PanelAccess : Component, IKeyTaker
     public static bool IsMiddleTaken => open.Exists(static panel => panel.Exists() && panel.place == Middle);
 
     /// <summary>Whether the character is busy with somebody or something that stands in the world.</summary>
-    public static bool IsAnyOfOthersOpen => open.Exists(panel => panel.Exists() && panel.place == Others);
+    public static bool IsAnyOfOthersOpen => open.Exists(static panel => panel.Exists() && panel.place == Others);
 
     /// <summary>Whether it keeps the keys, which then do nothing in the world. Whoever is bitten needs his keys himself.</summary>
     public static bool TakesKeys => IsAnyOfOthersOpen && !IsHunted;
@@ -118,6 +118,10 @@ public sealed class PanelAccess : Component, IKeyTaker
     /// <summary>Where the player has something of his own open; what others say stands beside it.</summary>
     public static Rectangle? OwnPlace =>
         open.Find(static panel => panel.Exists() && panel.place == Own) is { Transform: RectTransform rect } ? rect.WorldRect : null;
+
+    /// <summary>Where somebody or something that stands in the world serves him.</summary>
+    public static Rectangle? OthersPlace =>
+        open.Find(static panel => panel.Exists() && panel.place == Others) is { Transform: RectTransform rect } ? rect.WorldRect : null;
 
     /// <summary>Whether the player works with something of his own at the right, and the left edge is free. What others ask moves nothing.</summary>
     public static bool IsOnlyRightTaken

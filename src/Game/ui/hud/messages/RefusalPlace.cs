@@ -6,7 +6,7 @@ namespace Brevant;
 
 /// <summary>
 /// Whatever is refused is told at one place, where the player learns to look: over the hotkeys, beside the hero's boots, and below all
-/// panels. There is room for one line below them, and a little air.
+/// panels. There is room for one line below them, and a little air. A talk takes that place, so the line stands on it.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
@@ -17,6 +17,7 @@ public sealed class RefusalPlace : Component
     private const float AboveWaysBack = 240;
 
     private const float Edge = 16;
+    private const float OverTalk = 8;
 
     private bool wasBelowPanel;
     private bool hadFallen;
@@ -46,13 +47,13 @@ public sealed class RefusalPlace : Component
         var scale = Canvas.ScreenScale;
         var left = Math.Max(Edge * scale, Screen.Width / 2f + BesideBoots.FindLeft(lines.X / scale) * scale);
         // Those of a house reach further down. Beside the map there is no room, but below it.
-        var beside = left;
-        while (beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
+        var (beside, talk) = (left, TalkPlace.Top / scale);
+        while (talk == 0 && beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
             beside -= Edge * scale;
         var hasRoom = beside > Edge * scale;
         if (hasRoom)
             left = beside;
-        var height = !isBelowPanel ? FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest) : hasRoom ? Lowest : BelowMap;
+        var height = talk > 0 ? talk + OverTalk : !isBelowPanel ? FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest) : hasRoom ? Lowest : BelowMap;
         ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, height);
     }
 

@@ -77,8 +77,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     /// <summary>Whom the player listens to and should see.</summary>
     public NpcEntity? Partner => IsAlone || isAside != false || NpcDialogPopup.Instance is not null ? null : speaker.Partner;
 
-    /// <summary>Where heads are seen below the words, in pixels from the middle of the screen.</summary>
-    public Vector2 FreePlace => new(0, box.WorldRect.Y * HeadsBelow - Screen.Height / 2f);
+    /// <summary>Below the words.</summary>
+    public HeadRoom HeadRoom => new(new(0, box.WorldRect.Y * HeadsBelow - Screen.Height / 2f));
 
     public static DialogueSystemPopup? Instance { get => field.Exists() ? field : null; private set; }
 
