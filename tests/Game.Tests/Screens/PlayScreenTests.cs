@@ -1447,7 +1447,7 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void WhatIsRefusedIsToldAtOnePlaceBelowAllPanels()
+    public void WhatIsRefusedIsToldBelowPanelsAndOnATalk()
     {
         Enter();
         var free = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
@@ -1458,8 +1458,9 @@ public class PlayScreenTests : ScreenTest
         var besideBag = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);
         TalkTo("Rhea");
-        var belowTalk = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal((besideBag.X, besideBag.Y), (belowTalk.X, belowTalk.Y));
+        var onTalk = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
+        Assert.Equal(besideBag.X, onTalk.X);
+        Assert.InRange(onTalk.Y - TalkPlace.Top, 0, 16);
 
         Rectangle Refuse(UITextKeys why)
         {
