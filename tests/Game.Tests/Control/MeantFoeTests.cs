@@ -1,3 +1,5 @@
+using Engine.Devices;
+
 namespace Control;
 
 /// <summary>A skill with a blade is for one foe from its press on, and the one for whom its key is lit comes first.</summary>
@@ -54,6 +56,51 @@ public sealed class MeantFoeTests : ControlTest
         Assert.Equal((struck, turn is Turn.None or Turn.OwnFalls), (used, Ann.SkillUsages.Count > 0)); // into an opening it is ready once more
     }
 
+    /// <summary>Who has rolled out of a blow strikes whom that has left open, and otherwise goes on with whom he fought.</summary>
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    public void After_a_roll_the_key_is_for_who_lies_open(bool rolls, bool liesOpen)
+    {
+        var roll = new DodgeRollSkill { Name = "Roll" };
+        GameInstance.AddSkills([roll]);
+        Ann.Skills.Add(CharacterSkill.Create(roll, 1));
+        var opening = new StatusEffect { Name = "Open", buff = new() { increaseStats = new() { baseStats = new() { critResistance = -1 } }, duration = new() { baseAmount = 9 } } };
+        GameInstance.AddStatusEffects([opening]);
+        var (own, other) = (SpawnMonster(new Vector3(0.7f, 0, 0.9f), 5000), SpawnMonster(new Vector3(-0.7f, 0, 0.9f), 5000));
+        foreach (var wolf in new[] { own, other })
+        {
+            wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+            wolf.SetTargetEntity(Ann);
+        }
+        Step(3);
+        Controller.SetTarget(own, TargetActionType.Attack, true);
+        Press(Key.V);
+        Step(20);
+        if (rolls)
+        {
+            Assert.True(Controller.CanDodgeRoll());
+            Controller.UseHotkey(HotkeyType.Skill, "Roll", default);
+            StepUntilRolled();
+        }
+        if (liesOpen)
+            other.ApplyBuff(opening.DataId, BuffType.StatusEffect, 1, Ann.GetInfo(), null);
+        Step(2);
+        Press(Key.V);
+        Step(10);
+        Assert.Equal(rolls && liesOpen ? other : own, Controller.TargetGameEntity);
+
+        void StepUntilRolled()
+        {
+            for (var i = 0; i < 60 && !Ann.IsRolling; i++)
+                Step();
+            Assert.True(Ann.IsRolling);
+            for (var i = 0; i < 60 && Ann.IsRolling; i++)
+                Step();
+        }
+    }
+
     /// <summary>Whoever can still break off a heavy blow doesn't wait at the edge of its mark.</summary>
     [Theory]
     [InlineData(2, true)]
@@ -81,11 +128,15 @@ public sealed class MeantFoeTests : ControlTest
         Assert.Equal(isLit, isBrokenOff);
     }
 
-    /// <summary>Whoever sees the light needs a moment to press the key, and the arrow is still for the one who charges then.</summary>
-    [Fact]
-    public void An_arrow_is_for_whom_its_key_was_lit_a_moment_ago()
+    /// <summary>Whoever sees the light needs a moment to press the key, and may be dazed then: the skill is still for him who strikes.</summary>
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void A_skill_is_for_whom_its_key_was_lit_a_moment_ago(bool hasBow, bool isDazed)
     {
-        TakeBow();
+        if (hasBow)
+            TakeBow();
         var charge = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 9 }, castDuration = new() { baseAmount = 1 } };
         GameInstance.AddSkills([charge]);
         var stun = new StatusEffect { Name = "Daze", buff = new() { ailment = AilmentPresets.Stun, duration = new() { baseAmount = 1 } } };
@@ -94,28 +145,31 @@ public sealed class MeantFoeTests : ControlTest
         {
             Name = "Shot",
             skillAttackType = Skill.SkillAttackType.BasedOnWeapon,
-            requireAmmoType = RequireAmmoType.BasedOnSkill,
+            requireAmmoType = hasBow ? RequireAmmoType.BasedOnSkill : RequireAmmoType.None,
             applyStatusEffect = [new() { statusEffect = stun, buffLevel = new() { baseAmount = 1 } }],
         });
-        var (own, other) = (SpawnMonster(new Vector3(2, 0, 7), 5000), SpawnMonster(new Vector3(-2, 0, 7), 5000, charge));
+        var away = hasBow ? 7 : 0.9f;
+        var (own, other) = (SpawnMonster(new Vector3(0.9f, 0, away), 5000), SpawnMonster(new Vector3(-0.9f, 0, away), 5000, charge));
         foreach (var guard in new[] { own, other })
         {
             guard.Get<MonsterActivityComponent>()?.Enabled = false;
             guard.SetTargetEntity(Ann);
         }
-        var shotAt = new List<uint>();
-        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, target, _) => shotAt.Add(target);
+        var usedOn = new List<uint>();
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, target, _) => usedOn.Add(target);
         Step(3);
         Controller.SetTarget(own, TargetActionType.Attack, true);
         Assert.True(other.UseSkill(charge.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(other.EntityTransform.Position)));
         Step(3);
         var shot = Ann.Skills[^1].GetSkill()!;
         Assert.True(Controller.IsDue(shot));
-        for (var i = 0; i < 60 && Controller.IsDue(shot); i++)
+        if (isDazed)
+            Daze(Ann, 1.5f);
+        for (var i = 0; i < 60 && !isDazed && Controller.IsDue(shot); i++)
             Step();
         Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
-        for (var i = 0; i < 30 && shotAt.Count == 0; i++)
+        for (var i = 0; i < 60 && usedOn.Count == 0; i++)
             Step();
-        Assert.Equal([other.ObjectId], shotAt);
+        Assert.Equal([other.ObjectId], usedOn);
     }
 }

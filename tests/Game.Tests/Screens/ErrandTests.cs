@@ -206,7 +206,7 @@ public class ErrandTests : ScreenTest
         Assert.Empty(told);
     }
 
-    /// <summary>Who sets out again runs, until that has cost him too much.</summary>
+    /// <summary>Who sets out again runs, whatever it costs.</summary>
     [Fact]
     public void WhoeverIsAttackedOnHisWayStopsWithAWord()
     {
@@ -221,23 +221,13 @@ public class ErrandTests : ScreenTest
         Errand.GoNear(stand + way * 38);
         Step(5);
         Assert.False(IsTold()); // any more
-        Hurt(0.1f);
+        var blow = Hero.MaxHp * 2 / 3;
+        Hero.CurrentHp -= blow;
+        ClientGenericActions.CombatText(Hero, CombatAmountType.NormalDamage, blow);
+        Step(3);
         Assert.True(Errand.IsOnTheWay);
-        Assert.False(StrikesBack());
-        Hurt(0.2f);
-        Assert.True(StrikesBack());
-
-        static bool StrikesBack() => ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).TryGetAttackingEntity<BaseCharacterEntity>(out _);
 
         bool IsTold() => Scenes.FindAll<Label>().Any(label => label.Text == told[0]);
-
-        void Hurt(float share)
-        {
-            var amount = (int)(Hero.MaxHp * share);
-            Hero.CurrentHp -= amount;
-            ClientGenericActions.CombatText(Hero, CombatAmountType.NormalDamage, amount);
-            Step();
-        }
     }
 
     /// <summary>The way ends because he strikes, not because it leads nowhere.</summary>

@@ -9,6 +9,9 @@ public partial class BrevantCharacterController
     private const double LongestWay = 1;
     private const float MeetingSpeed = 35; // metres a second: an arrow, before anybody runs towards it
     private const float Low = 0.5f; // of his life
+    private const double StillMeant = 0.5; // seconds; the light may go out while the finger is on its way
+
+    private readonly Dictionary<BaseSkill, (BaseCharacterEntity Striker, double At)> _lit = [];
 
     public override bool IsDue(BaseSkill skill)
     {
@@ -24,7 +27,11 @@ public partial class BrevantCharacterController
         var isInMark = FindStriker(place) is not null;
         // Nothing comes before what ends the blow that is about to meet him. Once it's too late for that, any skill would keep him there.
         if (FindWhoIsAnswered(skill, Marked, reach) is { } answered && (!isInMark || skill.CanEnd(answered) && HeavyBlow.IsAimedAt(place, answered)))
+        {
+            if (skill.CanEnd(answered))
+                _lit[skill] = (answered, Time.Now);
             return true;
+        }
         if (isInMark || !skill.IsForSeveral)
             return false;
         var foes = 0;
@@ -56,6 +63,12 @@ public partial class BrevantCharacterController
         }
         return found;
     }
+
+    // Too late to break off his blow, it's still for him and for nobody else.
+    private BaseCharacterEntity? FindWhoHasJustStruck(BaseSkill skill) =>
+        _lit.TryGetValue(skill, out var lit) && Time.Now - lit.At < StillMeant && lit.Striker.Exists() && !lit.Striker.IsHideOrDead() && IsFoughtBy(lit.Striker)
+            ? lit.Striker
+            : null;
 
     private static bool IsAnswerTo(BaseSkill skill, BaseCharacterEntity enemy) =>
         skill.isForOpenings && enemy.IsOpen

@@ -75,6 +75,8 @@ public partial class BrevantCharacterController
         var within = isSteering ? MathF.Max(reach, CloseFight) : float.PositiveInfinity;
         if (FindSought(reach) is { } sought)
             return sought;
+        if (FindOpenAfterRoll() is { } open)
+            return open;
         if (FindChosen() is { } chosen && (IsWithin(chosen, within) || chosen.IsStunned && IsTowards(chosen, ReadMoveDirection())))
             return chosen;
         return FindFighter(within) ?? FindThreat(reach, breath) ?? (isSteering ? null : FindFoeToGoTo(default));

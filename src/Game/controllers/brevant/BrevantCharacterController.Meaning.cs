@@ -1,8 +1,9 @@
 namespace Torvane;
 
 /// <summary>
-/// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. If he closes up or walks
-/// off before it begins, nothing comes of it, and it costs nothing. If he falls, it is for the next who fights within reach.
+/// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. If he walks off before it
+/// begins, or what is for openings finds none any more, nothing comes of it, and it costs nothing. If he falls, it is for the next who fights
+/// within reach.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -31,7 +32,7 @@ public partial class BrevantCharacterController
             _chasesFor -= Time.Delta;
         var why = !foe.Exists() || foe.IsHideOrDead() ? FoeIsGone
             : _chasesFor <= 0 ? "TEXT_SKILL_FOE_AWAY"
-            : _meant.IsAnswer && !IsAnswerTo(skill, foe) ? "TEXT_SKILL_TOO_LATE"
+            : _meant.IsAnswer && skill.isForOpenings && !IsAnswerTo(skill, foe) ? "TEXT_SKILL_TOO_LATE"
             : null;
         if (why is null)
             return;
@@ -54,7 +55,7 @@ public partial class BrevantCharacterController
             return;
         var target = base.FindFoe(skill, level);
         var answered = FindWhoIsAnswered(skill, target, reach);
-        _meant = (skill, answered ?? target, answered is not null);
+        _meant = (skill, answered ?? FindWhoHasJustStruck(skill) ?? target, answered is not null);
         if (_meant.Foe is { } foe)
             _chasesFor = FindLongestChase(foe);
     }

@@ -28,7 +28,7 @@ public partial class BrevantCharacterController
         if (_meant.Foe is { } meant)
             return meant;
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        if (FindWhoIsAnswered(skill, target, reach) is { } answered)
+        if ((FindWhoIsAnswered(skill, target, reach) ?? FindWhoHasJustStruck(skill)) is { } answered)
             return answered;
         var isBackingOff = IsBackingOffFrom(target);
         if (reach < CloseFight || autoCombat || !isBackingOff && !KeepsPlaceBefore(target) || IsInReach(target, reach) && !IsBehindWall(target))

@@ -5,12 +5,15 @@ namespace Torvane;
 /// </summary>
 public partial class BrevantCharacterController
 {
+    private const double OpenAfterRoll = 2; // seconds
+
     private DodgeRollSkill? dodgeRollSkill;
     private bool _isDodgeMissed;
     private bool _isRollWanted;
     private double _rollWantedUntil;
     private Vector3 _rollDirection;
     private bool _isRolling;
+    private double _rolledAt = double.NegativeInfinity;
 
     public bool CanDodgeRoll()
     {
@@ -98,11 +101,15 @@ public partial class BrevantCharacterController
     {
         if (!_isRolling || character.UsingSkill is DodgeRollSkill)
             return;
-        _isRolling = false;
+        (_isRolling, _rolledAt) = (false, Time.Now);
         _previousPointClickPosition = Nowhere;
         if (_destination is { } place)
             OnPointClickOnGround(place);
     }
+
+    // Who has rolled out of a blow means whom that has left open, and not the one he fought before.
+    private BaseCharacterEntity? FindOpenAfterRoll() =>
+        Time.Now - _rolledAt < OpenAfterRoll && _choice.Foe is not { IsOpen: true } && FindFighter(DazedAtHand) is { IsOpen: true } open ? open : null;
 
     public override void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {

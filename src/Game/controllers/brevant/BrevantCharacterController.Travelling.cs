@@ -3,9 +3,9 @@ using Engine.Space;
 namespace Torvane;
 
 /// <summary>
-/// A way that leads by itself ends as soon as a foe is upon the player, and he strikes back. Who sets out again during the fight
-/// gets away, unless that costs him too much of his life. It leads around the homes of beasts that are too strong or too many, or else
-/// ends before them: whoever goes on from there knows. Nobody is stopped who is attacked already, or who leaves them behind.
+/// A way that leads by itself ends as soon as a foe is upon the player, and he strikes back. Who sets out during the fight runs, whatever
+/// that costs him. It leads around the homes of beasts that are too strong or too many, or else ends before them: whoever goes on from there
+/// knows, and runs past them. Nobody is stopped who is attacked already, or who leaves them behind.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -17,6 +17,7 @@ public partial class BrevantCharacterController
     private const int LittleWeaker = 2; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
+    private const double LongestLull = 8; // seconds in which nobody is after who runs
     private const float Neighbourhood = 40; // in which those live
 
     // Metres that one rather walks than one among them.
@@ -25,7 +26,7 @@ public partial class BrevantCharacterController
 
     private static readonly List<ShunnedPlace> homes = [];
 
-    private readonly Flight _flight = new();
+    private double _runsUntil = double.NegativeInfinity; // from whoever is after him
     private bool _isLed;
     private Vector3 _sentTo;
     private bool _looksOut;
@@ -38,7 +39,6 @@ public partial class BrevantCharacterController
     private int _work;
     private double _nextLook;
     private double _lastHit = double.NegativeInfinity;
-    private double _stoppedToFight = double.NegativeInfinity;
     private int _hunted; // the last kind; no lesson has to teach that
 
     private bool IsBeingLed => _isLed && _destination is null && (TargetEntity is null || TryGetDoActionEntity<BasePlayerCharacterEntity>(out _));
@@ -49,15 +49,18 @@ public partial class BrevantCharacterController
     private void BeLed(Vector3 place)
     {
         (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
-        _flight.Begin(
-            PlayingCharacterEntity?.CurrentHp ?? 0,
-            until: (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + Flight.LongestLull : _lastHit + PeaceAfterFight);
+        _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         FollowingCamera?.GoAlong();
     }
 
-    // Who was stopped by them knows what he does. Nobody else flees right into their arms.
+    private bool IsGettingAway => Time.Now < _runsUntil;
+
+    // Who has gone on although he was told of them. A weak one that comes besides is worth a blow.
+    private bool IsGoingPastThem => _knownLevel > 0 && !(FindHunter() is { } hunter && hunter.Level <= PlayingCharacterEntity!.Level - TooWeak);
+
+    // Who fights them knows what he does. Nobody else flees right into their arms.
     private bool IsFlight(Vector3 place) =>
-        Time.Now - _stoppedToFight < Flight.LongestLull
+        _isInFight
         || FindHunter() is not { } hunter
         || Vector3.Dot(MapPlane.Along(place - EntityTransform.Position), MapPlane.Along(hunter.EntityTransform.Position - EntityTransform.Position)) < 0;
 
@@ -122,17 +125,17 @@ public partial class BrevantCharacterController
         KeepToGoal(character);
         if (!_isLed)
             return;
-        if (_flight.Lasts)
+        if (IsGettingAway || IsGoingPastThem)
         {
             if (IsHunted())
-                _flight.GoOn();
+                _runsUntil = Time.Now + LongestLull;
         }
         else if (_looksOut && FindHunter(Bite) is { } hunter && !IsHarmless(hunter) && _prey?.Invoke(hunter) != true)
         {
             StopToFight();
             return;
         }
-        var mayBeStopped = _looksOut && !_flight.Lasts && !IsHuntedFromAfar;
+        var mayBeStopped = _looksOut && !IsGettingAway && !IsHuntedFromAfar;
         // Whoever sets out again gets past them all.
         var stronger = !mayBeStopped ? null
             : _knownLevel > 0 ? FindWatcher(character, Math.Max(character.Level + TooStrong, _knownLevel + MuchStronger), way: character.EntityTransform.Forward)
@@ -215,8 +218,8 @@ public partial class BrevantCharacterController
         if (struck != PlayingCharacterEntity)
             return;
         (_lastHit, _isInFight) = (Time.Now, true);
-        if (_flight.Lasts && _flight.IsWorthIt(PlayingCharacterEntity))
-            _flight.GoOn();
+        if (IsGettingAway || IsGoingPastThem)
+            _runsUntil = Time.Now + LongestLull;
         else if (IsBeingLed)
             StopToFight();
     }
@@ -227,7 +230,7 @@ public partial class BrevantCharacterController
         EndWay();
         if (!IsHunted())
             return;
-        (_stoppedToFight, _isInFight, _sentElsewhereAt) = (Time.Now, true, double.NegativeInfinity);
+        (_isInFight, _sentElsewhereAt) = (true, double.NegativeInfinity);
         if (isRunning)
             _remarks.TellWhile(() => !_isLed && IsHunted(), LocalizeManager.Instance.GetText("TEXT_BITTEN_ON_THE_WAY"));
     }
