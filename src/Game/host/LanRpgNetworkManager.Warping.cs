@@ -15,6 +15,9 @@ public partial class LanRpgNetworkManager
     // While that is done for which the host has said yes.
     private bool _hasAgreed;
 
+    // What he does in a frame may open a gate, and all that goes on with him there has to come to its end first.
+    private Action? _departure;
+
     public override bool HoldsEvents => false;
 
     public override bool CanReach(BasePlayerCharacterEntity playerCharacterEntity, string mapName) =>
@@ -76,11 +79,20 @@ public partial class LanRpgNetworkManager
     private void Leave(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {
         if (MayLeave(host, mapInfo.Id, () => Leave(host, mapInfo, position, rotation)))
-            WarpEverybody(host, mapInfo, position, rotation);
+            _departure = () => WarpEverybody(host, mapInfo, position, rotation);
+    }
+
+    private void SetOut()
+    {
+        var departure = _departure;
+        _departure = null;
+        departure?.Invoke();
     }
 
     private void WarpEverybody(BasePlayerCharacterEntity host, BaseMapInfo mapInfo, Vector3 position, Vector3? rotation)
     {
+        if (!CanWarpCharacter(host))
+            return;
         NoteOutcome(SaveFile.WriteTogether(() =>
         {
             SaveSystem.SaveWorld(host, ServerBuildingHandlers!.GetBuildings());

@@ -43,6 +43,7 @@ public partial class LanRpgNetworkManager : BaseGameNetworkManager
 
     protected override void OnFrame()
     {
+        SetOut();
         base.OnFrame();
         if (Time.UnscaledNow - _lastSaveTime <= autoSaveDuration)
             return;

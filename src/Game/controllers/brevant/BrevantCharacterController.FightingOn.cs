@@ -51,8 +51,7 @@ public partial class BrevantCharacterController
         ReturnToChosen(PlayingCharacterEntity!);
         EndAfterArrow();
         base.UpdateFollowTarget();
-        if (PlayingCharacterEntity is { } character) // a gate may have led him out of this world
-            FaceFoe(character);
+        FaceFoe(PlayingCharacterEntity!);
     }
 
     protected override void OnEnemyGone(IDamageableEntity enemy)
