@@ -29,7 +29,7 @@ public sealed partial class FirstWords : Component
         heardAt = level;
         if (due.Length == 0)
             return;
-        messages.AddMessage(template).text = string.Join(' ', due.Select(line => LocalizeManager.Instance.GetText(line.key)));
+        messages.AddMessage(template).text = string.Join(' ', due.Select(line => TextFormat.Format(LocalizeManager.Instance.GetText(line.key), line.endLevel)));
         foreach (var greeting in due.Where(line => line.isGreeting))
             FoundOut.Note(greeting.key);
     }
