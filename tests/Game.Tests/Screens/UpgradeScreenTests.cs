@@ -86,6 +86,24 @@ public class UpgradeScreenTests : ScreenTest
     }
 
     [Fact]
+    public void NobodyIsOfferedToRefineWhatStaysAsItIs()
+    {
+        Enter();
+        Hero.NonEquipItems = [Make("WornSword", 1), Make("HuntingBow", 1)];
+        Screen.ShowRefineItemDialog(InventoryType.NonEquipItems, 1);
+        Press(Key.I);
+        Step(40);
+        var sword = First<UINonEquipItems>().FilterInventoryCharacter.UICharacterPooling[0];
+        sword.OnClickSetRefineItem();
+        Step(3);
+        Assert.Equal("HuntingBow", Screen.uiRefineItem!.CharacterItem?.GetItem()?.Id);
+        sword.OpenPopup().Forget();
+        StepUntil(() => ItemDialogPopup.Instance is not null, "no card");
+        Step(10);
+        Assert.Equal("Cannot refine the item", First<Button>(button => button.GameObject.Name == "Refine" && button.GameObject.ActiveInHierarchy).Refusal);
+    }
+
+    [Fact]
     public void WhatCanNotBeRefinedFurtherHasNoPrice()
     {
         Enter();
@@ -93,7 +111,8 @@ public class UpgradeScreenTests : ScreenTest
         while (GameInstance.Items[BaseGameData.MakeDataId("WarAxe")].TryGetItemRefineLevel(best, out _))
             best++;
         Hero.NonEquipItems = [Make("WarAxe", 1, best), Make("WarAxe", 1)];
-        Assert.Equal(("Item reached max level", false), Read(0));
+        Assert.Equal(("", false), Read(0));
+        Assert.Equal("Item reached max level", Screen.uiRefineItem!.workButton!.Refusal);
         var (chance, isPriced) = Read(1);
         Assert.StartsWith("Success Rate", chance, StringComparison.Ordinal);
         Assert.True(isPriced);

@@ -111,13 +111,20 @@ public abstract partial class BaseItem
         out UITextKeys gameMessage
     ) => RefineItem(character, place.Item, enhancerDataIds, place.Store, place.Clear, out gameMessage);
 
+    /// <summary>Why nobody can make it any better; <see cref="UITextKeys.NONE"/> if somebody can.</summary>
+    public UITextKeys FindWhyNotRefined(int level)
+    {
+        HasRefineLevel(level, out _, out var why);
+        return why;
+    }
+
     private bool HasRefineLevel(int level, out ItemRefineLevel refineLevel, out UITextKeys gameMessage)
     {
         refineLevel = default;
         gameMessage = UITextKeys.NONE;
         if (!this.IsEquipment())
             gameMessage = UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT;
-        else if (!itemRefine.Exists())
+        else if (itemRefine is not { Levels.Length: > 0 }) // some tables only say what a repair costs
             gameMessage = UITextKeys.UI_ERROR_CANNOT_REFINE;
         else if (!TryGetItemRefineLevel(level, out refineLevel))
             gameMessage = UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL;

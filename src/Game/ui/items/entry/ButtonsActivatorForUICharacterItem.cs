@@ -124,7 +124,11 @@ public partial class ButtonsActivatorForUICharacterItem : Component
 
     public void OnSetUnknowSourceData() => DeactivateAllButtons();
 
-    public void OnRefineItemDialogAppear() => SetUnless(Game.canRefineItemByPlayer, buttonRefine, true);
+    public void OnRefineItemDialogAppear()
+    {
+        SetUnless(Game.canRefineItemByPlayer, buttonRefine, true);
+        buttonRefine?.Refuse(ui?.WhyNotRefined ?? UITextKeys.NONE);
+    }
 
     public void OnRefineItemDialogDisappear() => SetUnless(Game.canRefineItemByPlayer, buttonRefine, false);
 

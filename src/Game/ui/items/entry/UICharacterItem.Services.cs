@@ -7,7 +7,16 @@ public partial class UICharacterItem
     public UIDismantleItem? uiDismantleItem;
     public UIRepairItem? uiRepairItem;
 
-    public void OnClickSetRefineItem() => OpenService(Panels is { } panels ? panels.ShowRefineItemDialog : null);
+    /// <summary>The same bench leads to what it can become.</summary>
+    internal UITextKeys WhyNotRefined => Item is { } item && !item.reforgedItem.Exists() ? item.FindWhyNotRefined(Level) : UITextKeys.NONE;
+
+    public void OnClickSetRefineItem()
+    {
+        if (WhyNotRefined is not UITextKeys.NONE and var why)
+            ClientGenericActions.ClientReceiveGameMessage(why);
+        else
+            OpenService(Panels is { } panels ? panels.ShowRefineItemDialog : null);
+    }
 
     public void OnClickSetReforgeItem() => OpenService(Panels is { } panels ? panels.ShowReforgeItemDialog : null);
 

@@ -22,6 +22,9 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     public TextWrapper? uiTextSuccessRate;
     public TextWrapper? uiTextRefiningLevel;
 
+    /// <summary>Stands above the price.</summary>
+    public GameObject? needsLabel;
+
     /// <summary>The way to the reforging, for what can become something else.</summary>
     public GameObject? reforgeObject;
 
@@ -112,6 +115,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     private void WriteGold()
     {
         uiTextRequireGold?.SetGameObjectActive(!ReachedMaxLevel);
+        needsLabel?.SetActive(!ReachedMaxLevel);
         if (refineLevel is not { } level || GameInstance.PlayingCharacter is not { } player)
         {
             if (uiTextRequireGold is not null)
@@ -130,7 +134,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     private void WriteSuccessRate()
     {
         if (ReachedMaxLevel)
-            uiTextSuccessRate?.text = LanguageManager.GetText(nameof(UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL));
+            uiTextSuccessRate?.text = ""; // the button says why
         else
             uiTextSuccessRate?.Write(formatKeySuccessRate,
                 TextFormat.Number(refineLevel is { } level ? (level.SuccessRate + added.increaseSuccessRate) * 100 : 0, "N2"));
