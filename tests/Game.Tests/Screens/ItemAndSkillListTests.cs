@@ -54,8 +54,7 @@ public class ItemAndSkillListTests : ScreenTest
         MoveTo(slots[0]);
         Step(20);
         var tip = First<Tip>().GameObject.GetInChildren<UICharacterItem>()!;
-        var (worn, found) = (Hero.EquipWeapons.rightHand.GetDamageAmount().Value, slots[0].CharacterItem.GetDamageAmount().Value);
-        Assert.Equal(((found.min + found.max - worn.min - worn.max) / 2).ToBonusString("N0"), tip.uiTextDamageDifference!.text);
+        Assert.Equal($"{(BetterGear.FindGainInDamage(Hero, slots[0].CharacterItem) * 100).ToBonusString("N0")}%", tip.uiTextDamageDifference!.text);
         Hero.SetHandItem(false, Make("IronSword")); // by a key
         Step(20);
         Assert.Equal(("IronSword", "vs. Iron sword"), (tip.uiComparingEquipments[0].Item?.Id, tip.uiTextDamageWorn!.text));

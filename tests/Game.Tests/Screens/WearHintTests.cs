@@ -38,6 +38,31 @@ public class WearHintTests : ScreenTest
         AssertBetter(("RoundShield", true));
     }
 
+    /// <summary>Strength is worth more to a sword than to a knife, and a spear takes the shield off.</summary>
+    [Theory]
+    [InlineData("HuntingKnife", false)]
+    [InlineData("wooden_spear", true)]
+    [InlineData("WatchmansBlade", true)]
+    public void AWeaponBringsWhatItsCardSays(string weapon, bool isGain)
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Hero.Level = 30;
+        Step(5);
+        Hero.IncreaseItems(Make(weapon));
+        var index = Hero.IndexOfNonEquipItem(BaseGameData.MakeDataId(weapon));
+        var (gain, before) = (BetterGear.FindGainInDamage(Hero, Hero.NonEquipItems[index]), FindBlow());
+        Assert.True(Hero.EquipWeapon(index, 0, false, out _));
+        Step(10);
+        Assert.Equal(FindBlow() / before - 1, gain, 0.01f);
+        Assert.Equal(isGain, gain > 0);
+
+        static float FindBlow()
+        {
+            var sum = GameDataHelpers.GetSumDamages(ToldDamage.Of(Hero, Hero.GetCaches()!.RightHandDamages)!);
+            return (sum.min + sum.max) / 2;
+        }
+    }
+
     [Fact]
     public void TheShieldComesBackWithTheSwordThatASpearTookAway()
     {

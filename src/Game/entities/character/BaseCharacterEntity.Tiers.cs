@@ -20,7 +20,12 @@ public abstract partial class BaseCharacterEntity
     public float WeaponTier { get; protected set; }
 
     /// <summary>What all damage is multiplied by. Beasts wear nothing: 0.</summary>
-    public float TierRateAgainst(float armorTier) => Math.Clamp((WeaponTier + 1) / (armorTier + 1), 0.5f, 1.5f);
+    public float TierRateAgainst(float armorTier) => FindTierRate(WeaponTier, armorTier);
+
+    /// <summary>Against beasts, if it held these.</summary>
+    public float TierRateWith(EquipWeapons hands) => FindTierRate(FindWeaponTier(hands), 0);
+
+    private static float FindTierRate(float weaponTier, float armorTier) => Math.Clamp((weaponTier + 1) / (armorTier + 1), 0.5f, 1.5f);
 
     public float ArmorTier { get; protected set; }
 
@@ -52,6 +57,8 @@ public abstract partial class BaseCharacterEntity
     }
 
     protected virtual void CacheWeaponTier() { }
+
+    protected virtual float FindWeaponTier(EquipWeapons hands) => WeaponTier;
 
     protected virtual void CacheSkill() { }
 

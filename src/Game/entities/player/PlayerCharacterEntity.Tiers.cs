@@ -9,7 +9,6 @@ public partial class PlayerCharacterEntity
     {
         var hands = EquipWeapons;
         CharacterItem?[] items = [hands.leftHand, hands.rightHand];
-        var best = 0f;
         var damage = 0f;
         foreach (var item in items)
         {
@@ -17,17 +16,23 @@ public partial class PlayerCharacterEntity
                 continue;
             var amount = item.GetDamageAmount().Value;
             damage = MathF.Max(damage, (amount.min + amount.max) / 2);
-            best = MathF.Max(best, GetItemTier(item));
         }
         if (damage > 0)
             WeaponDamageAvarage = damage;
-        WeaponTier = MathF.Max(best + artifactTier + soulTier * soulWeaponTierRatio, 0);
+        WeaponTier = FindWeaponTier(hands);
 
         var shield = hands.leftHand.NotEmptySlot() && hands.leftHand!.GetShieldItem() is not null
             ? MathF.Max(GetItemTier(hands.leftHand) / ShieldShare, 0)
             : 0;
         ArmorTier += shield - ShieldTier;
         ShieldTier = shield;
+    }
+
+    protected override float FindWeaponTier(EquipWeapons hands)
+    {
+        return MathF.Max(MathF.Max(FindTier(hands.leftHand), FindTier(hands.rightHand)) + artifactTier + soulTier * soulWeaponTierRatio, 0);
+
+        float FindTier(CharacterItem? item) => item.IsEmptySlot() || item!.GetWeaponItem() is null ? 0 : MathF.Max(GetItemTier(item), 0);
     }
 
     protected override void CacheEquipmentTier()

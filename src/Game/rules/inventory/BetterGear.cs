@@ -4,9 +4,21 @@ namespace Torvane;
 internal static class BetterGear
 {
     private const float Least = 0.5f; // of a point, as figures are shown
+    private const float LeastShare = 0.01f;
 
-    public static float DamageOf(CharacterItem? item) =>
-        item?.GetWeaponItem() is null ? 0 : item.GetDamageAmount() is var (_, damage) ? (damage.min + damage.max) / 2 : 0;
+    /// <summary>
+    /// How much more one blow does with it in hand than now, as the page of the character tells: 0.5 is half as much again. Points
+    /// wouldn't fit beside the figure of the thing itself, which knows nothing of who strikes.
+    /// </summary>
+    public static float FindGainInDamage(ICharacterData player, CharacterItem thing)
+    {
+        var hands = player.EquipWeapons;
+        return thing.GetWeaponItem() is not { } weapon || IsSame(hands.rightHand) || IsSame(hands.leftHand)
+            ? 0
+            : ToldDamage.OfBlow(player, player.FindHandsWith(thing, weapon)) / MathF.Max(ToldDamage.OfBlow(player, hands), 1) - 1;
+
+        bool IsSame(CharacterItem held) => held.NotEmptySlot() && held.id == thing.id;
+    }
 
     public static float ArmorOf(CharacterItem? item) => item?.GetDefendItem() is null ? 0 : item.GetArmorAmount() is var (_, armor) ? armor : 0;
 
@@ -30,12 +42,8 @@ internal static class BetterGear
         return hands.rightHand.GetWeaponItem() is { } held
             && held.WeaponType == weapon.WeaponType
             && !Tools.IsTool(weapon.WeaponType)
-            && Beats(hands.rightHand)
-            && (hands.leftHand.IsEmptySlot()
-                || player.ChooseHand(weapon) == InventoryType.EquipWeaponRight
-                || hands.leftHand.GetWeaponItem() is not null && Beats(hands.leftHand));
-
-        bool Beats(CharacterItem? other) => DamageOf(thing) >= DamageOf(other) + Least;
+            && (hands.leftHand.IsEmptySlot() || player.ChooseHand(weapon) == InventoryType.EquipWeaponRight || hands.leftHand.GetWeaponItem() is not null)
+            && FindGainInDamage(player, thing) >= LeastShare;
     }
 
     private static bool IsBetterShield(IPlayerCharacterData player, CharacterItem thing)

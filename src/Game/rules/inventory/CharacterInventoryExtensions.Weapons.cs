@@ -24,11 +24,6 @@ public static partial class CharacterInventoryExtensions
 
         character.FillWeaponSetsIfNeeded(equipWeaponSet);
         var hands = character.SelectableWeaponSets[equipWeaponSet];
-        var rightWeapon = hands.rightHand.NotEmptySlot() ? hands.rightHand!.GetWeaponItem() : null;
-        var leftWeapon = hands.leftHand.NotEmptySlot() ? hands.leftHand!.GetWeaponItem() : null;
-        var hasRight = rightWeapon is not null;
-        var hasLeft = leftWeapon is not null || hands.leftHand.NotEmptySlot() && hands.leftHand!.GetShieldItem() is not null;
-
         var allowed = AllowedHand(weapon);
         if (isLeftHand ? allowed == Hand.Right : allowed == Hand.Left)
         {
@@ -37,33 +32,38 @@ public static partial class CharacterInventoryExtensions
                 : UITextKeys.UI_ERROR_INVALID_EQUIP_POSITION_LEFT_HAND;
             return false;
         }
-        if (weapon is null) // a shield
-        {
-            shouldUnequipRightHand = hasRight && EquipTypeOf(rightWeapon) == WeaponItemEquipType.TwoHand;
-            shouldUnequipLeftHand = hasLeft;
-            return true;
-        }
-        switch (EquipTypeOf(weapon))
-        {
-            case WeaponItemEquipType.MainHandOnly:
-                shouldUnequipRightHand = hasRight;
-                shouldUnequipLeftHand = leftWeapon is not null;
-                break;
-            case WeaponItemEquipType.DualWieldable when isLeftHand:
-                shouldUnequipRightHand =
-                    hasRight && EquipTypeOf(rightWeapon) is WeaponItemEquipType.MainHandOnly or WeaponItemEquipType.TwoHand;
-                shouldUnequipLeftHand = hasLeft;
-                break;
-            case WeaponItemEquipType.DualWieldable:
-                shouldUnequipRightHand = hasRight;
-                shouldUnequipLeftHand = leftWeapon is not null && EquipTypeOf(leftWeapon) == WeaponItemEquipType.OffHandOnly;
-                break;
-            default: // two-handed and off-hand weapons are held alone
-                shouldUnequipRightHand = hasRight;
-                shouldUnequipLeftHand = hasLeft;
-                break;
-        }
+        (shouldUnequipRightHand, shouldUnequipLeftHand) = FindFreedHands(hands, weapon, isLeftHand);
         return true;
+    }
+
+    /// <summary>What he would hold with a weapon that he takes up.</summary>
+    internal static EquipWeapons FindHandsWith(this ICharacterData character, CharacterItem thing, IWeaponItem weapon)
+    {
+        var (hands, isLeftHand) = (character.EquipWeapons, character.ChooseHand(weapon) == InventoryType.EquipWeaponLeft);
+        var (freesRightHand, freesLeftHand) = FindFreedHands(hands, weapon, isLeftHand);
+        return new()
+        {
+            rightHand = !isLeftHand ? thing : freesRightHand ? CharacterItem.Empty : hands.rightHand,
+            leftHand = isLeftHand ? thing : freesLeftHand ? CharacterItem.Empty : hands.leftHand,
+        };
+    }
+
+    private static (bool Right, bool Left) FindFreedHands(EquipWeapons hands, IWeaponItem? weapon, bool isLeftHand)
+    {
+        var rightWeapon = hands.rightHand.NotEmptySlot() ? hands.rightHand!.GetWeaponItem() : null;
+        var leftWeapon = hands.leftHand.NotEmptySlot() ? hands.leftHand!.GetWeaponItem() : null;
+        var hasRight = rightWeapon is not null;
+        var hasLeft = leftWeapon is not null || hands.leftHand.NotEmptySlot() && hands.leftHand!.GetShieldItem() is not null;
+        if (weapon is null) // a shield
+            return (hasRight && EquipTypeOf(rightWeapon) == WeaponItemEquipType.TwoHand, hasLeft);
+        return EquipTypeOf(weapon) switch
+        {
+            WeaponItemEquipType.MainHandOnly => (hasRight, leftWeapon is not null),
+            WeaponItemEquipType.DualWieldable when isLeftHand =>
+                (hasRight && EquipTypeOf(rightWeapon) is WeaponItemEquipType.MainHandOnly or WeaponItemEquipType.TwoHand, hasLeft),
+            WeaponItemEquipType.DualWieldable => (hasRight, leftWeapon is not null && EquipTypeOf(leftWeapon) == WeaponItemEquipType.OffHandOnly),
+            _ => (hasRight, hasLeft), // two-handed and off-hand weapons are held alone
+        };
     }
 
     public static bool EquipWeapon(

@@ -6,6 +6,7 @@ public static partial class CharacterDataExtensions
     /// Totals a character from its class, points, equipment, buffs and skills. Only what somebody receives is worked
     /// out. The receivers may keep the tables they get.
     /// </summary>
+    /// <param name="hands">What it would hold in place of what it holds.</param>
     public static void GetAllStats(
         this ICharacterData data,
         bool sumWithEquipments,
@@ -30,7 +31,8 @@ public static partial class CharacterDataExtensions
         Action<Dictionary<DamageElement, float>>? onGetIncreasingArmorsRate = null,
         Action<Dictionary<DamageElement, MinMaxFloat>>? onGetIncreasingDamages = null,
         Action<Dictionary<DamageElement, MinMaxFloat>>? onGetIncreasingDamagesRate = null,
-        Action<Dictionary<BaseSkill, int>>? onGetIncreasingSkill = null
+        Action<Dictionary<BaseSkill, int>>? onGetIncreasingSkill = null,
+        EquipWeapons? hands = null
     )
     {
         var needsRightHand = onGetRightHandDamages is not null || onGetRightHandWeaponDamage is not null;
@@ -61,7 +63,7 @@ public static partial class CharacterDataExtensions
         var increases = new StatIncreases(needsStats, needsAttributes, needsResistances, needsArmors, needsDamages, needsSkills);
 
         if (sumWithEquipments)
-            SumEquipment(data, increases, armors, sets, ref right, ref left);
+            SumEquipment(data, hands ?? data.EquipWeapons, increases, armors, sets, ref right, ref left);
         if (!right.isArmed && !left.isArmed)
             right = GetUnarmedDamage(data, increases);
         GameDataHelpers.CombineSkills(skills, increases.skills);
@@ -140,6 +142,7 @@ public static partial class CharacterDataExtensions
 
     private static void SumEquipment(
         ICharacterData data,
+        EquipWeapons? hands,
         StatIncreases increases,
         Dictionary<DamageElement, float> armors,
         Dictionary<EquipmentSet, int> sets,
@@ -152,7 +155,6 @@ public static partial class CharacterDataExtensions
             if (item.NotEmptySlot() && item.GetEquipmentItem() is { } equipment)
                 SumItem(item, equipment, increases, armors, sets);
         }
-        var hands = data.EquipWeapons;
         SumHand(hands?.rightHand, increases, armors, sets, ref right);
         SumHand(hands?.leftHand, increases, armors, sets, ref left);
         foreach (var (set, count) in sets)

@@ -9,7 +9,7 @@ public partial class UICharacterItem
     public UICharacterItem[] uiComparingEquipments = [];
     public bool dontShowComparingEquipments;
 
-    /// <summary>How much more it does, or protects from, than what is worn now.</summary>
+    /// <summary>How much more a blow does with it, or how much more it protects from, than with what is worn now.</summary>
     public TextWrapper? uiTextDamageDifference;
     public TextWrapper? uiTextArmorDifference;
 
@@ -108,20 +108,23 @@ public partial class UICharacterItem
         uiIncreaseResistances?.uiTextAllAmounts, uiIncreaseDamages?.uiTextAllDamages, uiIncreaseSkillLevels?.uiTextAllLevels,
     ];
 
+    private float FindGainInDamage(CharacterItem? worn) =>
+        worn == CharacterItem || GameInstance.PlayingCharacter is not { } player ? 0 : BetterGear.FindGainInDamage(player, CharacterItem);
+
     /// <param name="worn">The thing itself if there is nothing to tell.</param>
     /// <returns>Whether it says what is worn.</returns>
     private bool ShowDifference(CharacterItem? worn)
     {
         var name = worn != CharacterItem && worn?.GetItem() is not null ? NameOf(worn) : "";
-        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, BetterGear.DamageOf(CharacterItem) - BetterGear.DamageOf(worn));
+        var inDamage = Write(uiTextDamageDifference, uiTextDamageWorn, WeaponItem is not null, FindGainInDamage(worn) * 100, "%");
         var inArmor = Write(uiTextArmorDifference, uiTextArmorWorn, DefendItem is not null, BetterGear.ArmorOf(CharacterItem) - BetterGear.ArmorOf(worn));
         return inDamage || inArmor;
 
-        bool Write(TextWrapper? text, TextWrapper? whose, bool isTold, float difference)
+        bool Write(TextWrapper? text, TextWrapper? whose, bool isTold, float difference, string unit = "")
         {
             var number = difference.ToBonusString("N0");
             var isSame = number is "+0" or "-0";
-            text?.text = !isSame ? number : isTold && name.Length > 0 ? "=" : "";
+            text?.text = !isSame ? number + unit : isTold && name.Length > 0 ? "=" : "";
             text?.color = isSame ? Theme.Faint : difference < 0 ? Theme.Bad : Theme.Good;
             whose?.text = name.Length > 0 && text is { text.Length: > 0 } ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_THAN_WORN"), name) : "";
             return whose is { text.Length: > 0 };
