@@ -126,7 +126,9 @@ public sealed class SightlineTests : EngineTest
     [InlineData("at the picture's edge, near the lens", 2.4f, 2.9f, 1.8f, true)]
     [InlineData("at the right one's elbow", 1.7f, 5, 1.8f, true)]
     [InlineData("beside the right one", 2, 5, 1.8f, false)]
-    [InlineData("behind them", 0, 6, 1.8f, false)]
+    [InlineData("behind them in the middle", 0, 12, 1.8f, true)]
+    [InlineData("far behind them", 0, 18, 1.8f, false)]
+    [InlineData("behind the right one's back", 2.4f, 8, 1.8f, false)]
     [InlineData("a hen at their feet", 0, 4.5f, 0.4f, false)]
     [InlineData("the right one himself", 0.8f, 5, 1.8f, false)]
     public void Nobody_stands_before_those_who_talk(string who, float x, float z, float height, bool vanishes)
@@ -137,6 +139,9 @@ public sealed class SightlineTests : EngineTest
         var person = Make(x, z, 0.5f, height, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, height * 0.9f, 0) });
         new Sightline(camera).Clear(person, person.Mesh!);
         Assert.True(person.Absence == (vanishes ? 1 : 0), who);
+        camera.Fought = [person.Transform];
+        new Sightline(camera).Clear(person, person.Mesh!);
+        Assert.False(person.IsGone, $"nobody sees who bites {who}");
     }
 
     [Theory]

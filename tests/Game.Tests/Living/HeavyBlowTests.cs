@@ -128,6 +128,21 @@ public class HeavyBlowTests : VillageTest
         Assert.False(bear.IsInSafeArea);
     }
 
+    [Fact]
+    public void NobodyTurnsInTheMiddleOfABlowAfterWhoHasReachedSafety()
+    {
+        var bear = EnterBear(2);
+        bear.CurrentHp--;
+        WaitUntil(() => bear.UseSkillComponent.IsUsingSkill);
+        Step();
+        var ahead = bear.EntityTransform.Forward;
+        Ann.EntityTransform.Position += new Vector3(4, 0, 0);
+        Ann.IsInSafeArea = true;
+        Step(3);
+        Assert.True(bear.UseSkillComponent.IsUsingSkill);
+        Assert.True(Vector3.Dot(ahead, bear.EntityTransform.Forward) > 0.95f, "it turns after him");
+    }
+
     [Theory]
     [InlineData(0.3f, DamageType.Melee)]
     [InlineData(0, DamageType.Missile)]

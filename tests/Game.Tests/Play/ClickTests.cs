@@ -579,9 +579,10 @@ public class ClickTests : PlayTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhoTakesWhatLiesInTheCampIsSeenUnlessTheyLookAway(bool isInSight)
+    [InlineData(true, true, true)]
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    public void WhoTakesWhatLiesInTheCampIsSeenUnlessTheyLookAwayOrHaveGivenUp(bool isInSight, bool hasHeart, bool minds)
     {
         PlayAlone(NewCharacter("Guardian", "Ada"));
         TakeControls();
@@ -595,10 +596,12 @@ public class ClickTests : PlayTest
         var guard = Put("CampGuard", place + new Vector3(10, 0.2f, 0), Angles.LookRotation(isInSight ? -Vector3.UnitX : Vector3.UnitX));
         Step(2);
         Assert.Null(guard.GetTargetEntity()); // so far off he doesn't mind who only stands there
+        if (!hasHeart)
+            guard.Get<MonsterActivityComponent>()!.LoseHeart(place);
         Hero.CallServerPickup(horn.ObjectId);
         Step(2);
         Assert.Equal(1, Hero.CountNonEquipItems(wanted.DataId));
-        Assert.Same(isInSight ? Hero : null, guard.GetTargetEntity());
+        Assert.Same(minds ? Hero : null, guard.GetTargetEntity());
     }
 
     /// <summary>Although a branch lies right at his feet. Whoever clicks on the body means what it has left.</summary>

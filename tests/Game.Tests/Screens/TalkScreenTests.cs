@@ -272,6 +272,22 @@ public class TalkScreenTests : ScreenTest
         }
     }
 
+    /// <summary>Else the camera would keep to him, and steps would lead in a circle.</summary>
+    [Theory]
+    [InlineData("Odo")]
+    [InlineData("Brom", "Make something better", "Here it is")]
+    public void WhoeverLooksAtHisPartyTalksToNobodyAnyMore(string partner, params string[] answers)
+    {
+        Enter();
+        TalkTo(partner, answers);
+        Step(10);
+        Assert.NotNull(Camera.Main!.Talk);
+        GenericLayoutPanel.Instance!.OpenPartyDialogPopup().Forget();
+        StepUntil(() => Scenes.FindFirst<PartyDialogPopup>() is not null, "it doesn't open");
+        Step(2);
+        Assert.Null(Camera.Main.Talk);
+    }
+
     [Fact]
     public void ATalkTakesThePlaceOfTheHotkeysUntilSomebodyBites()
     {

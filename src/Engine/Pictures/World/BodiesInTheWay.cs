@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>
 /// How far a camera leaves out people and beasts. Only those vanish who stand before the lens. Whoever fights the focus, or is near
 /// enough to do so, only turns thin, but all of him, and so does who fights somebody else before him. While two talk, nobody else stands
-/// between them and the lens.
+/// between them and the lens, or behind them in the middle.
 /// </summary>
 internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk)
 {
@@ -37,7 +37,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     {
         if (!gaze.IsWithin(view.Transform.Position, talk is null ? Largest : TalkView.Behind) || FindBody(view, mesh) is not { } body)
             return null;
-        if (talk is { } pair)
+        if (talk is { } pair && !IsFought(body.Transform))
         {
             Measure(body, out var centre, out var half);
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;

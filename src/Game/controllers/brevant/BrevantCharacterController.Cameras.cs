@@ -52,8 +52,8 @@ public partial class BrevantCharacterController
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         if (talk is not null)
             _keeper = PlayingCharacterEntity!.NpcAction.Greeted;
-        else if (!Brevant.PanelAccess.IsAnyOfOthersOpen)
-            _keeper = null;
+        else if (UISceneGameplay?.IsServed != true)
+            _keeper = null; // also if a friend trades with him now
         if (talk is null && Brevant.DialogueSystemPopup.Instance is { GameObject.ActiveInHierarchy: true, Partner: { } speaker } words)
         {
             room = words.HeadRoom;

@@ -25,14 +25,16 @@ public partial class ItemDropEntity
         return null;
     }
 
-    // What lies among people is theirs. One who looks that way comes, and calls his friends.
+    // What lies among people is theirs. One who looks that way comes, unless he fights already, and calls his friends.
     private void TellKeepers(BaseCharacterEntity thief)
     {
         if (SpawnArea is null || plant is not null)
             return;
         var place = EntityTransform.Position;
         var keeper = thief.FindAliveEntities<BaseMonsterCharacterEntity>(place, SightOfKeepers, false, true, false, 1 << CurrentGameInstance.monsterLayer)
-            .Where(foe => foe is { Characteristic: MonsterCharacteristic.Aggressive, IsBoss: false, CharacterDatabase.AllyId: not 0 }
+            .Where(foe => foe is { Characteristic: MonsterCharacteristic.Aggressive, CharacterDatabase.AllyId: not 0 }
+                && foe.TryGet<MonsterActivityComponent>(out var life) && life.MayBeCalled
+                && !foe.TryGetTargetEntity(out BaseCharacterEntity? _)
                 && Vector3.Dot(foe.EntityTransform.Forward, place - foe.EntityTransform.Position) > 0)
             .MinBy(foe => Vector3.DistanceSquared(foe.EntityTransform.Position, place));
         keeper?.SetAttackTarget(thief);

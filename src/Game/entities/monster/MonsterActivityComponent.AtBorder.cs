@@ -18,7 +18,8 @@ public partial class MonsterActivityComponent
             || (_hasAwaited += deltaTime) > AwaitsFor)
             return false;
         Entity.StopMove();
-        TurnTo(prey.EntityTransform.Position - Entity.EntityTransform.Position);
+        if (Entity.CanMove() && !Entity.IsPlayingActionAnimation()) // a blow lands where it was aimed
+            TurnTo(prey.EntityTransform.Position - Entity.EntityTransform.Position);
         return true;
     }
 

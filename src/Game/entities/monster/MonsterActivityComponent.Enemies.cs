@@ -148,9 +148,11 @@ public partial class MonsterActivityComponent
 
     private bool IsMate(BaseMonsterCharacterEntity other) =>
         (other.CharacterDatabase == CharacterDatabase || CharacterDatabase.AllyId != 0) // all who have no people share that number
-        && other is { IsImmune: false, IsBoss: false, IsSummoned: false }
         && other.TryGet<MonsterActivityComponent>(out var life)
-        && life.IsFighter;
+        && life.MayBeCalled;
+
+    /// <summary>Neither a chief nor who accompanies somebody, runs home or keeps the peace.</summary>
+    public bool MayBeCalled => IsFighter && Entity is { IsImmune: false, IsBoss: false, IsSummoned: false };
 
     private void Watch(BaseCharacterEntity enemy)
     {

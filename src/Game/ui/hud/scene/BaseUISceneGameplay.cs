@@ -33,6 +33,9 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
     /// <summary>Something is open that ends when one of two people goes away: a click beside it leads nowhere.</summary>
     public virtual bool IsForTwo => false;
 
+    /// <summary>Something is open in which somebody works for the player, or keeps his things.</summary>
+    public virtual bool IsServed => false;
+
     /// <summary>What the player has selected; told every frame.</summary>
     public abstract void SetTargetEntity(BaseGameEntity? entity);
 

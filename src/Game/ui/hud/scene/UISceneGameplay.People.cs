@@ -15,6 +15,8 @@ public partial class UISceneGameplay
     public override bool IsShopDialogVisible() =>
         NpcDialogPopup.Instance is { IsShopOpen: true } || uiNpcDialog is { Data.IsShop: true } && uiNpcDialog.IsVisible();
 
+    public override bool IsServed => _openedNpcDialogs.Exists(static panel => panel.IsVisible());
+
     public void ShowNpcDialog(BaseNpcDialog? npcDialog)
     {
         if (uiNpcDialog is null)

@@ -115,6 +115,8 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
     public void GoOnAlone(bool isLeft = true)
     {
         IsLeft = isLeft;
+        if (!IsAlone)
+            (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.TakePress();
         Hold(false);
         next.GameObject.SetActive(false);
         left.GameObject.SetActive(true);
@@ -277,8 +279,6 @@ public partial class DialogueSystemPopup : BaseDialog, IKeyTaker
         IsAlone = !isHeld;
         btnSkip.GameObject.SetActive(isHeld);
         Get<UIBlockController>()?.IsEnabled = isHeld;
-        if (!isHeld)
-            (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.TakePress();
         if (!isUnasked)
             return;
         TutorialManager.Instance.Panel?.SetActiveBlockInteract(isHeld, nameof(DialogueSystemPopup));
