@@ -13,10 +13,13 @@ public partial class MailboxPopup : BaseDialog
         sheet.inputReceiverName?.text = receiverName;
     }
 
-    public void AskToDeleteRead()
+    public void AskToDelete() => Ask("TEXT_DELETE", "TEXT_MAIL_IS_GONE", () => Get<UIMailList>()!.uiDialog?.OnClickDelete());
+
+    public void AskToDeleteRead() => Ask("TEXT_DELETE_READ_MAIL", "TEXT_READ_MAIL_IS_GONE", Get<UIMailList>()!.OnClickDeleteAll);
+
+    private static void Ask(string action, string about, Action agreed)
     {
         var texts = LocalizeManager.Instance;
-        var action = texts.GetText("TEXT_DELETE_READ_MAIL");
-        UISceneGlobal.Singleton?.ShowDangerDialog(action, texts.GetText("TEXT_READ_MAIL_IS_GONE"), action, Get<UIMailList>()!.OnClickDeleteAll);
+        UISceneGlobal.Singleton?.ShowDangerDialog(texts.GetText(action), texts.GetText(about), texts.GetText(action), agreed);
     }
 }
