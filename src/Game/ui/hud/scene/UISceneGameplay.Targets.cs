@@ -21,7 +21,7 @@ public partial class UISceneGameplay
         uiTargetCharacter?.hideWhileDead = false;
         Show(uiTargetCharacter, entity as BaseCharacterEntity);
         // A talk says itself who speaks, and his plate would lie on both heads.
-        Show(uiTargetNpc, Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } ? null : entity as NpcEntity);
+        Show(uiTargetNpc, IsServed || Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } ? null : entity as NpcEntity);
         Show(uiTargetItemDrop, entity as ItemDropEntity);
         Show(uiTargetItemsContainer, entity as ItemsContainerEntity);
         Show(uiTargetBuilding, entity as BuildingEntity);
