@@ -46,8 +46,8 @@ public partial class BrevantCharacterController
         NameWhoSpeaks(_keeper);
     }
 
-    /// <summary>Who speaks with the player, or serves him.</summary>
-    private NpcEntity? FindPartner(out HeadRoom room)
+    /// <summary>Who speaks with the player, serves him or trades with him.</summary>
+    private BaseGameEntity? FindPartner(out HeadRoom room)
     {
         var talk = Brevant.NpcDialogPopup.Instance is { GameObject.ActiveInHierarchy: true } window ? window.Get<Brevant.TalkPlace>() : null;
         if (talk is not null)
@@ -60,7 +60,7 @@ public partial class BrevantCharacterController
             return speaker;
         }
         room = talk?.HeadRoom ?? Brevant.BetweenPanels.HeadRoom;
-        return _keeper;
+        return (BaseGameEntity?)_keeper ?? UISceneGameplay?.Trader;
     }
 
     /// <summary>

@@ -36,6 +36,9 @@ public abstract partial class BaseUISceneGameplay : Component, IItemUIVisibility
     /// <summary>Something is open in which somebody works for the player, or keeps his things.</summary>
     public virtual bool IsServed => false;
 
+    /// <summary>With whom the player trades, or at whose stall he stands.</summary>
+    public virtual BasePlayerCharacterEntity? Trader => null;
+
     /// <summary>What the player has selected; told every frame.</summary>
     public abstract void SetTargetEntity(BaseGameEntity? entity);
 

@@ -15,6 +15,15 @@ public partial class UISceneGameplay
 
     public override bool IsForTwo => GameInstance.PlayingCharacterEntity is { IsDealing: true } || IsVisible(uiVending);
 
+    public override BasePlayerCharacterEntity? Trader
+    {
+        get
+        {
+            var trader = IsVisible(TradePopup.Instance?.UiDealing) ? TradePopup.Instance!.UiDealing.Data : IsVisible(uiVending) ? uiVending!.Data : null;
+            return trader.Exists() && trader != GameInstance.PlayingCharacterEntity ? trader : null;
+        }
+    }
+
     public override bool IsDealingDialogVisibleWithDealingState() =>
         TradePopup.Instance?.UiDealing is { DealingState: DealingState.Dealing } trade && trade.IsVisible();
 
