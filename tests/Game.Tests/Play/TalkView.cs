@@ -5,7 +5,7 @@ using Engine.Space;
 
 namespace Play;
 
-/// <summary>Whether a player sees whom he talks to, with everybody in the village, from wherever he comes, also if he turns the view as he greets.</summary>
+/// <summary>Whether a player sees whom he talks to, with everybody in every land, from wherever he comes, also if he turns the view as he greets.</summary>
 internal sealed class TalkView : Screens.ScreenTest
 {
     private const double Frame = 1 / 30.0;
@@ -39,26 +39,48 @@ internal sealed class TalkView : Screens.ScreenTest
             (draw, MainLoop.Draw, MainLoop.ReadDevices) = (MainLoop.Draw, null, null);
             Quality.Choose(2);
         }
-        Enter();
-        EndBeasts();
     }
 
     /// <param name="folder">For a picture of each talk in which somebody isn't seen.</param>
-    /// <param name="only">With whom, or with everybody.</param>
+    /// <param name="only">With whom or in which land, or with everybody.</param>
     public static int Run(string? folder, string? only)
     {
         Log.ToConsole = false;
         using var trial = new TalkView(folder == "-" ? null : folder);
-        foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null && (only is null || npc.Graph.Name == only)).ToArray())
+        foreach (var land in GameInstance.MapInfos.Values.Where(land => Array.Exists(land.NpcSpawnDatas, person => IsMeant(land, person.NpcGraphKey))))
         {
-            var (before, worst) = (trial.talks, 1f);
-            for (var i = 0; i < Directions * aways.Length * turns.Length; i++)
-                worst = Math.Min(worst, trial.Greet(npc, i % Directions, aways[i / Directions % aways.Length], turns[i / Directions / aways.Length]));
-            Console.WriteLine($"{npc.Graph!.Name}: {trial.talks - before} talks, {100 * worst:0} % at least");
+            trial.Enter(land);
+            foreach (var npc in Scenes.FindAll<NpcEntity>().Where(npc => npc.Identity.IsSpawned && npc.Graph is not null && IsMeant(land, npc.Graph.Name)).ToArray())
+                trial.GreetFromAllSides(npc);
         }
         Console.WriteLine($"{trial.talks} talks: " + string.Join(", ", trial.faults.Select(fault => $"{fault.Key} in {fault.Value}")));
         Console.WriteLine($"{100 * trial.free / Math.Max(trial.talks, 1):0} % of heads and chests are free");
         return 0;
+
+        bool IsMeant(BaseMapInfo land, string? name) => only is null || only == name || only == land.Id;
+    }
+
+    private void Enter(BaseMapInfo land)
+    {
+        if (GameInstance.PlayingCharacterEntity.Exists())
+        {
+            Manager.StopHost();
+            ReachStart();
+        }
+        var character = NewCharacter("Guardian", "Ada");
+        (character.Id, character.CurrentMapName, character.CurrentPosition) = (land.Id, land.Id, land.StartPosition);
+        PlayAlone(character);
+        StepUntil(() => Scenes.FindFirst<RequestsDialogPanel>() is not null && UIManager.Instance is { IsFadeIn: true, IsFading: false }, "no panels");
+        Step(10);
+        EndBeasts();
+    }
+
+    private void GreetFromAllSides(NpcEntity npc)
+    {
+        var (before, worst) = (talks, 1f);
+        for (var i = 0; i < Directions * aways.Length * turns.Length; i++)
+            worst = Math.Min(worst, Greet(npc, i % Directions, aways[i / Directions % aways.Length], turns[i / Directions / aways.Length]));
+        Console.WriteLine($"{npc.Graph!.Name}: {talks - before} talks, {100 * worst:0} % at least");
     }
 
     private float Greet(NpcEntity npc, int direction, float away, float turn)
