@@ -52,14 +52,14 @@ internal sealed partial class Album
         ("house-room", () => { GoHome(); Click(GameInstance.Skills[BaseGameData.MakeDataId("hs_kitchen")].Title); }),
         ("house-stock", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); }),
         ("house-exchange", () => { GoHome(); Click(First<HomeSystemPanel>().openResourcesDetailButton); Step(10); ResourcesDetailPopup.Instance!.woodInput.DepositButton.Press(); }),
-        ("storage", () => GenericLayoutPanel.Instance!.OpenStoragePopup().Forget()),
+        ("storage", () => { Hero.StorageItems = [.. Stored]; GenericLayoutPanel.Instance!.OpenStoragePopup().Forget(); }),
         ("campfire", () => Use<CampfireEntity>()),
-        ("fuel", () => { First<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
-        ("near-anvil", () => { Hero.Teleport(First<AnvilEntity>().EntityTransform.Position + new Vector3(1.2f, 0, 1.2f), Quaternion.Identity, true); Step(60); }),
+        ("fuel", () => { StandAt<CampfireEntity>().OnOpenFuelPanel(); Step(10); Click(First<ItemSelectionPopup>().itemContainer.GameObject.GetInChildren<Button>()!); }),
+        ("near-anvil", () => { StandAt<AnvilEntity>(); Step(40); }),
         ("anvil", () => Use<AnvilEntity>()),
-        ("anvil-repair-none", () => First<AnvilEntity>().OpenRepairPopup(null).Forget()),
-        ("anvil-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); Step(10); Click(First<RepairPopup>().repairableContainer.GameObject.GetInChildren<Button>()!); }),
-        ("anvil-repair-choice", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); }),
+        ("anvil-repair-none", () => StandAt<AnvilEntity>().OpenRepairPopup(null).Forget()),
+        ("anvil-repair", () => { WearOut(); StandAt<AnvilEntity>().OpenRepairPopup(null).Forget(); Step(10); Click(First<RepairPopup>().repairableContainer.GameObject.GetInChildren<Button>()!); }),
+        ("anvil-repair-choice", () => { WearOut(); StandAt<AnvilEntity>().OpenRepairPopup(null).Forget(); }),
         ("anvil-at-once", () => { Use<AnvilEntity>(); PressRow(Assets.Load<ItemCraftFormula>("ForgeSkyHelmet")!); }),
         ("bench-longbow", () => { Carry(); Use<Brevant.WorkbenchEntity>(); PressRow(Assets.Load<ItemCraftFormula>("CarveLongbow")!); }),
         ("refine-empty", () => Work(Screen_.OnShowNpcRefineItem)),
@@ -90,7 +90,7 @@ internal sealed partial class Album
         ("off-less", () => { Hero.IncreaseItems(Make("Herb", 7)); Use<CampfireEntity>(); Click("Medicine"); Click(Item("HealthPotion").Title); PointAtOff("TEXT_ONE_AT_LEAST"); }),
         ("off-make", () => { Carry(); Use<CampfireEntity>(); Step(5); MoveTo(CraftPopup.Instance!.craftButton); }),
         ("off-mark", () => { Hero.Quests = [new() { dataId = BaseGameData.MakeDataId("WheatForOdo") }]; Press(Key.J); PointAtOff("TEXT_ONLY_ONE_IN_SIGHT"); }),
-        ("off-repair", () => { WearOut(); First<AnvilEntity>().OpenRepairPopup(null).Forget(); PointAtOff("TEXT_CHOOSE_WORN_OUT"); }),
+        ("off-repair", () => { WearOut(); StandAt<AnvilEntity>().OpenRepairPopup(null).Forget(); PointAtOff("TEXT_CHOOSE_WORN_OUT"); }),
         ("off-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Localize("TEXT_SELL_SEVERAL")); PointAtOff("TEXT_CHOOSE_SEVERAL"); }),
         ("off-shares", () => { MeetParty(); Open<PartyDialogPopup>(); PointAtOff("TEXT_SHARES_BELOW"); }),
         ("off-stall", () => { Press(Key.U); PointAtOff("TEXT_STALL_HINT"); }),
@@ -104,7 +104,7 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); }),
-        ("quest-reward-choice", () => { UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
+        ("quest-reward-choice", () => { TalkTo("Mira"); UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
         ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
@@ -138,7 +138,7 @@ internal sealed partial class Album
         ("shop-sell-one", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); InBag("BearClaw").OnClickSell(); }),
         ("shop-sell", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); InBag("Log").OnClickSell(); }),
         ("shop-buy", () => { TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); Click(Item("HealthPotion").Title); Step(5); Click(First<UINpcSellItem>(ware => ware.buyButton is not null).buyButton!); Type("7"); Step(5); }),
-        ("chest", () => Build<StorageEntity>("StorageChest").OnActivate()),
+        ("chest", () => { var chest = Build<StorageEntity>("StorageChest"); GameInstance.ServerStorageHandlers!.SetStorageItems(new(StorageType.Building, chest.Id), Stored); chest.OnActivate(); }),
         ("own-chest", () => Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest"))),
         ("password", () => Controller.SetBuildingPassword(Build<StorageEntity>("StorageChest"))),
         ("take-down", () => { Screen_.ShowCurrentBuildingDialog(Build<StorageEntity>("StorageChest")); Step(10); Click(Localize("TEXT_TAKE_DOWN")); }),
@@ -194,12 +194,12 @@ internal sealed partial class Album
         ("guild", () => Open<ForceDialogPopup>()),
         ("found-guild", () => { Open<ForceDialogPopup>(); Step(10); Click(Localize("TEXT_FOUND_GUILD")); }),
         ("find-guild", () => { Open<ForceDialogPopup>(); Step(10); First<UIGuildList>().UpdateFoundGuildsUIs(SomeGuilds()); }),
-        ("ask-guild", () => Open<RequestItemForcePopup>()),
         ("own-guild", () => OpenGuildPage("MembersTab")),
         ("guild-ranks", () => OpenGuildPage("RanksTab")),
         ("guild-skills", () => OpenGuildPage("SkillsTab")),
         ("guild-applications", () => OpenGuildPage("ApplicationsTab")),
         ("guild-help", () => OpenGuildPage("HelpTab")),
+        ("ask-guild", () => { OpenGuildPage("HelpTab"); Step(10); Open<RequestItemForcePopup>(); }),
         ("mail", () => Open<MailboxPopup>()),
         ("letter", ReadLetter),
         ("letter-sheet", () => { Open<MailboxPopup>(); Step(10); First<MailboxPopup>().WriteTo(Other.CharacterName); }),
@@ -334,6 +334,18 @@ internal sealed partial class Album
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = 180;
         Step(10);
         Other.Teleport(Hero.EntityTransform.Position + new Vector3(-1.6f, 0, -0.6f), Quaternion.Identity, false);
+        ForgetTalks();
+    }
+
+    private static void ForgetTalks()
+    {
+        UIChatHistory.ChatMessages.Clear();
+        foreach (var chat in Scenes.FindAll<UIChatHandler>())
+        {
+            chat.RemoveOnClientReceiveChatMessage();
+            chat.SetOnClientReceiveChatMessage();
+        }
+        First<MiniChatPanel>().unread?.SetNotificationCount(0);
     }
 
     /// <summary>In a bag with all its places.</summary>
@@ -565,7 +577,7 @@ internal sealed partial class Album
     {
         var cook = Scenes.FindAll<NpcEntity>().Single(npc => npc.Identity.IsSpawned && npc.Graph!.Name == "Odo");
         Hero.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 6, Quaternion.Identity, false);
-        Other.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 1.5f, Quaternion.Identity, false);
+        Other.Teleport(cook.EntityTransform.Position + cook.EntityTransform.Forward * 2 + cook.EntityTransform.Right * 1.5f, Quaternion.Identity, false);
         var ahead = -cook.EntityTransform.Forward;
         Scenes.FindFirst<FollowCameraControls>()!.yRotation = float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z));
         Step(40);
@@ -718,7 +730,7 @@ internal sealed partial class Album
         Step(10);
         Press(Key.Escape); // only servers keep letters
         letters.uiDialog!.Show();
-        var letter = new Mail { Title = "Your other boot", SenderName = "Dora", Content = "It was in the well. Don't ask.\n\nThe bread is for the road.", Gold = 25, SentTimestamp = DateTimeOffset.UtcNow.ToUnixTimeSeconds() - 4000 };
+        var letter = new Mail { Title = "Your other boot", SenderName = "Dora", Content = "It was in the well. Don't ask.\n\nThe stew is for the road.", Gold = 25, SentTimestamp = Time.UnixSeconds - 4000 };
         letter.Items.Add(Make("HuntersFeast", 2));
         letters.uiDialog.UpdateData(letter);
     }
@@ -1013,10 +1025,21 @@ internal sealed partial class Album
         Press(Key.C);
     }
 
+    private static List<CharacterItem> Stored =>
+        [Make("Hide", 9), Make("Herb", 14), Make("WarAxe", 1), Make("WoolCloak", 1), Make("Longbow", 1, 3), Make("Stone", 60), Make("Log", 25), Make("RockCrystal", 2), Make("ManaPotion", 3)];
+
+    private static T StandAt<T>() where T : CraftStationEntity
+    {
+        var station = First<T>();
+        Hero.Teleport(station.EntityTransform.Position + new Vector3(1.2f, 0, 1.2f), Quaternion.Identity, true);
+        Step(20);
+        return station;
+    }
+
     private static T Build<T>(string item) where T : BuildingEntity
     {
         Hero.IncreaseItems(Make(item, 1));
-        Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(Item(item).DataId), Hero.EntityTransform.Position + new Vector3(0, 0, 2), default, 0);
+        Hero.Building.CallServerConstructBuilding(Hero.IndexOfNonEquipItem(Item(item).DataId), Hero.EntityTransform.Position + new Vector3(-1.1f, 0, 0.5f), default, 0);
         StepUntil(() => Scenes.FindAll<T>().Any(building => building.IsCreator(Hero)), "nothing was built");
         Step(10);
         return First<T>(building => building.IsCreator(Hero));
