@@ -33,6 +33,9 @@ public class RefiningTests : ItemTest
         AssertRefused(UITextKeys.UI_ERROR_ITEM_NOT_FOUND, null);
         AssertRefused(UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT, Carry(charm));
         AssertRefused(UITextKeys.UI_ERROR_CANNOT_REFINE, Carry(plain));
+        var repaired = Add(new WeaponItem { Name = "Repaired", itemRefine = new() { levels = [] } });
+        AssertRefused(UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL, Carry(repaired));
+        Assert.Equal(UITextKeys.UI_ERROR_CANNOT_REFINE, repaired.FindWhyNotRefined(1)); // it has never had a level
         var blade = Carry(sword);
         AssertRefused(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS, blade);
         Carry(Iron, 2);

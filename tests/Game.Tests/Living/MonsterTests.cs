@@ -156,9 +156,10 @@ public class MonsterTests : VillageTest
 
     /// <summary>Two who share a pack would need half the time for it.</summary>
     [Theory]
-    [InlineData(true, 1)]
-    [InlineData(false, 0)]
-    public void APartyCornersEachOfAPack(bool isParty, int effects)
+    [InlineData(true, true, 1)]
+    [InlineData(false, true, 0)]
+    [InlineData(true, false, 0)]
+    public void APartyCornersEachOfAPack(bool isParty, bool isPack, int effects)
     {
         BaseGameNetworkManager.CurrentMapInfo = new MapInfo { Name = "Wood" };
         var cornered = Make<StatusEffect>("Cornered");
@@ -166,8 +167,10 @@ public class MonsterTests : VillageTest
         GameInstance.AddStatusEffects([cornered]);
         var bob = EnterPlayer("Bob");
         (Ann.GameObject.Layer, bob.GameObject.Layer) = (Game.playerLayer, Game.playerLayer);
-        var (own, other) = (EnterFox(new Vector3(0, 0, 1.2f)), EnterFox(new Vector3(5, 0, 1.2f)));
+        var (own, other) = (EnterFox(new Vector3(0, 0, 1.2f), Game.monsterLayer), EnterFox(new Vector3(5, 0, 1.2f), Game.monsterLayer));
         own.Get<MonsterActivityComponent>()!.cornered = cornered;
+        if (!isPack)
+            other.characterDatabase = Make<MonsterCharacter>("Deer");
         if (isParty)
             GoTogether(bob, true, Fight);
         else

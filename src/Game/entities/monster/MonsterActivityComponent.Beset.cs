@@ -58,14 +58,16 @@ public partial class MonsterActivityComponent
         return attackers > 1;
     }
 
-    // Of those who fight beside him.
+    // Of those who fight its pack beside him. A friend who hunts a deer helps nobody.
     private int CountParty(BaseCharacterEntity attacker)
     {
         if (attacker is not BasePlayerCharacterEntity { PartyId: > 0 } player)
             return 1;
+        var pack = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Farthest, true, false, false, 1 << CurrentGameInstance.monsterLayer);
+        pack.RemoveAll(beast => !IsMate(beast));
         var mask = 1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.playingLayer;
         return 1 + Entity.FindAliveEntities<BasePlayerCharacterEntity>(Farthest, false, true, true, mask)
-            .Count(other => other != player && other.PartyId == player.PartyId && other.HuntersTurn.IsPreyFighting);
+            .Count(other => other != player && other.PartyId == player.PartyId && pack.Exists(beast => beast.IsFoughtBy(other, Remembers)));
     }
 
     private bool IsHeldBy(BaseCharacterEntity prey) =>

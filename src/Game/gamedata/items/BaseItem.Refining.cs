@@ -115,7 +115,7 @@ public abstract partial class BaseItem
     public UITextKeys FindWhyNotRefined(int level)
     {
         HasRefineLevel(level, out _, out var why);
-        return why;
+        return itemRefine is { Levels.Length: 0 } ? UITextKeys.UI_ERROR_CANNOT_REFINE : why; // such a table only says what a repair costs
     }
 
     private bool HasRefineLevel(int level, out ItemRefineLevel refineLevel, out UITextKeys gameMessage)
@@ -124,7 +124,7 @@ public abstract partial class BaseItem
         gameMessage = UITextKeys.NONE;
         if (!this.IsEquipment())
             gameMessage = UITextKeys.UI_ERROR_ITEM_NOT_EQUIPMENT;
-        else if (itemRefine is not { Levels.Length: > 0 }) // some tables only say what a repair costs
+        else if (!itemRefine.Exists())
             gameMessage = UITextKeys.UI_ERROR_CANNOT_REFINE;
         else if (!TryGetItemRefineLevel(level, out refineLevel))
             gameMessage = UITextKeys.UI_ERROR_REFINE_ITEM_REACHED_MAX_LEVEL;
