@@ -104,7 +104,7 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); }),
-        ("quest-reward-choice", () => { TalkTo("Mira"); UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
+        ("quest-reward-choice", () => { UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
         ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
