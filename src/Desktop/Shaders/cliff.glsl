@@ -13,7 +13,7 @@ vec3 Tempered(vec3 normal)
 
 // A face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge, and between
 // some of them a seam that soon ends. None goes on behind a cleft: tones that cross one another would be panes of glass.
-float Bedded(vec3 at, float along, float slab, float pixel)
+float Bedded(vec3 at, float along, float slab, float pixel, float tones)
 {
     float level = at.y + dot(at.xz, vec2(0.07, -0.05)) + 2.7 * fract(slab * 0.382);
     float bed = 0.4 * level + 0.23 * sin(1.3 * level); // thick and thin ones
@@ -27,12 +27,12 @@ float Bedded(vec3 at, float along, float slab, float pixel)
     float under = above < 0.0 ? open * smoothstep(-0.6, 0.0, above) : 0.0; // the bed above stands out, and throws a shade
     float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
     float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
-    return 0.09 * tone + 0.12 * worn * (1.0 - open) - 0.14 * under - 0.4 * seam;
+    return 0.09 * tones * tone + 0.12 * worn * (1.0 - open) - 0.14 * under - 0.4 * seam;
 }
 
 // Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
 // two of them is a slab with a tone of its own.
-float Split(vec2 at, float pixel, out float slab)
+float Split(vec2 at, float pixel, float tones, out float slab)
 {
     const float apart = 3.4;
     float across = (at.x + 0.12 * at.y) / apart;
@@ -49,11 +49,11 @@ float Split(vec2 at, float pixel, out float slab)
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
     slab = strip + step(0.0, beside);
-    return 0.08 * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
+    return 0.08 * tones * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
 }
 
 // Broad beds run through a whole wall, and below its ledges water has left dark streaks: that tells how large it is.
-float Weathered(vec3 at, float along, float pixel)
+float Weathered(vec3 at, float along, float pixel, float tones)
 {
     vec4 fall = textureLod(grain, vec2(along * 0.045, at.y * 0.006), 0.0);
     float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 3.0 * fall.b) / 6.5;
@@ -65,7 +65,7 @@ float Weathered(vec3 at, float along, float pixel)
     float hard = 0.26 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
     float streaked = cliff.a > 0.998 ? 0.3 : 0.04; // on the slope behind they would be a curtain
     hard *= 0.4 + 0.6 * smoothstep(12.0, 40.0, distance(at, eye));
-    return (1.0 - hard) * (1.0 + 0.26 * tone) - streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
+    return (1.0 - hard) * (1.0 + 0.26 * tones * tone) - tones * streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
 }
 
 // Rust and lichen lie on a wall in patches as large as a house, higher than wide: in one tone it would be concrete. They run over all
@@ -83,7 +83,7 @@ vec3 Stained(vec3 at)
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(mix(0.25, 0.8, smoothstep(25.0, 70.0, away)), 0.8 - 0.2 * night, max(0.7 * low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(mix(0.25, 0.5, smoothstep(25.0, 70.0, away)), 0.6 - 0.25 * night, max(0.7 * low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -107,23 +107,24 @@ vec3 Cliff(inout vec3 normal)
     float shown = smoothstep(170.0, 100.0, away) * smoothstep(0.84, 0.66, normal.y);
     if (shown > 0.0)
     {
-        light *= mix(1.0, Weathered(at, along, pixel), shown);
+        float tones = smoothstep(55.0, 20.0, away); // from afar, bands that run over several faces would make panes of glass of them
+        light *= mix(1.0, Weathered(at, along, pixel, tones), shown);
         // The slope behind has broken in large faces, too, or it would be a blank between two rocks.
         if (cliff.a <= 0.998)
         {
             vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
-            light *= 1.0 + 0.2 * shown * (hewn.y - 0.7 * hewn.z);
+            light *= 1.0 + 0.2 * shown * tones * (hewn.y - 0.7 * hewn.z);
         }
         float slab;
-        float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, slab);
-        float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2);
+        float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, tones, slab);
+        float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2, tones);
         // From near each block has beds and cracks of its own, or it would be of cardboard.
         if (away < 45.0)
         {
             float part;
-            float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, part);
+            float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, 1.0, part);
             // Right beside the eye one face fills half the picture, and they are all that is on it.
-            worn += (0.35 * smoothstep(45.0, 25.0, away) + 0.5 * smoothstep(18.0, 6.0, away)) * (fine + Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8));
+            worn += (0.35 * smoothstep(45.0, 25.0, away) + 0.5 * smoothstep(18.0, 6.0, away)) * (fine + Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8, 1.0));
         }
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
