@@ -81,6 +81,7 @@ public abstract partial class BaseCharacterEntity
             CacheBuff();
         if (Tell(ref _equipItemsRecachingState, onEquipItemsOperation) | !HasEquipment)
             CacheEquipmentTier();
+        CachedData.GainsInDamage.Clear(); // tiers count, too
         Tell(ref _nonEquipItemsRecachingState, onNonEquipItemsOperation);
         Tell(ref _storageItemsRecachingState, onStorageItemsOperation);
         Tell(ref _summonsRecachingState, onSummonsOperation);

@@ -13,9 +13,12 @@ internal static class BetterGear
     public static float FindGainInDamage(ICharacterData player, CharacterItem thing)
     {
         var hands = player.EquipWeapons;
-        return thing.GetWeaponItem() is not { } weapon || IsSame(hands.rightHand) || IsSame(hands.leftHand)
-            ? 0
-            : ToldDamage.OfBlow(player, player.FindHandsWith(thing, weapon)) / MathF.Max(ToldDamage.OfBlow(player, hands), 1) - 1;
+        if (thing.GetWeaponItem() is not { } weapon || IsSame(hands.rightHand) || IsSame(hands.leftHand))
+            return 0;
+        var known = player.GetCaches().GainsInDamage;
+        if (!known.TryGetValue(thing, out var gain))
+            known[thing] = gain = ToldDamage.OfBlow(player, player.FindHandsWith(thing, weapon)) / MathF.Max(ToldDamage.OfBlow(player, hands), 1) - 1;
+        return gain;
 
         bool IsSame(CharacterItem held) => held.NotEmptySlot() && held.id == thing.id;
     }

@@ -62,6 +62,7 @@ public partial class CharacterDataCache
         IncreaseDamagesRate.Clear();
         Skills.Clear();
         EquipmentSets.Clear();
+        GainsInDamage.Clear();
         // A weapon that was put away hurts nobody.
         RightHandWeaponDamage = LeftHandWeaponDamage = null;
     }

@@ -34,6 +34,9 @@ public partial class CharacterDataCache
     /// <summary>Pieces beyond the first of each set that is worn.</summary>
     public Dictionary<EquipmentSet, int> EquipmentSets { get; private set; } = [];
 
+    /// <summary>How much more a blow does with other weapons, as far as somebody has asked: each totals the character twice.</summary>
+    public Dictionary<CharacterItem, float> GainsInDamage { get; } = [];
+
     public float BaseMoveSpeed { get; private set; }
 
     public float TotalItemWeight { get; private set; }
