@@ -36,11 +36,9 @@ public partial class MonsterActivityComponent
     // In a fight.
     private void StepTo(Vector3 place)
     {
-        if (LeadsIntoSafety(Entity.EntityTransform.Position, place))
+        if (SafeArea.IsEntered(Entity.EntityTransform.Position, place))
             Entity.StopMove();
         else
             Entity.PointClickMovement(place);
     }
-
-    public static bool LeadsIntoSafety(Vector3 from, Vector3 to) => SafeArea.IsAt(to) && !SafeArea.IsAt(from);
 }

@@ -47,7 +47,7 @@ public partial class MonsterActivityComponent
         {
             _looksForRoomAt = Time.UnscaledNow + BetweenLooksForRoom;
             _freePlace = FindFreePlace(position);
-            if (_freePlace != position && (BuiltInEntityMovementFunctions3D.IsInWater(_freePlace) || LeadsIntoSafety(position, _freePlace)))
+            if (_freePlace != position && (BuiltInEntityMovementFunctions3D.IsInWater(_freePlace) || SafeArea.IsEntered(position, _freePlace)))
                 _freePlace = position;
         }
         var way = MapPlane.Along(_freePlace - position);

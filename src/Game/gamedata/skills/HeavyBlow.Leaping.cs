@@ -102,7 +102,7 @@ public partial class HeavyBlow
         if (charge != Vector3.Zero)
             step = StayOutOf(target!, user, charge, step);
         var nose = step + step.Normalized() * (FindHalfLength(user) + BeforeSafety);
-        if (MonsterActivityComponent.LeadsIntoSafety(user.EntityTransform.Position, user.EntityTransform.Position + nose))
+        if (SafeArea.IsEntered(user.EntityTransform.Position, user.EntityTransform.Position + nose))
             step = Vector3.Zero;
         agent.DrivesPosition = true;
         agent.Move(step);

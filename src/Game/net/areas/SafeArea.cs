@@ -21,6 +21,9 @@ public partial class SafeArea : Component, ITriggerListener
         return false;
     }
 
+    /// <summary>By whoever goes from one place to the other.</summary>
+    public static bool IsEntered(Vector3 from, Vector3 to) => IsAt(to) && !IsAt(from);
+
     /// <summary>Metres from outside to the nearest one; infinite if none is within reach.</summary>
     public static float DistanceFrom(Vector3 place, float reach)
     {

@@ -137,7 +137,6 @@ public partial class WUQFollowCameraControls
         {
             LeaveView();
             restsFor = RestBetweenTurns;
-            return;
         }
     }
 

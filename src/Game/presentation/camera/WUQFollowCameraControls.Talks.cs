@@ -132,7 +132,7 @@ public partial class WUQFollowCameraControls
                     room /= 4; // before a wall the lens is so near that his back would fill the picture
                 if (IsPartnerFelled && Scenery.Hides(Felled!.Position, middle + back * room))
                     room /= 2; // he has fallen behind a tree
-                room -= wanted - TalkDistance; // what is missing counts
+                room -= wanted - TalkDistance; // a side that needs more room isn't better because it has more
                 if (room > most + 0.3f)
                     (best, most) = (yaw, room);
             }

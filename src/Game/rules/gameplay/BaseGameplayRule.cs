@@ -42,6 +42,7 @@ public abstract partial class BaseGameplayRule : Definition
     public abstract float GetCriticalDamage(BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage);
 
     /// <summary>What a blow may do before a shield takes its share, so that a shield always helps.</summary>
+    /// <param name="leftByResistance">The share that the receiver's resistances have let through.</param>
     public virtual float LimitBlow(
         BaseCharacterEntity attacker, BaseCharacterEntity damageReceiver, float damage, float leftByResistance, BaseSkill? skill) => damage;
 
