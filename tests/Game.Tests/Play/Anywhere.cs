@@ -17,9 +17,11 @@ internal static class Anywhere
             var place = village + new Vector3((float)random.NextDouble() * 2 - 1, 0, (float)random.NextDouble() * 2 - 1) * Farthest;
             if (Physics.Raycast(place with { Y = 80 }, -Vector3.UnitY, 100, out var ground, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore)
                 && Navigation.NearestPoint(ground.Point, 1, out var near)
-                && Navigation.FindRoute(village, near, way)
-                && way.Status == RouteStatus.Complete)
+                && IsReached(near))
                 return near;
         }
     }
+
+    /// <summary>Houses are hollow: inside there is ground, too.</summary>
+    public static bool IsReached(Vector3 place) => Navigation.FindRoute(village, place, way) && way.Status == RouteStatus.Complete;
 }

@@ -115,7 +115,7 @@ internal sealed class Strolls : Screens.ScreenTest
     {
         var middle = Array.ConvertAll(near.Split(' '), part => float.Parse(part, CultureInfo.InvariantCulture));
         var (x, z) = (middle[0] + (random.NextSingle() - 0.5f) * Around, middle[1] + (random.NextSingle() - 0.5f) * Around);
-        return Navigation.NearestPoint(new(x, Scenes.FindFirst<TerrainCollider>()!.Terrain!.HeightAt(x, z), z), Around, out var start) ? start : Anywhere.Find(random);
+        return Navigation.NearestPoint(new(x, Scenes.FindFirst<TerrainCollider>()!.Terrain!.HeightAt(x, z), z), Around, out var start) && Anywhere.IsReached(start) ? start : Anywhere.Find(random);
     }
 
     private void Go()

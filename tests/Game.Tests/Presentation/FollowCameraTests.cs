@@ -36,16 +36,18 @@ public sealed class FollowCameraTests : EngineTest
         camera.enableWallHitSpring = true;
         Step();
         Near(new Vector3(0, 1, -3.84f), camera.Transform.Position);
-        wall.Transform.Position = new Vector3(0, 0, -1.5f);
-        Step();
-        Near(new Vector3(0, 1, -1.8f), camera.Transform.Position);
-        Assert.Same(wall.GameObject, camera.CacheCamera.Passed);
 
-        // It comes back gently.
-        wall.Transform.Position = new Vector3(0, 0, -9);
-        Step(1, 0.6);
-        Near(new Vector3(0, 1, -2.34f), camera.Transform.Position);
-        Step(1, 2);
+        // From nearer it would only see a back: the wall vanishes, and it goes away gently.
+        wall.Transform.Position = new Vector3(0, 0, -1.5f);
+        var last = 3.84f;
+        for (var i = 0; i < 6; i++)
+        {
+            Step(1, 0.5);
+            var distance = -camera.Transform.Position.Z;
+            Assert.InRange(distance / last, 1, 1.35f);
+            last = distance;
+        }
+        Assert.Same(wall.GameObject, camera.CacheCamera.Passed);
         Near(new Vector3(0, 1, -6), camera.Transform.Position);
 
         // Without a target the focus stays, and the offset isn't added again.
@@ -335,7 +337,7 @@ public sealed class FollowCameraTests : EngineTest
             (last, widest, nearest) = (distance, MathF.Max(widest, MathF.Abs(distance - last)), MathF.Min(nearest, distance));
         }
         Assert.InRange(nearest, 2, 3);
-        Assert.InRange(widest, 0, 1);
+        Assert.InRange(widest, 0, 0.8f);
     }
 
     /// <summary>The wall goes, and is back once there is room before it. The view neither comes to his shoulder nor jumps.</summary>
@@ -357,7 +359,7 @@ public sealed class FollowCameraTests : EngineTest
         Step(60, 1 / 30.0);
         Assert.InRange(Distance(), 5.5f, 6.5f);
         var (last, widest) = (Distance(), 0f);
-        for (var z = 0f; z < 4; z += 5 / 30f)
+        for (var z = 0f; z < 6; z += 5 / 30f)
         {
             target.Position = new Vector3(0, 0, z);
             Step(1, 1 / 30.0);
@@ -366,7 +368,7 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(widest, 0, 0.6f);
         Step(30, 1 / 30.0);
         Assert.Null(camera.CacheCamera.Passed);
-        Assert.InRange(Distance(), 4, 5.2f);
+        Assert.InRange(Distance(), 5.5f, 6.5f);
 
         float Distance() => Vector3.Distance(camera.Transform.Position, target.Position);
     }
@@ -404,7 +406,7 @@ public sealed class FollowCameraTests : EngineTest
 
         var roof = new GameObject("Roof") { Layer = Houses }.Add<BoxCollider>();
         roof.Transform.Position = new Vector3(0, 3, 0);
-        Step(1, 2);
+        Step(2, 2);
         Near(new Vector3(0, 0, -6), camera.Transform.Position);
     }
 

@@ -11,7 +11,7 @@ public partial class FollowCamera
     private const float RoomAboveWater = 0.4f; // from below one sees none
 
     private const float LookingUp = 10;
-    private const float FarthestToFeet = 12; // from near one wants to see where it goes
+    private const float FarthestToFeet = 15; // from near one wants to see where it goes
 
     private const float Ankle = 0.15f; // above its feet
     private const float Grass = 0.4f;

@@ -10,13 +10,20 @@ public partial class FollowCamera
     private const float RoomBehind = 1.5f;
     private const float LeastRoomBehind = 0.1f;
     private const float ReturnSpeed = 2.5f; // or he would be large and small with each step past posts and banks
+    private const float ReturnShare = 0.55f; // of the distance, each second: from near, each metre changes more
     private const float NearingSpeed = 15;
-    private const float EasingSpeed = 6; // before anything is between
+    private const float EasingSpeed = 3.3f; // before anything is between
     private const float SlideSpeed = 5;
 
     // Degrees to each side in which corners are felt before they come between.
     private const float FirstFeeler = 9;
     private const float LastFeeler = 27;
+
+    // Seconds that its target needs to get there.
+    private const float AheadStep = 0.25f;
+    private const float FarthestAhead = 0.75f;
+    private const float LeastSpeed = 1; // metres a second
+    private const float FastestRun = 15; // else it has been put elsewhere
 
     private const float HighestStep = 1.2f;
 
@@ -41,9 +48,11 @@ public partial class FollowCamera
 
     private const float HighestFence = 4.5f;
 
-    // With less room behind a fighter, what stands there goes, and comes back only with some more. Behind a walker only rocks and fences do.
+    // With less room behind a fighter, what stands there goes, and comes back only with some more. Behind a walker only rocks and fences do,
+    // and a house that leaves so little room that one would see nothing but his back.
     private const float FightRoom = 0.65f; // of the distance
     private const float FightRoomAgain = 0.8f;
+    private const float LeastRoomBeforeHouse = 2.6f; // metres
     private const float LeastGain = 1; // metres
 
     private static readonly Hit[] met = new Hit[8];
@@ -68,6 +77,7 @@ public partial class FollowCamera
     private float reach = float.PositiveInfinity;
     private float unhindered; // where there are no walls
     private float taken = float.NegativeInfinity; // by walls
+    private Vector3 lastShown;
     private float slide;
     private float rise;
     private GameObject? gone;
@@ -98,7 +108,7 @@ public partial class FollowCamera
         taken += Math.Min(0, length - unhindered);
         taken = length - free > taken
             ? Math.Min(length - free, taken + nearing * Time.Delta)
-            : Math.Max(length - free, taken - ReturnSpeed * Time.Delta);
+            : Math.Max(length - free, taken - Math.Min(ReturnSpeed, Math.Max(reach, minDistanceFromPlayer) * ReturnShare) * Time.Delta);
         taken = Math.Max(taken, length - room);
         (reach, unhindered) = (length - taken, length);
         targetCamera.Passed = gone ?? (wall is not null && reach < minDistanceFromPlayer + FadingRoom ? FindPassable(wall) : null);
@@ -113,17 +123,15 @@ public partial class FollowCamera
         return targetPosition + back * distance + Vector3.UnitY * (Math.Max(0, RoomBehind - distance) * 0.4f);
     }
 
-    // What has gone stays away after the fight until the target leaves it, or the view would jump.
+    // What has gone stays away, also after a fight, until the camera has left it, or the view would jump.
     private float FindRoomInFight(Vector3 back, float length, int walls, out Collider? wall)
     {
         var last = gone;
         gone = null;
         var room = FindRoom(targetPosition, back, length, walls, out wall, goesOverGround: GoesOverGround);
-        if (wall is null || !keepsDistance && last is null && !IsRockOrFence(wall) || room >= length * (keepsDistance && last is not null ? FightRoomAgain : FightRoom))
+        if (wall is null || FindPassable(wall) is not { } thing || room >= FindLeastRoom(wall, thing == last, length))
             return room;
-        gone = FindPassable(wall);
-        if (gone is null)
-            return room;
+        gone = thing;
         var past = FindRoom(targetPosition, back, length, walls, out var next, goesOverGround: GoesOverGround);
         if (past < room + LeastGain)
         {
@@ -132,6 +140,13 @@ public partial class FollowCamera
         }
         wall = next;
         return past;
+    }
+
+    private float FindLeastRoom(Collider wall, bool hasGone, float length)
+    {
+        if (hasGone)
+            return keepsDistance ? length * FightRoomAgain : length;
+        return keepsDistance || IsRockOrFence(wall) ? length * FightRoom : LeastRoomBeforeHouse;
     }
 
     // The farther aside, the less it counts.
@@ -146,6 +161,25 @@ public partial class FollowCamera
                 if (wall is not null and not TerrainCollider)
                     free = Math.Min(free, Numbers.Lerp(Math.Max(room, minDistanceFromPlayer), length, angle / (LastFeeler + FirstFeeler)));
             }
+        }
+        return FeelWayOn(back, free, length, walls);
+    }
+
+    // Who runs past a house would be behind its corner before the camera has come near.
+    private float FeelWayOn(Vector3 back, float free, float length, int walls)
+    {
+        var way = shown - lastShown;
+        lastShown = shown;
+        var speed = way.Length() / Math.Max(Time.Delta, LeastDistance);
+        if (speed is < LeastSpeed or > FastestRun)
+            return free;
+        way = way.Normalized();
+        var farthest = FindRoom(way, speed * FarthestAhead, walls, out _);
+        for (var ahead = AheadStep; ahead <= FarthestAhead && ahead * speed <= farthest; ahead += AheadStep)
+        {
+            var room = FindRoom(targetPosition + way * (speed * ahead), back, length, walls, out var wall);
+            if (wall is not null and not TerrainCollider)
+                free = Math.Min(free, Numbers.Lerp(Math.Max(room, minDistanceFromPlayer), length, (ahead - AheadStep) / FarthestAhead));
         }
         return free;
     }
