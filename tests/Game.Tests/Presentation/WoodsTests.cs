@@ -67,6 +67,43 @@ public class WoodsTests : GameTest
     [Theory]
     [InlineData("Countryside")]
     [InlineData("Highlands")]
+    public void No_bush_hangs_over_a_slope(string land)
+    {
+        const float rim = 0.55f, most = 0.3f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var (found, hanging) = (0, new List<string>());
+        foreach (var kind in terrain.plants.Where(kind => kind.trunk == 0 && !kind.IsSmall && kind.beside != PlantCompany.Ledges))
+        {
+            var poses = new PlantPoses(terrain, kind);
+            foreach (var grown in kind.Grow(terrain, terrain.plants.IndexOf(kind)))
+            {
+                var model = kind.models[grown.Model];
+                if (!model.IsBushy || !model.Name.EndsWith("Bush") || poses.Find(grown) is not var (place, stand, rise) || place != grown) // else it stands on a rock
+                    continue;
+                var lowest = Enumerable.Repeat(float.MaxValue, 8).ToArray(); // each way from its middle
+                foreach (ref readonly var corner in model.Mesh.Vertices.AsSpan(0, model.Mesh.VertexCount))
+                {
+                    if (MapPlane.Along(corner.Position).Length() < rim * Math.Min(model.Mesh.HalfSize.X, model.Mesh.HalfSize.Z))
+                        continue;
+                    var at = Vector3.Transform(corner.Position, stand);
+                    var way = at - stand.Translation;
+                    var follows = 1 - Numbers.Smooth(0.1f, 0.7f, corner.Position.Y); // as in the shader
+                    ref var low = ref lowest[(int)((MathF.Atan2(way.X, way.Z) / MathF.Tau + 1) * 8) % 8];
+                    low = Math.Min(low, at.Y + Vector2.Dot(rise, new Vector2(way.X, way.Z)) * follows - terrain.HeightAt(at.X, at.Z));
+                }
+                found++;
+                if (lowest.Max() > most)
+                    hanging.Add($"{model.Name} at {place.Position:0}: {lowest.Max():0.00}");
+            }
+        }
+        Assert.True(found > 100);
+        Assert.Empty(hanging);
+    }
+
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
     public void Nothing_grows_on_a_wall(string land)
     {
         const float leastUpright = 0.64f; // 50 degrees: a stone at its foot leans on it

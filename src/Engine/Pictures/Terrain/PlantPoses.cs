@@ -47,8 +47,8 @@ internal sealed class PlantPoses
             return null;
         // The slope below a rock is none of what stands on it.
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
-        var follows = plants.IsSmall ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft would hang over it
-        var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position) : default;
+        var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
+        var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
@@ -68,9 +68,9 @@ internal sealed class PlantPoses
         return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
     }
 
-    private Vector2 RiseAt(Vector3 place)
+    private Vector2 RiseAt(Vector3 place, float width)
     {
-        var normal = terrain.NormalAt(place.X, place.Z);
+        var normal = width > 0 ? terrain.NormalAt(place.X, place.Z, width) : terrain.NormalAt(place.X, place.Z);
         return new Vector2(normal.X, normal.Z) / -normal.Y;
     }
 
