@@ -165,7 +165,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
     {
         Prepare(program, kind);
         groundTextures.SetGrain(program);
-        if (areStones == true || kind is BatchKind.Thing or BatchKind.Fading)
+        if (kind is BatchKind.Plant or BatchKind.Thing or BatchKind.Fading)
             groundTextures.SetAround(program, FindGround());
         foreach (var batch in batches.Solid)
         {

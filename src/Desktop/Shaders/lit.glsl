@@ -468,9 +468,12 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #ifdef PLANT
     paint = mix(paint, vec3(grey), 0.4 * night * (1.0 - grassy)); // red leaves would be embers
 #endif
-    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.2 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.22, 1.0, 0.6), 0.6 * green); // or turf would turn to straw
+    vec3 fire = mix(paint, vec3(grey), 0.1 * night + 0.45 * green) * mix(lamps.rgb, Brightness(lamps.rgb) * vec3(1.55, 0.9, 0.34), 0.7 * green); // on green turf it would be olive
     float dusk = min(2.5 * night, 1.0); // a fire is as strong then, but nothing else is dark yet
     fire *= 1.0 - 0.6 * dusk * smoothstep(0.3, 0.7, grey); // or snow would be sand, and a tent as pale as by day
+#ifdef STONE
+    fire *= mix(1.0, clamp(0.12 / max(grey, 0.01), 0.4, 1.0), dusk * step(0.5, stone.w)); // a pale rock in dark turf would have its own day
+#endif
     float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
     fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind

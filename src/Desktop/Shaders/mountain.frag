@@ -48,6 +48,7 @@ void main()
         vec3 far = mix(colour, air, mix(0.55, 0.75, smoothstep(130.0, 330.0, away)));
         far = max(far, 0.8 * behind);
         far += vec3(0.02, 0.035, 0.068) * ((0.3 + lit) / (1.0 + 25.0 * Brightness(far))); // the darker the air, the more they need it
+        far = min(far, behind * mix(1.0, 0.78, smoothstep(0.9, 0.4, deep))); // clouds would end in the sky itself
         colour = mix(colour, far, night * (1.0 - smoke)); // red with fire they would glow
     }
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.

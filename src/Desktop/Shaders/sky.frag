@@ -130,7 +130,7 @@ void main()
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
-            colour = mix(colour, Cloud(look, cloud), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            colour = mix(colour, mix(Cloud(look, cloud), 1.5 * colour + 0.4 * Cloud(look, cloud), night), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
     }
     if (night > 0.5 && toSun > 0.9)
     {

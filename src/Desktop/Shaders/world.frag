@@ -155,7 +155,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
     fleck *= 1.0 - 0.5 * night;
-    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.24 - 0.1 * night) * Rooted(found.a, away));
+    vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
 
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
@@ -496,12 +496,13 @@ void main()
     // would be a black lid.
     if (night > 0.0)
     {
+        float beside = night * (1.0 - smoke) * mix(1.0, min(Brightness(paint.rgb) / 0.06, 1.0), grassy); // dark land throws none back
         vec3 leaf = normalize(cross(dFdx(worldPosition), dFdy(worldPosition)) + 0.0000001 * toEye);
         float overhead = smoothstep(30.0, 8.0, distance(worldPosition, eye));
         leaf = mix(normal, leaf, 0.75 * overhead);
         float shape = max(0.4 + 0.7 * dot(leaf, normalize(vec3(-sunWay.x, -0.5, -sunWay.z))), 0.0);
-        colour += vec3(0.015, 0.036, 0.08) * nightTint * (night * (1.0 - smoke) * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
-        colour += vec3(0.05, 0.085, 0.12) * nightTint * (night * (1.0 - smoke) * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
+        colour += vec3(0.015, 0.036, 0.08) * nightTint * (beside * (1.0 + 1.6 * overhead) * shape * shape / (1.0 + 40.0 * Brightness(colour)));
+        colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.8, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
@@ -536,8 +537,8 @@ void main()
 #ifdef THING
     // Beside a lamp people have the colours of the day, or they would be orange dolls, and whoever carries it is brighter than the ground.
     vec3 shone = lamps.rgb / max(lamps.a, 0.01);
-    shone = mix(shone, vec3(shone.r), 0.4) * (1.7 - 1.1 * pale) + 0.15;
-    colour = mix(colour, paint.rgb * shone, 0.8 * night * outlined * min(lamps.a, 1.0) * smoothstep(0.2, 0.9, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
+    shone = mix(shone, vec3(shone.r), 0.2) * (1.9 - 1.2 * pale) + 0.12;
+    colour = mix(colour, paint.rgb * shone, 0.85 * night * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
@@ -586,12 +587,17 @@ void main()
     float most = max(max(glow.r, glow.g), max(glow.b, 0.01));
     colour *= 1.0 - softness * min(most, 1.0);
     colour *= 1.0 - 0.5 * softness * smoke * night * (1.0 - min(most, 1.0)); // by a red sky pale smoke would be steam
+    // By moonlight smoke has the colour of the air; only a fire below it is a reason for another. Poison stays green.
+    float dull = smoothstep(0.25, 0.5, min(paint.r, min(paint.g, paint.b)) / max(max(paint.r, max(paint.g, paint.b)), 0.001));
+    float cold = night * dull * step(0.001, softness) * (1.0 - min(most, 1.0)) * (1.0 - min(lamps.a, 1.0));
+    colour = mix(colour, mix(zenith, horizon, 0.6) * (0.6 + 0.5 * min(Brightness(colour) / max(Brightness(horizon), 0.001), 1.0)), 0.9 * cold);
     colour += glow.rgb * mix(vec3(1.0 - 0.3 * night), 0.25 + 0.75 * glow.rgb / most + 1.1 * core * core, softness);
 #else
     colour += glow.rgb * (1.0 - 0.3 * night);
 #endif
 #ifdef GROUND
-    colour += hot * (0.35 + 0.65 * max(night, low));
+    float burning = night * min(5.0 * hot.r, 1.0);
+    colour = colour * (1.0 - 0.85 * burning) + hot * (0.35 + 0.65 * max(night, low) + 0.4 * burning); // red on blue ground would be salmon
 #endif
 #ifdef DISSOLVE
     colour += vec3(1.6, 0.6, 0.15) * smoothstep(0.08, 0.0, left) * step(0.001, dissolve.w);
@@ -619,6 +625,7 @@ void main()
     // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue. At night it is to be: grey
     // hills would stand before the mountains as if there were no air between them.
     clear = (0.45 - 0.35 * night) * wall * risen * (1.0 - smoke);
+    clear = max(clear, 0.9 * burning); // embers shine through it
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT
@@ -626,10 +633,10 @@ void main()
     float away = distance(worldPosition, eye);
     float murky = max(smoothstep(25.0, 70.0, away), smoothstep(8.0, 40.0, away) * smoothstep(1.0, 1.2, paint.g / max(paint.r, 0.01)));
     vec3 dim = horizon * (0.1 + (0.75 - 0.4 * low) * Brightness(hazed) / max(Brightness(horizon), 0.01));
-    hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky);
+    hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky * (1.0 - shown * night));
 #ifndef DAY
     // By moonlight a far wood sinks into the air before it: lighter or greener than that it would be louder than whatever stands near.
-    float sunk = night * (1.0 - smoke) * smoothstep(14.0, 55.0, away);
+    float sunk = night * (1.0 - smoke) * (1.0 - shown) * smoothstep(14.0, 55.0, away);
     if (sunk > 0.0)
     {
         vec3 air = Sky(normalize(vec3(worldPosition.x - eye.x, max(worldPosition.y - eye.y, 0.02 * away), worldPosition.z - eye.z)));

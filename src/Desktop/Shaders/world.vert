@@ -167,6 +167,9 @@ centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
 #if defined(PLANT) && !defined(STONE)
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
+uniform sampler2D groundColours;
+uniform vec4 groundArea;
+uniform float hasGround; // 0 or 1
 #endif
 centroid out vec4 glow; // of the thing, and of this corner: below 0 it lies in a nook
 #endif
@@ -342,6 +345,14 @@ void main()
 #if defined(PLANT) && !defined(STONE)
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
+    // On burnt land, which is the darkest there is, tufts would be of ash and flowers of paper.
+    if (night * hasGround > 0.0 && size < 2.4)
+    {
+        vec3 soil = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
+        float charred = smoothstep(2.4, 1.6, size) * smoothstep(0.66, 0.76, soil.b / max(soil.g, 0.01)) * smoothstep(0.14, 0.1, soil.g);
+        grassy = max(grassy, charred);
+        painted.rgb *= 1.0 - 0.7 * night * charred;
+    }
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
     float sinks = 0.85 * night * grassy * smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
     painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
