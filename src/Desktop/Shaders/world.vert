@@ -345,18 +345,18 @@ void main()
 #if defined(PLANT) && !defined(STONE)
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
-    // On burnt land, which is the darkest there is, tufts would be of ash and flowers of paper.
-    if (night * hasGround > 0.0 && size < 2.4)
+    float charred = 0.0; // the land around it, which is the darkest there is
+    if (night * hasGround > 0.0 && size < 2.4 && bones.w < 127.5) // but embers glow
     {
         vec3 soil = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
-        float charred = smoothstep(2.4, 1.6, size) * smoothstep(0.66, 0.76, soil.b / max(soil.g, 0.01)) * smoothstep(0.14, 0.1, soil.g);
+        charred = smoothstep(2.4, 1.6, size) * smoothstep(0.6, 0.72, soil.b / max(soil.g, 0.01)) * smoothstep(0.3, 0.18, soil.g);
         grassy = max(grassy, charred);
-        painted.rgb *= 1.0 - 0.7 * night * charred;
     }
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
     float sinks = 0.85 * night * grassy * smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
     painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
     painted.rgb *= mix(1.0, clamp(pow(0.07 / max(Brightness(painted.rgb), 0.01), 0.8), 0.25, 1.2), sinks); // ears stay a little lighter than their stalks
+    painted.rgb *= 1.0 - 0.72 * night * charred; // or tufts would be of ash there, and flowers of paper
     if (effects.y == 0.0)
         grassy = max(grassy, 0.7 * smoothstep(3.2, 2.4, size)); // so does a haystack, which has no leaves either
 #endif
