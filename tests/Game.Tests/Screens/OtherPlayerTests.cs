@@ -1245,6 +1245,22 @@ public class OtherPlayerTests : ScreenTest
     }
 
     [Fact]
+    public void AStallAlsoShowsWhatIsTooDear()
+    {
+        Meet();
+        Hero.Gold = 100;
+        bob.NonEquipItems = [Make("Stone", 1), Make("IronBar", 2)];
+        bob.Get<PlayerCharacterVendingComponent>()!.CallServerStartVending(
+            "Iron",
+            [new StartVendingItem { id = bob.NonEquipItems[0].id, amount = 1, price = 5 }, new StartVendingItem { id = bob.NonEquipItems[1].id, amount = 2, price = 700 }]);
+        Ask("Browse the stall");
+        Step(5);
+        Click("Iron bar");
+        Step(3);
+        Assert.Equal(Refusals.Tell(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD), First<UIVending>().uiSelectedItem!.textPrice!.GameObject.GetInParent<Button>()!.Refusal);
+    }
+
+    [Fact]
     public void OneWhispersToWhoeverWasChosenAndNobodyFightsInTheVillage()
     {
         Meet();

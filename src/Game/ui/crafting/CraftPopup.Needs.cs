@@ -61,7 +61,7 @@ public partial class CraftPopup
         var player = GameInstance.PlayingCharacter;
         ShowMade(craft.CraftingItem, craft.Amount * craftAmount);
         cashButton?.GameObject.SetActive(craft.IsQuickCraftable);
-        PriceText.WriteBoth(userCash, cashText, (long)craft.CashPrice * craftAmount, player?.UserCash ?? 0);
+        PriceText.WriteBothCash(userCash, cashText, (long)craft.CashPrice * craftAmount, player?.UserCash ?? 0);
         usedLines = 0;
         foreach (var needed in craft.RequireItems)
         {

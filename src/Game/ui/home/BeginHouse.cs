@@ -61,7 +61,7 @@ public partial class BeginHouse : HomeScreen
         renovateButton.Allow(refusal, houseData?.GetRequireCharacterLevel(0) ?? 0);
         warningText.text = renovateButton.Refusal;
         priceCash = houseData?.GetBuildCash(0) ?? 0;
-        PriceText.WriteBoth(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
+        PriceText.WriteBothCash(userCashText, priceCashText, priceCash, Player?.UserCash ?? 0);
     }
 
     private static void ShowNeed(ItemRequirementDataIcon icon, string itemId)

@@ -41,7 +41,7 @@ public partial class HomeDetailPopup : BaseDialog
             return;
         }
         priceCash = home.GetBuildCash(skill.level);
-        PriceText.WriteBoth(userCashText, cashPriceText, priceCash, Player?.UserCash ?? 0);
+        PriceText.WriteBothCash(userCashText, cashPriceText, priceCash, Player?.UserCash ?? 0);
         if (home == GameInstance.HouseData && (Player?.GetOverallHomeSkillLevel() ?? 0) < skill.level)
         {
             Refuse(TextFormat.Format(Texts.GetText("TEXT_HOUSE_WAITS"), skill.level), isQuickRefused: true);

@@ -104,12 +104,12 @@ public partial class UICashShopItem : UISelectionEntry<CashShopItem>
     {
         var player = GameInstance.PlayingCharacter;
         shownFor = Purse;
-        Show(uiTextSellPriceCash, formatKeySellPriceCash, Data.SellPriceCash, player?.UserCash ?? 0);
-        Show(uiTextSellPriceGold, formatKeySellPriceGold, Data.SellPriceGold, player?.Gold ?? 0);
+        Show(uiTextSellPriceCash, formatKeySellPriceCash, CashShopItemCurrencyType.CASH, Data.SellPriceCash, player?.UserCash ?? 0);
+        Show(uiTextSellPriceGold, formatKeySellPriceGold, CashShopItemCurrencyType.GOLD, Data.SellPriceGold, player?.Gold ?? 0);
 
-        void Show(TextWrapper? text, in UILocaleKeySetting format, int price, int owned)
+        void Show(TextWrapper? text, in UILocaleKeySetting format, CashShopItemCurrencyType currency, int price, int owned)
         {
-            PriceText.Write(text, format, (long)price * BuyAmount, owned);
+            PriceText.Write(text, format, currency, (long)price * BuyAmount, owned);
             text?.SetGameObjectActive(price > 0);
         }
     }

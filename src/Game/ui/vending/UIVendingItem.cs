@@ -79,9 +79,13 @@ public partial class UIVendingItem : UIDataForCharacter<VendingItem>
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_INVALID_ITEM_INDEX);
     }
 
+    // A row can be chosen whatever it costs; the button below tells what is missing.
     private void ShowPrice(int price)
     {
-        var isOwn = uiStartVending.Exists() || Character == GameInstance.PlayingCharacterEntity;
-        PriceText.Write(textPrice, formatKeyPrice, price, isOwn ? price : GameInstance.PlayingCharacter?.Gold ?? 0);
+        var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
+        if (uiCharacterItem is null)
+            PriceText.Write(textPrice, formatKeyPrice, CashShopItemCurrencyType.GOLD, price, gold);
+        else
+            textPrice?.Write(formatKeyPrice, PriceText.Tell(price, Character == GameInstance.PlayingCharacterEntity ? price : gold));
     }
 }

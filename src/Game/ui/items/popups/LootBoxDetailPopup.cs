@@ -98,7 +98,7 @@ public partial class LootBoxDetailPopup : BaseDialog
 
     internal static void ShowPrice(TextWrapper text, UILocaleKeySetting format, int count, int price, int owned)
     {
-        PriceText.Write(text, format, price, owned);
+        PriceText.Write(text, format, CashShopItemCurrencyType.CASH, price, owned);
         text.text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_OPEN_CHESTS"), count, text.text);
     }
 

@@ -140,7 +140,7 @@ public partial class RepairPopup : BaseDialog
         repairButton.Allow(obstacle);
         cashPrice = recipe.Cash;
         quickRepairButton.GameObject.SetActive(cashPrice > 0);
-        PriceText.Write(quickRepairCashPrice, cashPrice, UserCash);
+        PriceText.WriteCash(quickRepairCashPrice, cashPrice, UserCash);
     }
 
     private void ShowItems(ItemAmount[] needed)
