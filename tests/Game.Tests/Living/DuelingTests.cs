@@ -34,6 +34,22 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void WhoFallsGetsUpWhereHeLiesAsHeWasBefore()
+    {
+        bob.CurrentHp = bob.MaxHp / 2;
+        Begin();
+        Step(4, 1);
+        for (var i = 0; i < 12; i++)
+            Hit(Ann, bob, 5000);
+        var place = bob.EntityTransform.Position;
+        Step(30, 0.1);
+        Assert.True(bob.IsDead());
+        Step(15, 0.1);
+        Assert.Equal(0.5f, bob.HpRate, 0.03f);
+        Assert.Equal(place.X, bob.EntityTransform.Position.X, 0.1f);
+    }
+
+    [Fact]
     public void BothBeginWithAllTheirLifeAndKeepTheirOldWoundsAfterwards()
     {
         (Ann.CurrentHp, bob.CurrentHp) = (Ann.MaxHp / 4, bob.MaxHp);

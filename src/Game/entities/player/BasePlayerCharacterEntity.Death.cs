@@ -68,12 +68,14 @@ public abstract partial class BasePlayerCharacterEntity
             KilledInBattleRoyale(lastAttacker);
         else if (CurrentMapInfo is CastleWarsMapInfo)
             KilledInCastleWars(lastAttacker);
-        else if (killer is not null)
+        else if (killer is not null && !Dueling.IsAgainst(killer))
             AnnounceKill(killer);
         var type = killer is not null && CurrentMapInfo is { EnablePkRules: true } ? DeadPunishmentType.PK : DeadPunishmentType.Unspecified;
         if (Dueling.DuelingStarted)
         {
             type = DeadPunishmentType.Duel;
+            if (killer is not null && Dueling.IsAgainst(killer))
+                Dueling.GetUpAgain().Forget();
             Dueling.EndDueling(this);
         }
         CurrentGameplayRule.GetPlayerDeadPunishment(

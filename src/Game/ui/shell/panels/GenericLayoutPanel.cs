@@ -85,7 +85,7 @@ public partial class GenericLayoutPanel : BaseDialog
         if (!playerCharacterEntity.Exists())
             return;
         ShowHome(playerCharacterEntity);
-        if (Time.Now >= liesAt)
+        if (Time.Now >= liesAt && !playerCharacterEntity.Dueling.IsGettingUp)
         {
             liesAt = null;
             OpenPopupDead().Forget();

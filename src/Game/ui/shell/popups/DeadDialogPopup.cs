@@ -7,16 +7,10 @@ namespace Brevant;
 /// <summary>The ways back to life.</summary>
 public partial class DeadDialogPopup : BaseDialog
 {
-    // Seconds from the last blow until this opens.
-    private const double LongestFall = 5;
-
     private const double BetweenLooks = 0.2;
 
     // Whoever is further away has a fight of his own, or a long way back.
     private const float ShortRun = 40;
-
-    private const float Height = 208;
-    private const float HeightWithOneWay = 136;
 
     public Button? respawnButton;
     public Button? resurrectionButton;
@@ -39,24 +33,14 @@ public partial class DeadDialogPopup : BaseDialog
     /// <summary>How far he is with it.</summary>
     public CallGauge? callGauge;
 
-    // Nobody dies of a duel.
-    [Authored] private LocalizedTextUI title = null!;
-
-    // The way to rise on the spot.
-    [Authored] private GameObject here = null!;
-
-    [Authored] private RectTransform plate = null!;
-
     private int shownLoss;
-    private (int Beast, int Means, int Blow, bool IsDuel) shownEnd;
-    private double openedAt;
+    private (int Beast, int Means, int Blow) shownEnd;
     private double nextLook;
     private (BasePlayerCharacterEntity? Helper, bool IsCalling, int Seconds) shownHelp;
     private bool isReturning;
 
     public void Initialized()
     {
-        openedAt = Time.UnscaledNow;
         respawnButton?.onClick.Set(OnClickRespawn);
         if (respawnButton?.Transform.Parent is RectTransform ways) // the button itself finds its place only at the end of the frame
             PanelAccess.CloseAllOver(ways.WorldRect);
@@ -101,15 +85,11 @@ public partial class DeadDialogPopup : BaseDialog
             return;
         var end = (
             player.GetPrivateInt32(BasePlayerCharacterEntity.KilledBy), player.GetPrivateInt32(BasePlayerCharacterEntity.KilledWith),
-            player.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow), player.Dueling.LostAt > openedAt - LongestFall);
+            player.GetPrivateInt32(BasePlayerCharacterEntity.LastBlow));
         if (end != shownEnd)
         {
             shownEnd = end;
-            title.key = shownEnd.IsDuel ? "TEXT_DUEL_IS_LOST" : "TEXT_YOU_DIED";
-            title.SetLocalizedText();
-            here.SetActive(!shownEnd.IsDuel || HasResurrectionItem());
-            plate.Height = here.ActiveSelf ? Height : HeightWithOneWay;
-            Tell(killer, shownEnd.IsDuel ? "" : DescribeEnd());
+            Tell(killer, DescribeEnd());
         }
         var lost = player.GetPrivateInt32(CommonGameplayRule.ExpBeforeDeath) - player.Exp;
         if (lost == shownLoss)

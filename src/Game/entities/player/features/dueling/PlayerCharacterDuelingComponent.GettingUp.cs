@@ -1,0 +1,25 @@
+using Engine.Widgets;
+
+namespace Torvane;
+
+// Friends fight for fun: whoever falls by the other's hand lies there for a moment, then gets up as he was before the fight.
+public partial class PlayerCharacterDuelingComponent
+{
+    private const double LiesThere = 4;
+    private const double LongestLine = 1;
+
+    /// <summary>Nobody has to ask him for a way back meanwhile. The client knows it.</summary>
+    public bool IsGettingUp => Time.UnscaledNow < LostAt + LiesThere + LongestLine;
+
+    /// <summary>On the server, while the duel still goes on.</summary>
+    public async Task GetUpAgain()
+    {
+        var (before, death) = (_before, Entity.LastDeadTime);
+        await Wait.Milliseconds((int)(LiesThere * 1000));
+        // A friend may have called him back.
+        if (!Entity.Exists() || !Entity.IsDead() || Entity.LastDeadTime != death)
+            return;
+        (Entity.CurrentHp, Entity.CurrentMp) = before ?? (Entity.MaxHp, Entity.MaxMp);
+        Entity.OnRespawn();
+    }
+}
