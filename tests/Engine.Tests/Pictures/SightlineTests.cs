@@ -85,18 +85,22 @@ public sealed class SightlineTests : EngineTest
 
     /// <summary>Whoever is bitten sees by whom, and himself.</summary>
     [Theory]
-    [InlineData(0.7f, 0.75f)]
-    [InlineData(2.5f, 0.75f)]
-    [InlineData(2.8f, 0.25f)]
-    [InlineData(6, 0)]
-    public void Who_is_fought_stays_in_sight_however_near_the_lens(float z, float absence)
+    [InlineData(0.7f, 0.4f, 0.75f)]
+    [InlineData(2.5f, 0.4f, 0.75f)]
+    [InlineData(2.8f, 0.25f, 0.49f)]
+    [InlineData(6, 0, 0)]
+    public void Who_is_fought_stays_in_sight_however_near_the_lens(float z, float ofTarget, float ofOther)
     {
         var person = Make(0, z, 0.5f, 1.8f, 0, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root", at = new Vector3(0.3f, 1.3f, 0) });
         var wolf = new GameObject("Wolf").Transform;
         person.Transform.SetParent(wolf);
-        camera.Fought = [wolf];
-        new Sightline(camera).Clear(person, person.Mesh!);
-        Assert.Equal((absence, false), (person.Absence, person.IsGone));
+        foreach (var (fought, absence) in new[] { (new[] { wolf }, ofTarget), ([new GameObject("Bear").Transform, wolf], ofOther) })
+        {
+            camera.Fought = fought;
+            person.Absence = 0;
+            new Sightline(camera).Clear(person, person.Mesh!);
+            Assert.Equal((absence, false), (person.Absence, person.IsGone));
+        }
     }
 
     /// <summary>Whoever fights a friend beside him, or isn't the first whom he fights, takes none of the picture.</summary>

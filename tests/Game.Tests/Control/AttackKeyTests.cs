@@ -44,6 +44,19 @@ public sealed class AttackKeyTests : ControlTest
         Assert.Equal(isSeen, Scenes.FindAll<ModelView>().Any(view => view.GameObject.Name == "NextMark"));
     }
 
+    /// <summary>Or it would lie across the picture.</summary>
+    [Fact]
+    public void A_ring_fades_before_it_is_large()
+    {
+        Hostile(SpawnMonster(new Vector3(0, 0, 8), 5000));
+        Step(40);
+        var ring = Scenes.FindAll<ModelView>().First(view => view.GameObject.Name == "NextMark");
+        Assert.Equal(1, ring.Material.tint.A);
+        Camera.Main!.FieldOfView = 10;
+        Step(1);
+        Assert.Equal(0, ring.Material.tint.A);
+    }
+
     [Fact]
     public void Whom_one_has_struck_last_is_struck_again_after_some_steps()
     {

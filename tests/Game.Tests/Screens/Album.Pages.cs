@@ -494,17 +494,19 @@ internal sealed partial class Album
     private void FightAtLens()
     {
         LeaveSafety();
-        MeetWolf();
-        var wolf = Scenes.FindAll<MonsterCharacterEntity>().First(beast => beast.GetTargetEntity() == Hero);
+        var wolf = MeetWolf();
         wolf.Get<MonsterActivityComponent>()!.Enabled = false;
         var eye = Engine.Pictures.Camera.Main!.Transform;
         foreach (var away in new[] { 1.5f, 2.2f, 3 })
         {
-            for (var frame = 0; frame < 5; frame++) // it leaps
+            var way = (Hero.EntityTransform.Position - eye.Position) with { Y = 0 };
+            var place = Errand.FindGround(eye.Position + way.Normalized() * away);
+            for (var frame = 0; frame < 20; frame++)
             {
                 Step(1, 0.03);
-                wolf.EntityTransform.SetPose(eye.Position + eye.Forward * away - Vector3.UnitY * 0.7f, Angles.LookRotation(eye.Right with { Y = 0 }));
-                Draw(0.25f);
+                wolf.EntityTransform.SetPose(place, Angles.LookRotation(way));
+                if (frame % 5 == 4)
+                    Draw(0.25f); // what is in the way fades with each picture
             }
             Film($"fight-at-lens-{away:0.0}");
         }
@@ -928,10 +930,10 @@ internal sealed partial class Album
     private static MonsterCharacterEntity MeetWolf(int others = 0)
     {
         var wolf = Scenes.FindAll<MonsterCharacterEntity>().Where(monster => monster.CharacterDatabase?.Id == "Wolf_MonsterCharacter").ElementAt(others);
+        var (stand, ahead) = Play.Lane.Find(18); // a beast may roam below a cliff, where the hero would stand within it
         if (others == 0)
-            Hero.Teleport(wolf.EntityTransform.Position + new Vector3(0, 0, 3), Quaternion.Identity, false);
-        else
-            wolf.Teleport(Hero.EntityTransform.Position + new Vector3(2, 0, -2), Quaternion.Identity, false);
+            Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        wolf.Teleport(Errand.FindGround(stand + ahead * 3 + Vector3.Cross(ahead, Vector3.UnitY) * others * 2), Angles.LookRotation(-ahead), false);
         Step(5);
         wolf.SetAttackTarget(Hero);
         Step(20);

@@ -21,7 +21,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
     private const float Knee = 0.7f;
     private const float Sheer = 0.49f; // every second pixel, and what hangs on him stays
     private const float SheerTarget = 0.25f; // whom one strikes must be the clearest thing there
-    private const float SheerAtLens = 0.75f; // but not if he is all that one sees
+    private const float SheerTargetAtLens = 0.4f; // nobody strikes at a ghost
+    private const float SheerAtLens = 0.75f; // or one would see nothing but him
     private const float BesideFocus = 0.45f; // metres: the focus itself, and what it rides on; others have no room there
     private const float Trunk = 0.7f; // of a body's width, without arms and weapons
     private const float HalfHidden = 0.2f; // of a person's width; foes may hide that much
@@ -43,7 +44,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return !pair.Has(body.Transform) && (IsBeforeLens(body) || pair.IsCrossedBy(body.Transform, centre, half, body.Absence > 0)) ? 1 : 0;
         }
         if (IsBeforeLens(body))
-            return IsFought(body.Transform) ? SheerAtLens : 1;
+            return IsTarget(body.Transform) ? SheerTargetAtLens : IsFought(body.Transform) ? SheerAtLens : 1;
         if (!IsHiding(body) && !IsCrowding(body))
             return 0;
         return IsBystander(body) ? 1 : IsTarget(body.Transform) ? SheerTarget : Sheer;
@@ -101,7 +102,7 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         if (IsBystander(body) && gaze.HasBefore(place, BystanderRoom, MostOfPicture))
             return true;
         var (high, from) = (place.Y - gaze.Eye.Y, new Vector2(place.X - gaze.Eye.X, place.Z - gaze.Eye.Z));
-        var more = body.Absence > Sheer ? Undecided : 0;
+        var more = body.Absence > (IsTarget(body.Transform) ? SheerTarget : Sheer) ? Undecided : 0;
         var room = more + (toLens > PersonalRoom ? PersonalRoom + Math.Max(0, half.Y - 1) * RoomPerHeight : toLens);
         if (from.LengthSquared() < room * room)
             return true;

@@ -56,5 +56,6 @@ public partial class CharacterTargetIndicator : Component
         indicatorObject.Transform.Position = place + offsets;
         if (followTargetRotation)
             indicatorObject.Transform.Rotation = currentTarget.EntityTransform.Rotation;
+        RingOwner.Fade(indicatorObject);
     }
 }

@@ -27,7 +27,9 @@ public abstract class RingIndicator : Component
             && owner.IsSeen(meant);
         if (mark.ActiveSelf != isShown)
             mark.SetActive(isShown);
-        if (isShown)
-            mark.Transform.Position = meant!.EntityTransform.Position;
+        if (!isShown)
+            return;
+        mark.Transform.Position = meant!.EntityTransform.Position;
+        RingOwner.Fade(mark);
     }
 }
