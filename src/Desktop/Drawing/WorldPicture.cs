@@ -364,7 +364,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
         program.Set("toShadow", shadowMap.ToClip);
         program.Set("hasSamples", hasSamples ? 1f : 0);
         program.Set("glass", camera.GlassUpTo);
-        fighters[0] = new Vector4((camera.Focus ?? default) - new Vector3(0, HeadToMiddle, 0), camera.Focus is null ? 0 : camera.Foe.W);
+        program.Set("freed", camera.FreedAround);
+        fighters[0] = new Vector4((camera.Focus ?? default) - new Vector3(0, camera.ShowsFaces ? 0 : HeadToMiddle, 0), camera.Focus is null ? 0 : camera.Foe.W);
         fighters[1] = camera.Foe;
         program.Set("fighters", fighters);
         program.SetTexture("shadowMap", 1, shadowMap.Texture);

@@ -270,7 +270,8 @@ bool IsAbsent(float absence)
 }
 
 uniform float glass; // metres from the lens up to which one looks through what can't vanish
-uniform vec4 fighters[2]; // their middle, and how much it counts that they are seen
+uniform vec4 fighters[2]; // their middle, or their faces if they talk, and how much it counts that they are seen
+uniform float freed; // metres around those
 
 float AbsentBefore(vec4 fighter)
 {
@@ -278,7 +279,7 @@ float AbsentBefore(vec4 fighter)
     vec3 way = worldPosition - eye;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float aside = length((way / max(share, 0.01) - sight) * vec3(1.1, 0.85, 1.1)); // people are higher than wide
-    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(1.6, 0.7, aside);
+    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(freed, 0.44 * freed, aside);
 }
 
 // What is too large to vanish, like a house or a fence, is glass right before the lens and before who fights.

@@ -135,12 +135,14 @@ internal sealed class FreeShare
             for (var at = 0; at + 2 < mesh.IndexCount && hidden[i] < 1; at += 3)
             {
                 if (Meet(eye, way, corners[mesh.Indices[at]], corners[mesh.Indices[at + 1]], corners[mesh.Indices[at + 2]]) is { } share && share * length < length - Beside)
-                    hidden[i] = Math.Max(hidden[i], turnsToGlass && IsGlass(share * length, share, camera) ? Glass : 1);
+                    hidden[i] = Math.Max(hidden[i], turnsToGlass && IsGlass(share * length, share, points[i], camera) ? Glass : 1);
             }
         }
     }
 
-    private static bool IsGlass(float distance, float share, Camera camera) => distance < 0.8f * camera.GlassUpTo || camera.Foe.W > 0.5f && share < 0.9f;
+    private static bool IsGlass(float distance, float share, Vector3 point, Camera camera) =>
+        distance < 0.8f * camera.GlassUpTo
+        || camera.Foe.W > 0.5f && share < 0.9f && (!camera.ShowsFaces || Vector3.Distance(point, camera.Foe.AsVector3()) < 0.7f * camera.FreedAround);
 
     private static float? Meet(Vector3 eye, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
     {

@@ -282,10 +282,12 @@ public class TalkScreenTests : ScreenTest
         TalkTo(partner, answers);
         Step(10);
         Assert.NotNull(Camera.Main!.Talk);
+        Assert.True(Camera.Main.ShowsFaces);
         GenericLayoutPanel.Instance!.OpenPartyDialogPopup().Forget();
         StepUntil(() => Scenes.FindFirst<PartyDialogPopup>() is not null, "it doesn't open");
         Step(2);
         Assert.Null(Camera.Main.Talk);
+        Assert.False(Camera.Main.ShowsFaces); // in a fight a fence would hide all but the heads
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public enum CameraBackground
 public sealed class Camera : Component
 {
     private const float GlassShare = 0.65f; // of the way to its focus
+    private const float GlassShareBeforeFaces = 0.25f;
+    private const float FreedAroundBody = 1.6f;
+    private const float FreedAroundFace = 0.5f;
 
     private static readonly List<Camera> all = [];
 
@@ -75,8 +78,14 @@ public sealed class Camera : Component
     /// <summary>The first of them: things give way before him, not only trees.</summary>
     public ref Vector4 Foe => ref Shown[0];
 
+    /// <summary>Of its focus and of that one only the faces have to be seen: a counter before them and an awning above stay whole.</summary>
+    public bool ShowsFaces { get; set; }
+
     /// <summary>Metres from the lens up to which one looks through whatever is too large to vanish, while that one has to be seen.</summary>
-    public float GlassUpTo => Focus is { } focus ? Foe.W * GlassShare * Vector3.Distance(Transform.Position, focus) : 0;
+    public float GlassUpTo => Focus is { } focus ? Foe.W * (ShowsFaces ? GlassShareBeforeFaces : GlassShare) * Vector3.Distance(Transform.Position, focus) : 0;
+
+    /// <summary>Metres around both within which one looks through it, too.</summary>
+    public float FreedAround => ShowsFaces ? FreedAroundFace : FreedAroundBody;
 
     /// <summary>They never vanish altogether, however near they stand: who isn't seen can't be fought.</summary>
     public IReadOnlyList<Transform> Fought { get; set; } = [];

@@ -58,6 +58,7 @@ public partial class WUQFollowCameraControls
         nearer = (zoomDistance - talkDistance) * lookShare - (FelledDistance - TalkDistance) * felledShare - retreat;
         raised = Math.Max(raised, FelledRise * felledShare);
         hasChosenPlace = isTalking;
+        targetCamera.ShowsFaces = isTalking && !IsPartnerFelled;
         targetCamera.Talk = isTalking ? (target!.Parent ?? target, Partner!) : null;
         if (!isTalking)
         {
