@@ -104,7 +104,8 @@ internal sealed partial class Album
         ("quest-offer", () => { Hero.Quests = []; TalkTo("Hanna"); Click(First<UINpcDialogMenu>(answer => answer.Data.icon is not null)); }),
         ("quest-done", () => HandIn("Hanna", "ThreeChickens", "RawChicken", 3)),
         ("quest-done-chosen", () => { HandIn("Mira", "HidesForMira", "Hide", 6); Click(NpcDialogPopup.Instance!.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); }),
-        ("quest-reward-choice", () => { UIQuestRewardItemSelection.Wish = default; ((UISceneGameplay)BaseUISceneGameplay.Singleton!).ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId("HidesForMira")]); Step(10); Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "LeatherArmour")); Step(10); }),
+        ("quest-reward-choice", () => ChooseReward("HidesForMira", "LeatherArmour")),
+        ("quest-reward-long", () => ChooseReward("WardensForYrsa", "GateShield")),
         ("quest-reward", () => { (Hero.Exp, Hero.Quests) = (120, []); TutorialManager.Instance.Panel!.AddQueueComplete(GameInstance.Quests[BaseGameData.MakeDataId("HandsThatCook")]); }),
         ("points", () => { Advance(); AutoUpSkillsManager.Instance.EnterProcessAutoUpAttribute(true); }),
         ("points-skills", () => { Advance(); Hero.StatPoint = 0; Step(10); Click(Localize("TEXT_POINTS_TO_SPEND")); }),
@@ -747,6 +748,15 @@ internal sealed partial class Album
             day.WasAwaited = day.Day > Math.Min(2, today - 3);
             day.ForceUpdate();
         }
+    }
+
+    private static void ChooseReward(string quest, string reward)
+    {
+        UIQuestRewardItemSelection.Wish = default;
+        Screen_.ShowQuestRewardItemSelection(GameInstance.Quests[BaseGameData.MakeDataId(quest)]);
+        Step(10);
+        Click(First<UIQuestRewardItemSelection>().GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == reward));
+        Step(10);
     }
 
     private static void VisitStall()
