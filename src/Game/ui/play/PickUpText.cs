@@ -13,23 +13,27 @@ public sealed class PickUpText : Component
 
     private (BaseGameEntity? Thing, string? Language) shown;
 
-    protected override void OnFrame()
+    protected override void OnEnabled() => Write();
+
+    protected override void OnFrame() => Write();
+
+    private void Write()
     {
         if (BasePlayerCharacterController.Singleton is not BrevantCharacterController controller || !controller.Exists())
             return;
-        var now = (controller.FindNextToTake(), LanguageManager.CurrentLanguageKey);
-        // Its plate may still be seen for a moment after that has gone.
-        if (shown == now || now.Item1 is null)
+        (BaseGameEntity? Thing, string? Language) now = (controller.FindNextToTake(), LanguageManager.CurrentLanguageKey);
+        // Its plate may still be seen for a moment after that has gone, or be seen for the first time then.
+        if (shown == now || now.Thing is null && shown.Language == now.Language)
             return;
         shown = now;
-        var (drop, own, texts) = (now.Item1 as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id, LocalizeManager.Instance);
+        var (drop, own, texts) = (now.Thing as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id, LocalizeManager.Instance);
         var other = drop is null ? null : FindOther(drop, own);
         text.Text = other is null
             ? texts.GetText("KEY_PICKUPITEM")
             : TextFormat.Format(
                 texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : SuitsFriend(drop!) ? "TEXT_LOOT_SUITS" : "TEXT_LOOT_LEFT"),
                 Markup.Neutralize(other));
-        thing.Text = now.Item1.Title ?? "";
+        thing.Text = now.Thing?.Title ?? "";
         thing.GameObject.SetActive(other is null && thing.Text.Length > 0);
     }
 
