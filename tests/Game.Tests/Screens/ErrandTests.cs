@@ -279,6 +279,8 @@ public class ErrandTests : ScreenTest
         }
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Step(10);
+        List<string> told = [];
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => told.Add(words[0]);
         if (sheepAt > 0)
             Errand.GoTo(guard.Transform);
         else
@@ -287,6 +289,7 @@ public class ErrandTests : ScreenTest
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
+        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, 1)], told);
     }
 
     /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>

@@ -156,6 +156,8 @@ public partial class BrevantCharacterController
         // A deer harms nobody, and he has come for it.
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(character, beast);
+        else if (!_goesUp && !IsHarmless(beast))
+            _remarks.TellWhile(() => !_isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), beast.Title, beast.Level));
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
