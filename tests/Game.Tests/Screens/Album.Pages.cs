@@ -122,6 +122,7 @@ internal sealed partial class Album
         ("talk-speech", () => { TalkTo("Brom"); SpeakHere(); }),
         ("talk-speech-short", () => { TalkTo("Mira"); SpeakHere(); }),
         ("talk-quests", () => { TakeQuests(); TalkTo("Rhea"); Press(Key.J); Step(10); }),
+        ("talk-offer", () => { Hero.IncreaseItems(Make("RawMeat", 1)); TalkTo("Odo", Localize("TALK_ODO_ASK_ROAST")); }),
         ("talk-news", () => { TakeQuests(); TalkTo("Rhea"); TellNews(); }),
         ("shop-news", () => { TakeQuests(); TalkTo("Mira"); Click(Localize("TALK_WARES")); Step(10); TellNews(); }),
         ("bench-news", () => { TakeQuests(); Use<CampfireEntity>(); TellNews(); }),

@@ -26,6 +26,25 @@ public class TalkScreenTests : ScreenTest
         Assert.Empty(told);
     }
 
+    /// <summary>Who asks for it all the same is told by the cook himself.</summary>
+    [Fact]
+    public void AnOfferIsLitOnceThePlayerHasWhatItTakes()
+    {
+        Enter();
+        Hero.Gold = 45;
+        var meat = CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("RawMeat")]);
+        Hero.IncreaseItems(meat);
+        TalkTo("Odo", LocalizeManager.Instance.GetText("TALK_ODO_ASK_ROAST"));
+        var yes = Scenes.FindAll<UINpcDialogMenu>().Single(answer => answer.Number == 1).Get<Button>()!;
+        Assert.Equal(Refusals.Tell(UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS), yes.Refusal);
+        Hero.IncreaseItems(meat);
+        StepUntil(() => yes.Refusal.Length == 0, "he still lacks something");
+        Hero.Gold = 3;
+        StepUntil(() => yes.Refusal.Length > 0, "it costs nothing");
+        Click(LocalizeManager.Instance.GetText("TALK_MAKE_IT"));
+        StepUntil(() => NpcDialogPopup.Instance!.GameObject.GetAllInChildren<Label>().Any(label => label.Text == LocalizeManager.Instance.GetText("TALK_ODO_NO_MEAT")), "he says nothing");
+    }
+
     /// <summary>The key is for whom he is led to, not for the end of the way.</summary>
     [Fact]
     public void WhoPressesTheKeyAFewStepsBeforeSomebodyTalksToHim()

@@ -16,6 +16,17 @@ public partial class NpcDialog
         return true;
     }
 
+    /// <summary>Why a yes would come to nothing. Only the server knows whether a map is open.</summary>
+    public UITextKeys FindObstacle(BasePlayerCharacterEntity character)
+    {
+        var obstacle = UITextKeys.NONE;
+        if (type == NpcDialogType.CraftItem)
+            itemCraft.CanCraft(character, out obstacle);
+        else if (type is NpcDialogType.SaveRespawnPoint or NpcDialogType.Warp && !confirmRequirement.checkMapRules)
+            obstacle = FindRefusal(character);
+        return obstacle;
+    }
+
     private void GiveBackPrice(BasePlayerCharacterEntity character)
     {
         var price = confirmRequirement;

@@ -147,6 +147,7 @@ public partial class NpcDialog
             menuIndex = choice,
             leadsTo = type,
             isMain = !isLeaving && !isGivingUp,
+            offer = type != NpcDialogType.Quest && !isLeaving ? this : null,
             isLeaving = isLeaving,
             paidByChoice = isPaidByChoice ? quest : null,
         };

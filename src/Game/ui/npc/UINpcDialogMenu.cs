@@ -40,7 +40,8 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
     /// <summary>For the entry's button.</summary>
     public void OnClickMenu()
     {
-        if (Get<Button>() is { Refusal: { Length: > 0 } why })
+        // Whoever lacks something for an offer hears it from him who makes it.
+        if (Data.offer is null && Get<Button>() is { Refusal: { Length: > 0 } why })
             ClientGenericActions.Tell(why);
         else
             GameInstance.PlayingCharacterEntity?.NpcAction.CallServerSelectNpcDialogMenu((byte)Data.menuIndex);
@@ -51,6 +52,16 @@ public partial class UINpcDialogMenu : UISelectionEntry<UINpcDialogMenuAction>
         base.OnFrame();
         if (reward != FindReward())
             ShowReward();
+    }
+
+    // What the player has may have changed.
+    protected override void UpdateUI()
+    {
+        if (Data.offer is not { } offer || GameInstance.PlayingCharacterEntity is not { } player)
+            return;
+        var obstacle = offer.FindObstacle(player);
+        Get<Button>()?.Refuse(obstacle, offer.confirmRequirement.level);
+        mainLook?.IsOn = Data.isMain && obstacle == UITextKeys.NONE;
     }
 
     private BaseItem? FindReward() => Data.paidByChoice is { } quest && UIQuestRewardItemSelection.Wish is var (wished, item) && wished == quest ? item : null;

@@ -15,6 +15,9 @@ public partial struct UINpcDialogMenuAction
     /// <summary>What somebody asks for or offers is agreed to.</summary>
     public bool isMain;
 
+    /// <summary>What is agreed to, if that has a price.</summary>
+    public NpcDialog? offer;
+
     /// <summary>It ends the talk, or leaves a question as it was.</summary>
     public bool isLeaving;
 
