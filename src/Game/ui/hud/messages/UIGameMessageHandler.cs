@@ -31,6 +31,9 @@ public partial class UIGameMessageHandler : Component
     /// <summary>Where there isn't room for more the next waits a moment, then the oldest goes.</summary>
     public int mostVisible = int.MaxValue;
 
+    /// <summary>That moment, in seconds.</summary>
+    public float leastDuration = 0.5f;
+
     /// <summary>One reads one thing after the other: nothing new appears while a line is there.</summary>
     public UIGameMessageHandler? readFirst;
 
@@ -40,7 +43,6 @@ public partial class UIGameMessageHandler : Component
     /// <summary>A sentence isn't repeated below itself.</summary>
     public bool saysOnce;
 
-    private const float LeastSeconds = 0.5f;
     private const float SecondsPerLetter = 0.065f;
 
     private UITextKeys _lastMessage;
@@ -129,7 +131,7 @@ public partial class UIGameMessageHandler : Component
             message.GameObject.SetActive(true);
             message.GameObject.Destroy(MathF.Max(visibleDuration, (message.GameObject.Get<TextWrapper>()?.text.Length ?? 0) * SecondsPerLetter));
             if (visible + 1 >= mostVisible)
-                _showCountdown = Math.Max(showDelay, LeastSeconds);
+                _showCountdown = Math.Max(showDelay, leastDuration);
             return;
         }
     }
