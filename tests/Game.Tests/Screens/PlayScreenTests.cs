@@ -723,7 +723,7 @@ public class PlayScreenTests : ScreenTest
         Step(60);
         var list = First<MapEntityDetector>();
         Assert.Equal("Wheat for Odo", list.title!.text);
-        Hero.Teleport(Hero.EntityTransform.Position - new Vector3(20, 0, 0), Quaternion.Identity, true);
+        Hero.Teleport(Hero.EntityTransform.Position - new Vector3(8, 0, 0), Quaternion.Identity, true);
         Step(60);
         Assert.Contains(list.uiContainerQuests!.GameObject.GetAllInChildren<Label>(), label => label.Text == First<QuestDistance>().Get<Label>()!.Text);
     }
