@@ -75,9 +75,15 @@ public sealed class AnsweredSkillTests : PlayTest
         Hero.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, aim) =>
         {
             if (skill is not DodgeRollSkill)
-                answers.Add(skill is BaseAreaSkill && MapPlane.Along(aim.position - foe!.EntityTransform.Position).Length() > 1 ? $"used at {aim.position}" : Used);
+                answers.Add(skill is BaseAreaSkill && !IsOnHisWay(aim.position) ? $"used at {aim.position}" : Used);
         };
         ClientGenericActions.onClientReceiveGameMessage += message => answers.Add($"{message}");
+    }
+
+    private bool IsOnHisWay(Vector3 place)
+    {
+        var (from, to) = (foe!.EntityTransform.Position, Hero.EntityTransform.Position);
+        return Vector3.Distance(from, place) + Vector3.Distance(place, to) < Vector3.Distance(from, to) + 1;
     }
 
     private string Try(State state, string skill, int presses)

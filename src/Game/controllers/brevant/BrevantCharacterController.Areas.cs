@@ -11,10 +11,15 @@ public partial class BrevantCharacterController
     {
         var reach = skill.castDistance.GetAmount(level);
         var meant = FindPointedEnemy() ?? FindChosen() ?? FindMarked();
-        var foe = meant is not null && IsWithin(meant, reach) ? meant : FindForSkill(reach, 0);
-        if (foe is null || !IsWithin(foe, reach) || meant is not null && foe != meant && !IsFoughtBy(foe))
+        var foe = meant is not null && IsReached(meant) ? meant : FindForSkill(reach, 0);
+        if (foe is null || !IsReached(foe) || meant is not null && foe != meant && !IsFoughtBy(foe))
             return null;
         return FindMeetingPlace(skill, level, foe);
+
+        // Now, or as it comes down.
+        bool IsReached(BaseCharacterEntity enemy) =>
+            IsWithin(enemy, reach)
+            || Vector3.Distance(skill.FindMeetingPlace(enemy, level, EntityTransform.Position), EntityTransform.Position) < reach;
     }
 
     public override bool IsFoeAt(Vector3 place, bool mustBePointedAt = false)

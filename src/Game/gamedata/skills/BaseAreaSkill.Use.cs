@@ -7,6 +7,8 @@ public abstract partial class BaseAreaSkill
     // A little more than the distance, because the user moves on while the message travels, and while he casts.
     private const float Tolerance = 1;
     private const float StepsBack = 3; // metres a second
+    private const float Release = 0.3f; // seconds from the end of the cast until it leaves the hand
+    private const float Early = 1; // seconds by which he may be later than he seems
 
     public override float GetCastDistance(BaseCharacterEntity skillUser, int skillLevel, bool isLeftHand) => castDistance.GetAmount(skillLevel);
 
@@ -25,18 +27,28 @@ public abstract partial class BaseAreaSkill
         || float.IsFinite(place.LengthSquared())
         && Vector3.Distance(skillUser.EntityTransform.Position, place) <= GetCastDistance(skillUser, skillLevel, false) + Tolerance + StepsBack * GetCastDuration(skillLevel);
 
-    /// <summary>Where it has to fall for whoever runs on while it is cast. He stops at whom he is after.</summary>
+    /// <summary>Where it has to fall for whoever moves on until it takes effect. He stops where he can strike whom he is after.</summary>
     public Vector3 FindMeetingPlace(BaseCharacterEntity runner, int skillLevel, Vector3 user)
     {
         var place = runner.EntityTransform.Position;
-        if (!runner.MovementState.HasFlag(MovementState.Forward))
+        if (!runner.CanMove())
             return place;
-        var way = runner.GetMoveSpeed() * (GetCastDuration(skillLevel) + applyDuration.GetAmount(skillLevel));
+        var delay = GetCastDuration(skillLevel) + Release + applyDuration.GetAmount(skillLevel);
+        var runs = runner.MovementState.HasFlag(MovementState.Forward);
         var course = runner.EntityTransform.Forward;
-        // Around trunks and in a bow, but he comes.
-        if (runner.TryGetTargetEntity(out BaseCharacterEntity? prey) && Vector3.Dot(prey.EntityTransform.Position - place, course) > 0)
-            return GameplayUtils.ClampPosition(place, prey.EntityTransform.Position, way);
-        return place + course * MathF.Min(way, Vector3.Distance(place, user));
+        // A monster that stands far from its prey only rests or winds up, and comes before the cast is over.
+        if (runner.TryGetTargetEntity(out BaseCharacterEntity? prey)
+            && (runs ? Vector3.Dot(prey.EntityTransform.Position - place, course) > 0 : runner.Get<BaseMonsterActivityComponent>() is not null))
+        {
+            // Whoever charges is there by then, or past his prey.
+            if (runner.UsingSkill is HeavyBlow { leap: > 0 })
+                return prey.EntityTransform.Position;
+            // Rather before him than behind: he runs into it, but never back.
+            var way = runner.CachedData.MoveSpeed * (delay + Early);
+            var room = Vector3.Distance(place, prey.EntityTransform.Position) - runner.GetAttackDistance(false);
+            return GameplayUtils.ClampPosition(place, prey.EntityTransform.Position, Math.Clamp(room, 0, way));
+        }
+        return runs ? place + course * MathF.Min(runner.GetMoveSpeed() * delay, Vector3.Distance(place, user)) : place;
     }
 
     protected static void Warp(BaseCharacterEntity skillUser, Vector3 place) =>
