@@ -7,20 +7,19 @@ public partial class PotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    /// <summary>Not if it would only fill up, at once, what is full. A bottle would be gone for nothing.</summary>
+    /// <summary>Not if it would only heal, at once, what is whole.</summary>
     public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
     {
         const int level = 1; // more heals more, but nothing else
         var (hp, mp, stamina) = (buff.recoveryHp.GetAmount(level), buff.recoveryMp.GetAmount(level), buff.recoveryStamina.GetAmount(level));
-        var (food, water) = (buff.recoveryFood.GetAmount(level), buff.recoveryWater.GetAmount(level));
-        var isWasted = hp + mp + stamina + food + water > 0
+        var isWasted = hp + mp + stamina > 0
             && buff.duration.GetAmount(level) <= 0
+            && buff.recoveryFood.GetAmount(level) <= 0
+            && buff.recoveryWater.GetAmount(level) <= 0
             && string.IsNullOrWhiteSpace(cureStatus)
             && (hp <= 0 || user.CurrentHp >= user.MaxHp)
             && (mp <= 0 || user.CurrentMp >= user.MaxMp)
-            && (stamina <= 0 || user.CurrentStamina >= user.MaxStamina)
-            && (food <= 0 || user.CurrentFood >= user.MaxFood)
-            && (water <= 0 || user.CurrentWater >= user.MaxWater);
+            && (stamina <= 0 || user.CurrentStamina >= user.MaxStamina);
         why = isWasted ? UITextKeys.UI_ERROR_NOTHING_TO_HEAL : UITextKeys.NONE;
         return !isWasted;
     }
