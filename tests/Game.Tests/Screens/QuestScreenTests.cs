@@ -465,8 +465,7 @@ public class QuestScreenTests : ScreenTest
         Step(60);
         Assert.Equal(left.EntityTransform.Position, First<QuestDistance>().Place);
         left.NetworkDestroy();
-        Step(60);
-        Assert.NotNull(First<QuestDistance>().Sign?.GameObject.Get<MonsterCharacterEntity>());
+        StepUntil(() => First<QuestDistance>().Sign?.GameObject.Get<MonsterCharacterEntity>() is not null, "nothing leads to the next beast");
 
         ItemDropEntity Drop(string looter, float away) => ItemDropEntity.Drop(
             GameInstance.Singleton.itemDropEntityPrefab, hen + new Vector3(away, 0, 0), Quaternion.Identity, RewardGivenType.KillMonster, meat.Clone(), [looter], 60)!;
