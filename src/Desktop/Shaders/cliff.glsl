@@ -79,7 +79,7 @@ vec3 Stained(vec3 at)
     return mix(stained, vec3(Brightness(stained)), night);
 }
 
-// From a few steps on a face takes most of its light from the side of the mountain to which it belongs: with a light of its own for
+// From a few steps on a face takes much of its light from the side of the mountain to which it belongs: with a light of its own for
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
@@ -110,7 +110,7 @@ vec3 Cliff(inout vec3 normal)
         float tones = smoothstep(55.0, 20.0, away); // from afar, bands that run over several faces would make panes of glass of them
         light *= mix(1.0, Weathered(at, along, pixel, tones), shown);
         // The slope behind has broken in large faces, too, or it would be a blank between two rocks.
-        if (cliff.a <= 0.998)
+        if (cliff.a <= 0.998 && tones > 0.0)
         {
             vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
             light *= 1.0 + 0.2 * shown * tones * (hewn.y - 0.7 * hewn.z);

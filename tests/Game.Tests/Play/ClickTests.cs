@@ -558,14 +558,8 @@ public class ClickTests : PlayTest
     [Fact]
     public void WhatAQuestWantsIsTakenInAFight()
     {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        TakeControls();
-        EndSafeAreas();
-        EndBeasts();
-        var wanted = GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")];
-        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        var (wanted, horn) = StandAtHornOfCamp();
         var place = horn.EntityTransform.Position;
-        Hero.Teleport(place + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, false);
         Put("Wolf", place + new Vector3(3, 0.2f, 0)).SetTargetEntity(Hero);
         Step(20);
         var controller = (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
@@ -584,14 +578,8 @@ public class ClickTests : PlayTest
     [InlineData(true, false, false)]
     public void WhoTakesWhatLiesInTheCampIsSeenUnlessTheyLookAwayOrHaveGivenUp(bool isInSight, bool hasHeart, bool minds)
     {
-        PlayAlone(NewCharacter("Guardian", "Ada"));
-        TakeControls();
-        EndSafeAreas();
-        EndBeasts();
-        var wanted = GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")];
-        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        var (wanted, horn) = StandAtHornOfCamp();
         var place = horn.EntityTransform.Position;
-        Hero.Teleport(place + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, false);
         Step(20);
         var guard = Put("CampGuard", place + new Vector3(10, 0.2f, 0), Angles.LookRotation(isInSight ? -Vector3.UnitX : Vector3.UnitX));
         Step(2);
@@ -602,6 +590,18 @@ public class ClickTests : PlayTest
         Step(2);
         Assert.Equal(1, Hero.CountNonEquipItems(wanted.DataId));
         Assert.Same(minds ? Hero : null, guard.GetTargetEntity());
+    }
+
+    private (BaseItem Wanted, ItemDropEntity Horn) StandAtHornOfCamp()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var wanted = GameInstance.Items[BaseGameData.MakeDataId("SignalHorn")];
+        var horn = Scenes.FindAll<ItemDropEntity>().First(thing => thing.itemDropManager.MayGive(wanted));
+        Hero.Teleport(horn.EntityTransform.Position + new Vector3(0.5f, 0.2f, 0), Quaternion.Identity, false);
+        return (wanted, horn);
     }
 
     /// <summary>Although a branch lies right at his feet. Whoever clicks on the body means what it has left.</summary>
