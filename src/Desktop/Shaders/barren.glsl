@@ -140,6 +140,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         burnt = mix(burnt, mix(vec3(0.034, 0.027, 0.024) * (1.0 + low), vec3(0.076, 0.072, 0.07), night) * (tone * (0.96 + 0.1 * slab.g)) * (1.0 - 0.6 * gap), charred * (0.85 - 0.15 * night));
         float shade;
         float heaped = Ash(place, shade) * scorched;
+        // On a slope little of it holds: only a film, which shows its dents, or it would be a black sheet.
+        float film = smoothstep(0.44, 0.6, texture(grain, place * 0.045).g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
+        heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
         burnt = mix(burnt, mix(vec3(0.075, 0.074, 0.073), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
         scorched -= heaped;

@@ -106,8 +106,9 @@ void main()
     // tips catch some light, or those would be bare walls.
     float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
-    surface.yz += Rolling(root);
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.12 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
+    rolling = Rolling(root);
+    surface.yz += rolling;
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.3 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

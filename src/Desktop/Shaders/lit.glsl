@@ -183,6 +183,16 @@ float Clearing(vec3 place)
 // Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.
 const vec3 Meadow = vec3(0.6, 0.74, 0.56);
 
+#if defined(GROUND) || defined(GRASS)
+vec2 rolling = vec2(0.0); // how the ground leans by itself, as Rolling says
+
+// Each knoll has a side before the moon and a hollow behind it. The curves that keep pale things from blinding leave little of that.
+float Relief()
+{
+    return exp2(clamp(-4.5 * dot(rolling, normalize(sunWay.xz + vec2(0.0001))), -0.9, 0.6));
+}
+#endif
+
 // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
 float Stepped(vec3 seen)
 {
@@ -400,12 +410,16 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #ifdef STONE
     dark = mix(dark, vec3(0.5, 0.98, 1.7), 0.8 * step(0.5, stone.w)); // so is any other stone, or it would be a scrap of the sky
 #endif
-    vec3 silver = light * mix(dark * mix(nightTint, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * nightTint, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     float own = 0.22; // of its colour by day
+    vec3 air = nightTint;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // All that grows has nearly one colour, whatever it has by day: dry grass would be snow, and a fresh bush would shine.
     float grown = smoothstep(0.95, 0.75, paint.b / max(max(paint.r, paint.g), 0.001));
+    air.r = mix(air.r, min(air.r, inversesqrt(sqrt(max(air.r, 0.01)))), grown); // violet on green is grey
+#endif
+    vec3 silver = light * mix(dark * mix(air, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * air, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
+#if defined(GROUND) || defined(GRASS) || defined(PLANT)
     green = mix(green, 0.5 + 0.2 * green, grown);
     own *= 1.0 - 0.5 * grown;
     silver /= 1.0 + 2.0 * light * grown;
@@ -445,7 +459,14 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #ifdef STONE
     least *= 1.0 + 1.6 * step(0.5, stone.w) * (1.0 - smoke); // a tor before the moon has a shape, and isn't a hole in the sky
 #endif
-    seen += least * nightTint * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
+    seen += least * air * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
+#if defined(GROUND) || defined(GRASS)
+    float away = distance(place, eye);
+    float shaped = Relief() * (0.66 + 0.4 * clearing) * mix(0.72, 1.0, smoothstep(3.5, 9.0, away));
+    shaped = min(shaped, mix(1.6, 1.0, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
+    shaped = mix(1.0, shaped, 0.4 + 0.6 * smoothstep(0.008, 0.03, Brightness(seen))); // in the deepest shade all of it would be black
+    seen *= mix(shaped, 1.0, max(even, smoke));
+#endif
     return mix(day, seen, night);
 }
 
@@ -489,7 +510,11 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
 #ifdef PLANT
     bare *= 1.0 - grassy;
 #endif
-    both = KeepWarm(both, paint, mix(0.35, 0.9, bare)); // golden woods and dry turf would be as by day, but bones and bark are pale
+    float warm = mix(0.35, 0.9, bare); // golden woods and dry turf would be as by day, but bones and bark are pale
+#ifndef PLANT
+    warm *= 0.3 + 0.7 * smoke; // what is half dry would be a brown hole in a blue land
+#endif
+    both = KeepWarm(both, paint, warm);
 #endif
     return both;
 }

@@ -76,9 +76,10 @@ void main()
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
+    float wood = group * step(0.4, chosen) * step(chosen, 0.62) * step(green + snow, 0.15); // in place of a stone
     if (group > 0.0)
     {
-        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, max(smoothstep(0.6, 0.3, within), step(chosen, 0.25)), trodden) * (isLeaf ? 1.0 : step(chosen, 0.4 - 0.2 * lush)); // most have none
+        left = clamp((min(36.0, turf.y) - away) / 8.0, 0.0, 1.0) * mix(1.0, max(smoothstep(0.6, 0.3, within), step(chosen, 0.25)), trodden) * (isLeaf ? 1.0 : max(step(chosen, 0.4 - 0.2 * lush), wood)); // most have none
         left *= clamp((distance(root, focus.xz) - 0.4) * 3.0, 0.0, 1.0); // nobody has grass growing through his legs
     }
     left *= clamp(distance(vec3(root.x, surface.x, root.y), eye) - 0.9, 0.0, 1.0);
@@ -110,6 +111,7 @@ void main()
         {
             // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.
             vec3 grown = soil * (0.6 + 0.85 * kind.b) * mix(vec3(1.0), vec3(1.1, 0.95, 0.62), 1.0 - green);
+            grown = mix(grown, vec3(0.25, 0.2, 0.13) * (0.45 + 0.6 * kind.b), (1.0 - green) * smoothstep(0.08, 0.04, Brightness(soil)) * (1.0 - 0.8 * night)); // on char it would be black and blue
             paint = mix(grown * (0.45 + 0.75 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow);
         }
     }
@@ -137,6 +139,17 @@ void main()
         paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
     tilt *= 1.0 - (0.85 - 0.35 * group) * night;
     tilt *= isLeaf ? 1.0 - 0.85 * low : 1.0; // on a slope in the shade single leaves would catch a low sun like scraps of gold
+    if (wood > 0.0 && !isLeaf)
+    {
+        // A branch: bleached on sand and gravel, charred where all has burnt.
+        vec2 along = vec2(cos(chosen * 400.0), sin(chosen * 400.0));
+        float size = 0.45 + 0.5 * kind.g;
+        vec2 lies = position.xz * vec2(size, isShade ? 0.16 : 0.1);
+        lies.y += 0.22 * lies.x * lies.x / size;
+        offset = vec3(along * lies.x + vec2(-along.y, along.x) * lies.y, isShade ? 0.0 : 0.04 + 0.13 * position.y).xzy;
+        if (!isShade)
+            paint = mix(vec3(0.32, 0.26, 0.2) * (0.25 + 2.6 * min(Brightness(soil), 0.25)), soil * 0.3, min(2.0 * smoke, 1.0)) * (0.7 + 0.4 * normal.y) * (1.0 - 0.4 * night);
+    }
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;
     if (isShade)

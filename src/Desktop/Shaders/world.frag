@@ -154,7 +154,7 @@ vec3 FindGround(float level, out float trodden)
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
-    fleck *= 1.0 - 0.5 * night;
+    fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
 
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
@@ -356,7 +356,7 @@ void main()
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
         vec3 soil = FindGround(normal.y, trodden);
-        vec2 rolling = Rolling(worldPosition.xz) * (1.0 - barren);
+        rolling = Rolling(worldPosition.xz) * (1.0 - barren);
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);
