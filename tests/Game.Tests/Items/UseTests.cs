@@ -72,16 +72,25 @@ public class UseTests : LivingHeroTest
         Assert.Equal((1, 1), (Assert.Single(Ann.Skills).level, Ann.NonEquipItems[0].amount));
     }
 
-    /// <summary>What lasts is of use in the next fight.</summary>
+    /// <summary>What lasts is of use in the next fight, and food fills up whoever is full.</summary>
     [Theory]
-    [InlineData(0, 0, true)]
-    [InlineData(5, 0, false)]
-    [InlineData(0, 10, false)]
-    public void Nothing_is_drunk_that_would_heal_nobody(int wound, float duration, bool isKept)
+    [InlineData(0, 0, 0, 0, 0, true)]
+    [InlineData(5, 0, 0, 0, 0, false)]
+    [InlineData(0, 10, 0, 0, 0, false)]
+    [InlineData(0, 0, 20, 0, 4, true)]
+    [InlineData(0, 0, 20, 0, 5, false)]
+    [InlineData(0, 0, 20, 6, 0, false)]
+    public void Nothing_is_used_up_that_would_help_nobody(int wound, float duration, int water, int food, int thirst, bool isKept)
     {
-        var potion = Add(new PotionItem { Name = "Potion", maxStack = 9, buff = new() { recoveryHp = new() { baseAmount = 5 }, duration = new() { baseAmount = duration } } });
+        var healing = water == 0 ? 5 : 0;
+        var potion = Add(new PotionItem
+        {
+            Name = "Potion",
+            maxStack = 9,
+            buff = new() { recoveryHp = new() { baseAmount = healing }, recoveryWater = new() { baseAmount = water }, recoveryFood = new() { baseAmount = food }, duration = new() { baseAmount = duration } },
+        });
         Ann.NonEquipItems = [CharacterItem.Create(potion, 1, 2)];
-        Ann.CurrentHp = Ann.MaxHp - wound;
+        (Ann.CurrentHp, Ann.CurrentWater) = (Ann.MaxHp - wound, Ann.MaxWater - thirst);
         Step(1, 1);
         Assert.Equal(!isKept, Ann.CallServerUseItem(0));
         Assert.Equal(isKept ? 2 : 1, Ann.CountNonEquipItems(potion.DataId));

@@ -23,6 +23,7 @@ public class GuidedLessonTests : ScreenTest
         Begin(lesson - 1, Convert.ToInt32(state), "[0,1,2,3,4,5,6]", quest is null ? [] : [new() { dataId = BaseGameData.MakeDataId(quest) }]);
         if (itemId is not null)
             Make(itemId);
+        Hero.CurrentWater = 50; // else nobody is asked to drink
         AssertLed(() => Progress.TutorialTypeFinish == lesson || Hero.EquipWeapons.rightHand.GetItem()?.Id == itemId);
     }
 

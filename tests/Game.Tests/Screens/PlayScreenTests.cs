@@ -1451,15 +1451,15 @@ public class PlayScreenTests : ScreenTest
     {
         Enter();
         var free = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal(596, free.X, 1f); // the hero's boots are seen
         Assert.InRange(free.Y, 80, 130);
-        Assert.Equal(924, Refuse(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE).Right, 1f); // where the hotkeys end
+        Assert.Equal(640, free.Centre.X, 1f);
+        Assert.Equal(640, Refuse(UITextKeys.UI_ERROR_OTHER_GUILD_MEMBER_ACCESSING_STORAGE).Centre.X, 1f);
         Open(Key.I);
         var besideBag = Refuse(UITextKeys.UI_ERROR_NO_AMMO);
         Press(Key.I);
         TalkTo("Rhea");
         var onTalk = Refuse(UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD);
-        Assert.Equal(besideBag.X, onTalk.X);
+        Assert.Equal(besideBag.Centre.X, onTalk.Centre.X, 1f);
         Assert.InRange(onTalk.Y - TalkPlace.Top, 0, 16);
 
         Rectangle Refuse(UITextKeys why)

@@ -7,15 +7,19 @@ public partial class PotionItem : BuffGivingItem
 
     public override string TypeTitle => TitleOf(UIItemTypeKeys.UI_ITEM_TYPE_POTION);
 
-    /// <summary>Not if it would only heal, at once, what is whole.</summary>
+    // So much of a drink has to be of use.
+    private const float LeastShare = 0.25f;
+
+    /// <summary>Not if it would only heal, at once, what is whole, or be a drink for somebody who isn't thirsty. Food can always be eaten.</summary>
     public override bool CanHelp(BasePlayerCharacterEntity user, out UITextKeys why)
     {
         const int level = 1; // more heals more, but nothing else
         var (hp, mp, stamina) = (buff.recoveryHp.GetAmount(level), buff.recoveryMp.GetAmount(level), buff.recoveryStamina.GetAmount(level));
-        var isWasted = hp + mp + stamina > 0
+        var water = buff.recoveryWater.GetAmount(level);
+        var isWasted = hp + mp + stamina + water > 0
             && buff.duration.GetAmount(level) <= 0
             && buff.recoveryFood.GetAmount(level) <= 0
-            && buff.recoveryWater.GetAmount(level) <= 0
+            && (water <= 0 || user.MaxWater - user.CurrentWater < water * LeastShare)
             && string.IsNullOrWhiteSpace(cureStatus)
             && (hp <= 0 || user.CurrentHp >= user.MaxHp)
             && (mp <= 0 || user.CurrentMp >= user.MaxMp)

@@ -5,8 +5,8 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Whatever is refused is told at one place, where the player learns to look: over the hotkeys, beside the hero's boots, and below all
-/// panels. There is room for one line below them, and a little air. A talk takes that place, so the line stands on it.
+/// Whatever is refused is told at one place, where the player learns to look: in the middle over the hotkeys, below the hero's boots and
+/// all panels. There is room for one line below them, and a little air. A talk takes that place, so the line stands on it.
 /// </summary>
 public sealed class RefusalPlace : Component
 {
@@ -45,7 +45,7 @@ public sealed class RefusalPlace : Component
         if (lines.Y <= 0)
             return;
         var scale = Canvas.ScreenScale;
-        var left = Math.Max(Edge * scale, Screen.Width / 2f + BesideBoots.FindLeft(lines.X / scale) * scale);
+        var left = Math.Max(Edge * scale, (Screen.Width - lines.X) / 2);
         // Those of a house reach further down. Beside the map there is no room, but below it.
         var (beside, talk) = (left, TalkPlace.Top / scale);
         while (talk == 0 && beside > Edge * scale && PanelAccess.IsAnyOver(new(beside, Lowest * scale, lines.X, lines.Y)))
@@ -54,7 +54,7 @@ public sealed class RefusalPlace : Component
         if (hasRoom)
             left = beside;
         var height = talk > 0 ? talk + OverTalk : !isBelowPanel ? FindHeight(left, lines, scale, hasFallen ? AboveWaysBack : Highest) : hasRoom ? Lowest : BelowMap;
-        ((RectTransform)Transform).AnchoredPosition = new(left / scale - Screen.Width / 2f / scale, height);
+        ((RectTransform)Transform).AnchoredPosition = new((left + (lines.X - Screen.Width) / 2) / scale, height);
     }
 
     // What was said about the world doesn't cut into a talk.

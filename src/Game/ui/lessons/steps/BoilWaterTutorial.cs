@@ -11,6 +11,10 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
 
     protected override bool CanBeFollowed => Materials.HasBottle;
 
+    // Nobody else can drink.
+    private static bool IsThirsty =>
+        Refusals.FindWhyUnused(GameInstance.Items[BaseGameData.MakeDataId(itemWaterId)], GameInstance.PlayingCharacterEntity) == UITextKeys.NONE;
+
     protected override void AddStates()
     {
         On(BoilWaterTutorialState.AddQuestBoilWater, () =>
@@ -24,6 +28,8 @@ public class BoilWaterTutorial(TutorialPanel tutorialPanel, TutorialType tutoria
         {
             if (FoundOut.Knows(FoundOut.Drinking))
                 state.Change(End);
+            else if (!IsThirsty)
+                state.Change(BoilWaterTutorialState.IntroduceDrinking);
             else
                 SayAndUse(BoilWaterTutorialState.TryDrinkWater, itemWaterId, false, _ => state.Change(BoilWaterTutorialState.IntroduceDrinking)).Forget(EndLessons);
         });
