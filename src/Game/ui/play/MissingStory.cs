@@ -8,6 +8,9 @@ public sealed class MissingStory : Component
 {
     [Authored] private Label text = null!;
 
+    /// <summary>Of no use as long as anything is missing, so the story has its place.</summary>
+    [Authored] private GameObject? standsInFor;
+
     private (StoryTip? Row, BaseGameData? Thing, string? Language) shown;
 
     internal bool Tells(BaseGameData thing) => shown.Thing == thing;
@@ -20,6 +23,7 @@ public sealed class MissingStory : Component
             return;
         shown = now;
         text.GameObject.SetActive(row is not null);
+        standsInFor?.SetActive(row is null);
         if (row?.Missing is { } missing)
             text.Text = row.WayToGet is { } way ? TextFormat.Format("{0}: {1}", row.RowName, way) : Tell(row.RowName, missing);
     }
