@@ -194,10 +194,10 @@ public class CharacterPanelTests : ScreenTest
         Step();
         Click("No");
         Assert.False(global.uiMessageDialog.IsVisible());
+        global.uiInputDialog.IsDanger = true; // as if something were sold
         Press(Key.Enter);
         Assert.Equal(["replaced", "twelve"], said);
         Assert.False(global.IsAsking);
-        global.uiInputDialog.IsDanger = true; // something was to be sold
         global.ShowPasswordDialog("e", "", said.Add, contentType: ContentType.Password, placeHolder: "four signs");
         Assert.Equal((ContentType.Password, "four signs"), (global.uiInputDialog.ContentType, global.uiInputDialog.PlaceHolderText));
         Assert.Equal("MainButton", global.uiInputDialog.buttonConfirm!.Get<Image>()!.Sprite?.Name);

@@ -157,10 +157,10 @@ public partial class UIInputDialog : UIBase, IKeyTaker
     {
         asked++;
         IsStillAsked = null;
-        IsDanger = false;
         Describe = null;
         Answer = null;
         Show();
+        IsDanger = false; // only now its button has the look in which it was left
         uiInputField?.ActivateInputField();
         uiInputField?.MoveTextStart(false);
         uiInputField?.MoveTextEnd(true);
