@@ -1153,8 +1153,11 @@ public class OtherPlayerTests : ScreenTest
         Assert.True(Hero.Dueling.DuelingStarted);
         Hero.CurrentHp = 0;
         Hero.ValidateRecovery(bob.GetInfo());
-        Assert.Null(Saying("You have lost")); // nobody says that to the dead
-        Step(3);
+        Step(35, 0.1);
+        Assert.NotNull(Saying("You have lost"));
+        Assert.NotNull(Saying("You get up by yourself in a moment"));
+        Step(10, 0.1);
+        Assert.False(Hero.IsDead());
         Assert.Empty(Scenes.FindAll<DuelingPopup>());
     }
 

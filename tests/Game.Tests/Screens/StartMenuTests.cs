@@ -244,6 +244,38 @@ public class StartMenuTests : ScreenTest
     }
 
     [Fact]
+    public void AClickChoosesAGameAndTheButtonOrASecondJoinsIt()
+    {
+        GameInstance.Singleton.SaveSystem.SaveCharacter(NewCharacter("Guardian", "Ada"));
+        ReachStart();
+        Click("Join a game");
+        var (page, address) = (First<JoinPage>(), Scenes.FindAll<InputField>()[0]);
+        address.Text = "127.0.0.9";
+        Find("Ben", 2);
+        Assert.Equal("127.0.0.9", address.Text); // nobody loses what he has typed
+        Find("Cyd", 3);
+        foreach (var (name, join) in ((string, Action)[])[("Ben", () => Click("Join")), ("Cyd", () => Click("Cyd"))])
+        {
+            Step(20, 0.05);
+            Click(name);
+            Assert.False(Manager.IsNetworkActive);
+            Assert.Equal(name == "Ben" ? "127.0.0.2" : "127.0.0.3", address.Text);
+            join();
+            Assert.Equal((true, address.Text), (Manager.IsNetworkActive, Manager.networkAddress));
+            Manager.StopClient();
+            Manager.OnClientDisconnected(DisconnectReason.ConnectionFailed, SocketError.Success, []);
+            Press(Key.Enter);
+            Step(5);
+        }
+
+        void Find(string name, byte place)
+        {
+            page.OnReceivedBroadcast(new(new System.Net.IPAddress([127, 0, 0, place]), 7000), $"{{\"id\":\"{name}\",\"characterName\":\"{name}\"}}");
+            Step(3);
+        }
+    }
+
+    [Fact]
     public void ACharacterThatCanNotBeReadIsMissed()
     {
         var file = AppFolders.DataFile("broken.sav");

@@ -23,6 +23,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>The loser stands where nobody is hurt, and lost by that.</summary>
     public AuthoredEvent onLeft = new();
+
+    /// <summary>The player lies there, and gets up by himself.</summary>
+    public AuthoredEvent onFallen = new();
     public DuelingPopup? duelingPopup;
 
     /// <summary>Seen while the player stands where nobody is hurt, and the seconds count until he has lost by that.</summary>
@@ -100,7 +103,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         uiAnotherLife?.Data = Data;
     }
 
-    private static bool IsPlayerDead => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
+    private static bool IsGettingUp => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Dueling.IsGettingUp;
 
     private static void Show(UITimer? timer, float seconds)
     {
@@ -119,10 +122,10 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
             onDraw.Invoke();
         if (loser.Exists() && loser is { IsInSafeArea: true })
             onLeft.Invoke();
+        if (IsGettingUp)
+            onFallen.Invoke();
         var end = Time.Now + delayBeforeHideAfterEnd;
-        // To the dead nobody says that they have lost, too, not even for a frame.
-        if (!IsPlayerDead)
-            await Wait.Until(() => Time.Now >= end || IsPlayerDead);
+        await Wait.Until(() => Time.Now >= end && !IsGettingUp);
         if (!this.Exists())
             return;
         Hide();

@@ -4,10 +4,14 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Remembers where the player has joined before, and lets him name a port.</summary>
+/// <summary>
+/// Remembers where the player has joined before, and lets him name a port. The fields always say where the button leads, also if that is a
+/// game which was found.
+/// </summary>
 public sealed class JoinPage : UILanConnection
 {
     private const string AddressKey = "LastHost";
+    private const double DoubleClickSeconds = 0.5;
 
     [Authored] private InputField portField = null!;
     [Authored] private StartMenu menu = null!;
@@ -19,8 +23,9 @@ public sealed class JoinPage : UILanConnection
     [Authored] private GameObject delete = null!;
 
     private readonly UICharacterPreviews<string> hero = new();
+    private (string? Game, double At) lastClick;
+    private bool isTyped;
 
-    /// <summary>What was typed.</summary>
     public void Join()
     {
         var texts = LocalizeManager.Instance;
@@ -41,18 +46,32 @@ public sealed class JoinPage : UILanConnection
         }
     }
 
-    /// <summary>The game that was clicked.</summary>
-    public void JoinFound()
+    /// <summary>Once it has been chosen by that. The second of two quick ones joins it.</summary>
+    public void OnClickFound()
     {
-        if (GetSelectedRemoteEndPoint() is { } host)
-            menu.Join(host.Address.ToString(), DefaultNetworkPort);
+        var (game, isSecond) = (CacheSelectionManager.SelectedUI?.Data.id, Time.UnscaledNow - lastClick.At < DoubleClickSeconds);
+        if (isSecond && game is not null && lastClick.Game == game)
+            Join();
+        lastClick = (game, Time.UnscaledNow);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CacheSelectionManager.eventOnSelected.Add(ShowAddress);
+        inputNetworkAddress?.onValueChanged.Add(_ => PreferTyped());
+        portField.onValueChanged.Add(_ => PreferTyped());
     }
 
     protected override void OnEnabled()
     {
+        isTyped = false;
         base.OnEnabled();
-        inputNetworkAddress?.SetSilently(Preferences.GetString(AddressKey, DefaultNetworkAddress));
-        portField.SetSilently($"{DefaultNetworkPort}");
+        if (CacheSelectionManager.SelectedUI is null)
+        {
+            inputNetworkAddress?.SetSilently(Preferences.GetString(AddressKey, DefaultNetworkAddress));
+            portField.SetSilently($"{DefaultNetworkPort}");
+        }
         delete.SetActive(false);
         if (menu.Chosen is not { } character)
             return;
@@ -72,6 +91,25 @@ public sealed class JoinPage : UILanConnection
         hero.Shown?.UpdateAnimation(Time.Delta);
         if (inputNetworkAddress is { WasEntered: true } || portField.WasEntered)
             Join();
+    }
+
+    private void ShowAddress(UIDiscoveryEntry game)
+    {
+        // The first in the list is chosen by itself, which nobody wants who has begun to type.
+        if (isTyped && CacheSelectionManager.Count == 0)
+        {
+            CacheSelectionManager.Deselect(game);
+            return;
+        }
+        isTyped = false;
+        inputNetworkAddress?.SetSilently($"{FindAddress(game.Data)}");
+        portField.SetSilently($"{DefaultNetworkPort}");
+    }
+
+    private void PreferTyped()
+    {
+        isTyped = true;
+        CacheSelectionManager.DeselectSelectedUI();
     }
 
     private static void Refuse(string why) => UISceneGlobal.Singleton?.ShowMessageDialog(LocalizeManager.Instance.GetText("TEXT_JOIN_GAME"), why);

@@ -92,6 +92,8 @@ public partial class UILanConnection : UIBase
     public IPEndPoint? GetSelectedRemoteEndPoint() =>
         CacheSelectionManager.SelectedUI is { } selected ? remoteEndPoints.GetValueOrDefault(selected.Data.id) : null;
 
+    protected IPAddress? FindAddress(DiscoveryData host) => remoteEndPoints.GetValueOrDefault(host.id)?.Address;
+
     protected override void OnEnabled()
     {
         inputNetworkAddress?.SetSilently(DefaultNetworkAddress);

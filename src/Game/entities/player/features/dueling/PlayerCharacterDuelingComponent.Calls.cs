@@ -21,8 +21,8 @@ public partial class PlayerCharacterDuelingComponent
         CallTarget.Owner,
         (dueling, objectId, countDownDuration, duelDuration) => dueling.TargetAcceptedDuelingRequest(objectId, countDownDuration, duelDuration));
 
-    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint> targetEndDueling =
-        new(CallTarget.Owner, (dueling, loserObjectId) => dueling.TargetEndDueling(loserObjectId));
+    private static readonly RemoteCall<PlayerCharacterDuelingComponent, uint, bool> targetEndDueling =
+        new(CallTarget.Owner, (dueling, loserObjectId, getsUp) => dueling.TargetEndDueling(loserObjectId, getsUp));
 
     public bool CallServerSendDuelingRequest(uint objectId)
     {
@@ -64,7 +64,7 @@ public partial class PlayerCharacterDuelingComponent
     {
         if (!IsDueling)
             return false;
-        targetEndDueling.Send(this, loserObjectId);
+        targetEndDueling.Send(this, loserObjectId, _getsUp);
         return true;
     }
 
@@ -89,13 +89,13 @@ public partial class PlayerCharacterDuelingComponent
         onStartDueling?.Invoke(opponent, countDownDuration, duelDuration);
     }
 
-    protected void TargetEndDueling(uint loserObjectId)
+    protected void TargetEndDueling(uint loserObjectId, bool getsUp)
     {
         // Who loses by leaving may be gone from the world already.
         var loser = new[] { Entity, DuelingCharacter }.FirstOrDefault(duelist => loserObjectId != 0 && duelist?.ObjectId == loserObjectId);
         IsDraw = loserObjectId == 0;
         if (loser == Entity)
-            LostAt = Time.UnscaledNow;
+            (LostAt, _getsUp) = (Time.UnscaledNow, getsUp);
         if (!IsServer)
             StopDueling();
         onEndDueling?.Invoke(loser);

@@ -8,13 +8,16 @@ public partial class PlayerCharacterDuelingComponent
     private const double LiesThere = 4;
     private const double LongestLine = 1;
 
+    private bool _getsUp;
+
     /// <summary>Nobody has to ask him for a way back meanwhile. The client knows it.</summary>
-    public bool IsGettingUp => Time.UnscaledNow < LostAt + LiesThere + LongestLine;
+    public bool IsGettingUp => _getsUp && Entity.IsDead() && Time.UnscaledNow < LostAt + LiesThere + LongestLine;
 
     /// <summary>On the server, while the duel still goes on.</summary>
     public async Task GetUpAgain()
     {
         var (before, death) = (_before, Entity.LastDeadTime);
+        _getsUp = true;
         await Wait.Milliseconds((int)(LiesThere * 1000));
         // A friend may have called him back.
         if (!Entity.Exists() || !Entity.IsDead() || Entity.LastDeadTime != death)

@@ -88,7 +88,7 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
 
     public void StartDueling(float countDownDuration, float duelDuration)
     {
-        (_countDownDuration, _duelDuration) = (countDownDuration, duelDuration);
+        (_countDownDuration, _duelDuration, _getsUp) = (countDownDuration, duelDuration, false);
         DuelingStartTime = (float)Time.UnscaledNow;
         if (IsServer)
             _nextCheck = Time.UnscaledNow;
