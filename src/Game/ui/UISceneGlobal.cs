@@ -144,7 +144,12 @@ public partial class UISceneGlobal : Component
                 _ => UITextKeys.NONE,
             };
         }
-        var description = message == UITextKeys.NONE ? LanguageManager.GetUnknowTitle() : LanguageManager.GetText(message.ToString());
+        // A friend's game is no server.
+        var isHostGone = message == UITextKeys.UI_ERROR_REMOTE_CONNECTION_CLOSE && BaseGameNetworkManager.Singleton is LanRpgNetworkManager { startType: GameStartType.Client };
+        var description =
+            isHostGone ? LocalizeManager.Instance.GetText("TEXT_HOST_HAS_GONE")
+            : message == UITextKeys.NONE ? LanguageManager.GetUnknowTitle()
+            : LanguageManager.GetText(message.ToString());
         ShowMessageDialog(LanguageManager.GetText(nameof(UITextKeys.UI_LABEL_DISCONNECTED)), description);
     }
 }

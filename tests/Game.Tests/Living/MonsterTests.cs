@@ -128,7 +128,7 @@ public class MonsterTests : VillageTest
         Assert.Equal((2, 2), (pack.Count(fox => fox.GetTargetEntity() == Ann), pack.Count(fox => fox.GetTargetEntity() == bob)));
     }
 
-    /// <summary>Whoever strikes a foe at hand keeps it from who shoots at it, but two at it find it harder to hurt.</summary>
+    /// <summary>Whoever strikes a foe at hand keeps it from who shoots at it, but two at it have it outnumbered.</summary>
     [Theory]
     [InlineData(9, false)]
     [InlineData(1.5f, true)]
@@ -154,7 +154,7 @@ public class MonsterTests : VillageTest
         Assert.Equal((turns, 1), (hasTurned, fox.Buffs.Count));
     }
 
-    /// <summary>Two who share a pack would need half the time for it.</summary>
+    /// <summary>Two who share a pack would hardly be in danger.</summary>
     [Theory]
     [InlineData(true, true, 1)]
     [InlineData(false, true, 0)]

@@ -83,7 +83,6 @@ public class FightWordsTests : ScreenTest
     /// <summary>What doesn't do what one expects says why, and what went well doesn't read as a failure.</summary>
     [Theory]
     [InlineData("Wolf", "Crouched", null, "DuckedDamage")]
-    [InlineData("Wolf", "Cornered", null, "Damage")] // his name says so
     [InlineData("CampGuard", "ShieldUp", null, "BlockedDamage")]
     [InlineData("CampGuard", "ShieldUp", "Strike", "BrokenCover")]
     public void AWordTellsWhatBecameOfABlow(string foe, string effect, string? skill, string text)

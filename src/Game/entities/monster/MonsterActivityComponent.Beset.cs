@@ -11,7 +11,7 @@ public partial class MonsterActivityComponent
     private const float StillThere = 22; // with a bow, too
     private const int MostAtIt = 5;
 
-    /// <summary>What it has while several fight it, a level for each but the first: it still lives to show what it can.</summary>
+    /// <summary>What it has while several fight it, a level for each but the first. It makes nobody's blow weaker, or friends would rather fight alone.</summary>
     public StatusEffect? cornered;
 
     private const double BetweenBreaks = 6;
@@ -43,8 +43,8 @@ public partial class MonsterActivityComponent
         return true;
     }
 
-    // Also while one strikes it and his friend another of its pack, or two would be done with that in half the time. No blow holds it up while
-    // both are at it, or they could take turns at that. A chief is meant for several as he is.
+    // Also while one strikes it and his friend another of its pack, or neither would be in danger. No blow holds it up while both are at it,
+    // or they could take turns at that. A chief is meant for several as he is.
     private bool BeCornered(BaseCharacterEntity attacker)
     {
         if (!cornered.Exists() || Entity.IsBoss)

@@ -166,7 +166,7 @@ public abstract partial class BaseUISceneGameplay
     private UICombatText? FindTextOfCover(DamageableEntity target, CombatAmountType type) =>
         !target.TryGet<MonsterActivityComponent>(out var activity) ? null
         : type == CombatAmountType.BlockedDamage && activity.IsBehindCover && target.latestSkill is { BreaksCover: true } ? uiCombatTextBrokenCover
-        : type == CombatAmountType.NormalDamage && !activity.IsCornered && FindResistance(target) > 0 ? uiCombatTextDuckedDamage
+        : type == CombatAmountType.NormalDamage && FindResistance(target) > 0 ? uiCombatTextDuckedDamage
         : null;
 
     private UICombatText? FindTextOfArrow(BasePlayerCharacterEntity player, DamageableEntity target, CombatAmountType type) =>

@@ -3,7 +3,7 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says in the chat what has become of the party: whom finds and experience are for, who leads it and who has left it.</summary>
+/// <summary>Says in the chat what a party is good for, and what has become of it: whom finds and experience are for, who leads it and who has left it.</summary>
 public sealed class PartyNews : Component
 {
     private readonly Dictionary<string, string> members = []; // names, as whoever is gone can't be asked
@@ -19,7 +19,7 @@ public sealed class PartyNews : Component
 
     protected override void OnDisabled() => ClientPartyActions.onNotifyPartyUpdated -= Tell;
 
-    private static (int, bool)? FindRule(PartyData? party) => party?.CountMember() > 1 ? (party.id, party.shareItem) : null;
+    private static (int Party, bool AreShared)? FindRule(PartyData? party) => party?.CountMember() > 1 ? (party.id, party.shareItem) : null;
 
     private void Tell(UpdatePartyMessage.UpdateType type, PartyData? party)
     {
@@ -28,8 +28,10 @@ public sealed class PartyNews : Component
             TellChanges(party);
         Remember(party);
         var now = FindRule(party);
+        if (now?.Party != finds?.Party && party is { shareExp: true } && now is not null)
+            Say("TEXT_BETTER_TOGETHER");
         if (now != finds && now is { } rule)
-            Say(rule.Item2 ? "TEXT_FINDS_ARE_SHARED" : "TEXT_FINDS_ARE_EARNED");
+            Say(rule.AreShared ? "TEXT_FINDS_ARE_SHARED" : "TEXT_FINDS_ARE_EARNED");
         finds = now;
     }
 
