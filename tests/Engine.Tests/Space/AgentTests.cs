@@ -14,6 +14,17 @@ public class AgentTests : EngineTest
         return item.Add<Agent>();
     }
 
+    /// <summary>Whoever rushes at an archer comes from as far as a bow reaches.</summary>
+    [Theory]
+    [InlineData(12, 12, true)]
+    [InlineData(18, -12, true)]
+    [InlineData(18, 0, false)]
+    public void It_sees_from_afar_whether_the_way_is_free(float x, float z, bool isFree)
+    {
+        CastTests.Place<BoxCollider>("wall", new Vector3(14, 1, 0), box => box.Size = new Vector3(1, 2, 4));
+        Assert.Equal(isFree, Make(new Vector3(-12, 0, isFree ? -12 : 0)).LeadsStraightTo(new Vector3(x, 0, z), 0.5f));
+    }
+
     /// <summary>Sums of many steps are never exact.</summary>
     [Theory]
     [InlineData(0.00005f)]

@@ -283,21 +283,24 @@ public class ArcherTests : ControlTest
     }
 
     [Theory]
-    [InlineData(FightingTests.Means.Key)]
-    [InlineData(FightingTests.Means.Skill)]
-    public void Without_anybody_to_hit_no_arrow_is_wasted_and_he_says_so(FightingTests.Means means)
+    [InlineData(Key.V)]
+    [InlineData(Key.Tab)]
+    [InlineData(null)]
+    public void Without_anybody_to_hit_no_arrow_is_wasted_and_he_says_so(Key? key)
     {
         Teach(new() { Name = "Shot", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var (shots, told) = (0, new List<UITextKeys>());
         Ann.onAttackRoutine += (_, _, _, _, _, _, _) => shots++;
         Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, _, _) => shots++;
         ClientGenericActions.onClientReceiveGameMessage += told.Add;
-        if (means == FightingTests.Means.Skill)
+        if (key is null)
             Controller.UseHotkey(HotkeyType.Skill, "Shot", default);
-        Keyboard.Set(Key.V, means == FightingTests.Means.Key);
+        else
+            Keyboard.Set(key.Value, true);
         Step(20);
         Assert.Equal([UITextKeys.UI_ERROR_NO_SKILL_TARGET], told); // before the key comes up
-        Keyboard.Set(Key.V, false);
+        if (key is not null)
+            Keyboard.Set(key.Value, false);
         Step(20);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
         Assert.Equal((0, 1), (shots, told.Count));

@@ -22,6 +22,7 @@ internal sealed partial class Bouts : PlayTest
             ("Wolf 5, Wolf 5, Wolf 6", [5, 6]), ("Bear 6", [3, 5, 6, 7]), ("Bear 8", [6, 7, 8]), ("CampGuard 7, CampGuard 7", [6, 7, 8]),
             ("CampGuard 9, CampGuard 10", [8, 9, 10]), ("CampChief 12", [5, 7, 8, 9, 10, 11]), ("CampChief 12, CampGuard 8, CampGuard 9", [8, 9, 10, 11]), ("Bear 13", [13]), ("CampGuard 13, CampGuard 13", [13]),
         ],
+        ["beginners"] = [("Wolf 1", [1]), ("Deer 2", [1]), ("Wolf 2", [2]), ("Wolf 3", [2, 3]), ("CampGuard 3", [3]), ("Otto 4", [3, 4]), ("Wolf 2, Wolf 2", [2])],
         ["highlands"] =
         [
             ("Wolf 12", [12]), ("CampGuard 14", [14]), ("Bear 14", [14]), ("WhiteWolf 16", [16]), ("WhiteWolf 16, WhiteWolf 17", [16]), ("WatchCaptain 16", [14, 16, 18]), ("StarSeeker 18", [18]), ("OldBear 20", [20]), ("WhiteWolf 20, WhiteWolf 20", [20]),

@@ -18,6 +18,7 @@ internal sealed partial class Album
         ("bag", () => Press(Key.I)),
         ("bag-tip", () => { Press(Key.I); Step(10); MoveTo(InBag("WatchmansBlade")); Step(20); }),
         ("worn-tip", () => { Press(Key.I); Step(10); MoveTo(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponRight && slot.Item is not null)); Step(20); }),
+        ("shield-tip", () => { Press(Key.I); Step(10); MoveTo(First<UICharacterItem>(slot => slot.InventoryType == InventoryType.EquipWeaponLeft && slot.Item is not null)); Step(20); }),
         ("item", () => { Press(Key.I); Step(10); Click(InBag("WatchmansBlade")); }),
         ("item-full", () => OpenFullItem("Homecoming")),
         ("potion", () => { Hero.CurrentHp = 60; Press(Key.Digit3); Step(40); Press(Key.I); Step(10); Click(InBag("HealthPotion")); }),

@@ -8,6 +8,9 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     // Of a cell: who slides along a wall stays as near to the border as that.
     private const float OnBorder = 0.49f;
 
+    private const int MostSlides = 64;
+    private const float MostCells = 1000;
+
     public readonly NavRegion Region => Tile.Regions[Tile.Floors[Floor].Region];
 
     /// <summary>
@@ -74,7 +77,8 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     {
         NavMap.JoinedAt(Tile.X, Tile.Z, Tile.Margin);
         var hasChangedSides = false;
-        for (var i = 0; i < 64; i++)
+        var most = MostSlides + (int)MathF.Min((MathF.Abs(target.X - Point.X) + MathF.Abs(target.Z - Point.Z)) / NavTile.CellSize, MostCells);
+        for (var i = 0; i < most; i++)
         {
             var middle = Tile.Middle(Column, Row, 0);
             var (x, z) = ((target.X - middle.X) / NavTile.CellSize, (target.Z - middle.Z) / NavTile.CellSize);

@@ -188,8 +188,11 @@ public partial class BrevantCharacterController
         return true;
     }
 
-    private void TellOfNobody() =>
-        ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+    protected override void TellOfNobody()
+    {
+        if (!IsInSafeArea())
+            ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+    }
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>
         OverlappedEntity(enemy, EntityTransform.Position, enemy.EntityTransform.Position, distance);

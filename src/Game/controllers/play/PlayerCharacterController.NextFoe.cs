@@ -15,7 +15,10 @@ public partial class PlayerCharacterController
         if (!_findEnemyInput.IsPress && !InputManager.GetButtonDown("NextFoe"))
             return false;
         if (FindNextEnemy() is not { } enemy)
+        {
+            TellOfNobody();
             return true;
+        }
         NotePassed(enemy);
         if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
         {
@@ -36,6 +39,9 @@ public partial class PlayerCharacterController
         FindLivingChoice() is { } chosen
             ? FindMostUrgent(enemy => enemy != chosen && !IsPassed(enemy)) ?? FindMostUrgent(enemy => enemy != chosen) ?? FindMostUrgent(enemy => enemy == chosen)
             : FindFighting() ?? FindMostUrgent(_ => true);
+
+    /// <summary>No key is pressed in silence.</summary>
+    protected virtual void TellOfNobody() { }
 
     protected virtual bool IsWorthChoosing(BaseCharacterEntity enemy) => true;
 

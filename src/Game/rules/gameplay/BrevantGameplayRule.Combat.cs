@@ -7,7 +7,7 @@ public partial class BrevantGameplayRule
     private const int LastOfFirstLevels = 7;
     private const int MostOfMoreRate = 6;
     private const float MostOfHeavyBlow = 0.3f; // of a life: one mistake isn't the end of it
-    private const float MostOfFirstBlows = 0.15f; // who is new has yet to learn what a mark is
+    private const float MostOfFirstBlow = 0.15f; // who is new has yet to learn what a mark is; by his second or third fight it counts
     private const float MoreOfHeavyBlow = 0.075f; // for each level that he is above: whoever takes him on lightly is felled by two
     private const float MostOfAnyBlow = 0.6f;
     private const float MostOfCommonBlow = 0.1f; // what takes more is announced on the ground
@@ -56,7 +56,10 @@ public partial class BrevantGameplayRule
         MathF.Min(damage, player.MaxHp * leftByResistance * FindMostOfHeavyBlow(attacker, player) / RateBetweenPlayers) * player.PaceOfLife;
 
     private float FindMostOfHeavyBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
-        MathF.Min(MostOfAnyBlow, (receiver.Level <= 1 && !IsPlayer(attacker) ? MostOfFirstBlows : MostOfHeavyBlow) + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
+        MathF.Min(MostOfAnyBlow, (receiver.Level <= 1 && !IsPlayer(attacker) ? FindMostForBeginner(receiver) : MostOfHeavyBlow) + CountLevelsAbove(attacker, receiver) * MoreOfHeavyBlow);
+
+    private static float FindMostForBeginner(BaseCharacterEntity receiver) =>
+        Numbers.Lerp(MostOfFirstBlow, MostOfHeavyBlow, (float)receiver.Exp / Math.Max(1, receiver.GetNextLevelExp()));
 
     private static float FindMostOfCommonBlow(BaseCharacterEntity attacker, BaseCharacterEntity receiver) =>
         MostOfCommonBlow * Math.Max(1, attacker.Level - receiver.Level - LevelsThatMayMeet + 1);

@@ -8,6 +8,9 @@ public partial class UICharacterItem
     /// <summary>Seen if it does.</summary>
     public GameObject? bothHands;
 
+    /// <summary>For who looks for a key to raise his shield with.</summary>
+    public GameObject? blocksByItself;
+
     public UIEquipmentSet? uiEquipmentSet;
     public UIEquipmentSockets? uiEquipmentSockets;
 
@@ -22,6 +25,7 @@ public partial class UICharacterItem
             uiRequirement?.Data = equipment;
 
         bothHands?.SetActive(WeaponItem?.GetEquipType() == WeaponItemEquipType.TwoHand);
+        blocksByItself?.SetActive(ShieldItem is not null);
 
         var set = equipment?.EquipmentSet is { effects.Length: > 0 } found ? found : null;
         uiEquipmentSet?.SetVisible(set is not null);
