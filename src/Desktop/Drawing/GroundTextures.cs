@@ -18,11 +18,14 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     private const int ContactSlot = 8;
 
-    public const int LastSlot = ContactSlot;
+    private const int StoneSlot = 9;
+
+    public const int LastSlot = StoneSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
+    private readonly RepeatingTexture stone = BrokenStone.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -32,11 +35,13 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
+        SetStone(program);
     }
 
     /// <summary>For stones, which lie in it.</summary>
     public void SetAround(ShaderProgram program, GroundMap? map)
     {
+        SetStone(program);
         program.Set("hasGround", map is null ? 0f : 1);
         if (map is null)
             return;
@@ -64,4 +69,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
     }
 
     public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain.Id);
+
+    private void SetStone(ShaderProgram program) => program.SetTexture("brokenStone", StoneSlot, stone.Id);
 }

@@ -11,28 +11,24 @@ vec3 Tempered(vec3 normal)
     return mix(day, vec3(1.0), night) * (1.0 - 1.2 * night * (1.0 - night)); // from dusk on a wall stands dark before the sky
 }
 
-// A face shows the beds it lies in, or it would be a plain slab: each in a tone of its own, with a chipped upper edge, and between
-// some of them a seam that soon ends. None goes on behind a cleft: tones that cross one another would be panes of glass.
-float Bedded(vec3 at, float along, float slab, float pixel, float tones)
+uniform sampler2D brokenStone;
+
+// Frost has broken each face into smaller ones, blow by blow. Only those beside the eye show the smallest.
+float Hewn(inout vec3 normal, vec2 at, float away)
 {
-    float level = at.y + dot(at.xz, vec2(0.07, -0.05)) + 2.7 * fract(slab * 0.382);
-    float bed = 0.4 * level + 0.23 * sin(1.3 * level); // thick and thin ones
-    float border = floor(bed + 0.5);
-    float above = (bed - border) / (0.4 + 0.3 * cos(1.3 * level)); // in metres
-    float blur = 0.01 + pixel;
-    vec4 chance = textureLod(grain, vec2(along * 0.06, border * 0.37), 0.0);
-    float tone = mix(fract(border * 0.618), fract(border * 0.618 + 0.618), smoothstep(-blur, blur, above)) - 0.5;
-    float open = smoothstep(0.54, 0.62, chance.r);
-    float seam = clamp((min(0.06, 0.01 + 3.0 * pixel) * open - abs(above)) / blur, 0.0, 1.0); // right before the eye a wide one would be a painted bar
-    float under = above < 0.0 ? open * smoothstep(-0.6, 0.0, above) : 0.0; // the bed above stands out, and throws a shade
-    float chip = 0.04 * smoothstep(0.4, 0.5, chance.g) + 0.6 * abs(chance.b - 0.5);
-    float worn = above < 0.0 ? clamp((chip + above) / blur, 0.0, 1.0) : 0.0;
-    return 0.09 * tones * tone + 0.12 * worn * (1.0 - open) - 0.14 * under - 0.4 * seam;
+    vec4 blows = texture(brokenStone, at / 9.0);
+    float near = smoothstep(45.0, 10.0, away);
+    if (near > 0.0)
+        blows = mix(blows, 0.6 * blows + 0.4 * texture(brokenStone, at.yx / 2.7 + 0.3), near);
+    vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
+    vec2 lean = blows.rg * 2.0 - 1.0;
+    float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
+    normal = normalize(normal + 0.55 * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
+    return 0.7 * (blows.b - 0.5) + 0.3 * (blows.a - 0.5);
 }
 
-// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge. What lies between
-// two of them is a slab with a tone of its own.
-float Split(vec2 at, float pixel, float tones, out float slab)
+// Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge.
+float Split(vec2 at, float pixel)
 {
     const float apart = 3.4;
     float across = (at.x + 0.12 * at.y) / apart;
@@ -48,8 +44,7 @@ float Split(vec2 at, float pixel, float tones, out float slab)
     float blur = 0.008 + pixel;
     float dark = clamp((wide - abs(beside)) / blur, 0.0, 1.0);
     float chipped = clamp((1.6 * wide - abs(beside - wide)) / blur, 0.0, 1.0) * (1.0 - dark);
-    slab = strip + step(0.0, beside);
-    return 0.08 * tones * (fract(slab * 0.618) - 0.5) + 0.14 * chipped - 0.6 * dark;
+    return 0.14 * chipped - 0.6 * dark;
 }
 
 // Broad beds run through a whole wall, and below its ledges water has left dark streaks: that tells how large it is.
@@ -115,17 +110,7 @@ vec3 Cliff(inout vec3 normal)
             vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
             light *= 1.0 + 0.2 * shown * tones * (hewn.y - 0.7 * hewn.z);
         }
-        float slab;
-        float split = Split(vec2(along, at.y) / 1.7, pixel / 1.7, tones, slab);
-        float worn = split + Bedded(at / 2.2, along / 2.2, slab, pixel / 2.2, tones);
-        // From near each block has beds and cracks of its own, or it would be of cardboard.
-        if (away < 45.0)
-        {
-            float part;
-            float fine = Split(vec2(along + 1.3 * slab, at.y) / 0.6, pixel / 0.6, 1.0, part);
-            // Right beside the eye one face fills half the picture, and they are all that is on it.
-            worn += (0.35 * smoothstep(45.0, 25.0, away) + 0.5 * smoothstep(18.0, 6.0, away)) * (fine + Bedded(at / 0.8, along / 0.8, part + slab, pixel / 0.8, 1.0));
-        }
+        float worn = Split(vec2(along, at.y) / 1.7, pixel / 1.7) + Hewn(normal, vec2(along, at.y), away) * shown;
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
         light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.42); // what light finds its way in makes a crack brown, not black

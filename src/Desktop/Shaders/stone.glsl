@@ -1,3 +1,5 @@
+uniform sampler2D brokenStone;
+
 // Frost has broken the upper edges of rocks. The break is paler and takes the light of both sides.
 float Break(inout vec3 normal, float rough)
 {
@@ -13,35 +15,15 @@ float Break(inout vec3 normal, float rough)
     return 1.0 + 0.1 * broken;
 }
 
-// How one of the planes between two joints looks: a lean of its own, and a tone.
-vec4 Plane(float strip, float level, float blur)
+// A face as large as a door isn't one plane: blow by blow it has broken into smaller ones, with worn edges between them.
+float Broken(inout vec3 normal, vec4 blows)
 {
-    level += 3.7 * fract(strip * 0.618); // no joint goes on behind the next one, or it would be a wall of tiles
-    float border = floor(level + 0.5);
-    vec2 own = fract(border * vec2(0.755, 0.57) + strip * vec2(0.618, 0.414));
-    vec2 next = fract((border - 1.0) * vec2(0.755, 0.57) + strip * vec2(0.618, 0.414));
-    own = mix(next, own, smoothstep(-blur, blur, level - border)) - 0.5;
-    return vec4(own.x, own.y, -own.x * own.y * 2.0, own.x + 0.6 * own.y);
-}
-
-// A face as large as a door isn't one plane: frost has broken it along joints, a few steps apart, and some of them are still open
-// for a hand's length. Lines that ran through it from end to end would be cables.
-float Broken(inout vec3 normal)
-{
-    vec3 at = stone.xyz;
-    float across = dot(at, vec3(0.62, 0.3, 0.78)) * 0.85;
-    float level = dot(at, vec3(-0.42, 0.88, 0.16)) * 0.95;
-    float wide = fwidth(across) + 0.004;
-    float border = floor(across + 0.5);
-    float beside = across - border;
-    vec4 own = mix(Plane(border - 1.0, level, fwidth(level) + 0.004), Plane(border, level, fwidth(level) + 0.004), smoothstep(-wide, wide, beside));
-    float shown = smoothstep(0.25, 0.08, wide) * mix(1.0, 0.4, smoothstep(8.0, 24.0, distance(worldPosition, eye))); // from afar they would be panes of glass
-    normal = normalize(normal + 0.35 * shown * own.xyz);
-    float run = fract(level * 0.45 + border * 0.618);
-    float open = 0.03 * smoothstep(0.0, 0.15, run) * smoothstep(0.4, 0.2, run);
-    float crack = clamp((open - abs(beside)) / wide, 0.0, 1.0);
-    float chipped = clamp((1.8 * open - abs(beside - open)) / wide, 0.0, 1.0) * (1.0 - crack);
-    return 1.0 + shown * (0.1 * own.w + 0.2 * chipped - 0.55 * crack);
+    float shown = smoothstep(60.0, 15.0, distance(worldPosition, eye));
+    vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
+    vec2 lean = blows.rg * 2.0 - 1.0;
+    float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
+    normal = normalize(normal + (0.2 + 0.3 * shown) * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
+    return 1.0 + (0.5 + 0.5 * shown) * (0.9 * (blows.b - 0.5) + 0.35 * (blows.a - 0.5));
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
@@ -59,7 +41,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
     // Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be a green stone.
     vec4 frayed = texture(grain, face * 1.9);
-    float grown = green + 0.1 - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
+    float grown = green + 0.1 + 0.16 * smoothstep(0.35, 0.85, normal.y) - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
     float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
     float foot = smoothstep(0.40, 0.49, grown) * (1.0 - moss) * min(green * 8.0, 1.0);
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
@@ -70,8 +52,9 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
     if (stone.w > 1.2)
     {
+        vec4 blows = texture(brokenStone, face / 2.9);
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2) * smoothstep(1.8, 1.0, at.y), smoothstep(-0.2, -0.4, normal.y)); // half way up a tall one it would be a smudge
-        bare *= Broken(normal) * Break(normal, (fine.g - 0.5) * 0.16) * (1.0 - 0.3 * damp);
+        bare *= Broken(normal, blows) * Break(normal, (fine.g - 0.5) * 0.2) * (1.0 - 0.3 * damp);
     }
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
@@ -119,11 +102,13 @@ void Settle(inout vec3 paint, inout vec3 normal)
         return;
     float shown = smoothstep(60.0, 40.0, away);
     vec4 waves = textureLod(grain, at.xz * 0.23, 0.0);
-    paint *= 1.0 - 0.34 * shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5));
-    vec4 fine = textureLod(grain, at.xz * 0.9, 0.0);
-    float heap = 0.01 + 0.04 * smoothstep(0.4, 0.65, waves.r) + 0.07 * (fine.g - 0.5); // more would hide half of a small stone
+    vec4 fine = textureLod(grain, at.xz * 0.9 + at.y * 0.7, 0.0);
+    // Rain has thrown earth against it.
+    float splashed = shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5) + 0.3 * (fine.r - 0.5));
+    paint *= 1.0 - vec3(0.34, 0.4, 0.5) * splashed;
+    float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.16 * large * smoothstep(0.42, 0.6, waves.g);
-    float blur = 0.015 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
+    float blur = 0.04 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
     if (lies <= 0.0)
         return;
@@ -131,8 +116,10 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec2 before = at.xz + 0.35 * outward;
     vec3 soil = Soil(before);
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
+    // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
+    soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)));
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.7), vec3(0.6, 0.72, 0.86), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.55), vec3(0.6, 0.72, 0.86), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -23,6 +23,9 @@ internal static class FirBoughs
     private const float WebLight = 0.72f;
     private const float NearLength = 0.88f; // of a spray: those beside one's head would be boards
     private const float NearWidth = 1.3f; // narrower ones would be stripes, through which one sees the next
+    private const float NearWeb = 0.55f; // many sprays hide it, and a wider one would be a board among them
+    private const float NearStray = 2.3f; // as long as one another they would be the teeth of a comb
+    private const float NearHang = 0.17f;
     private const float NearContrast = 0.6f; // among so many it would be glitter
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
@@ -136,6 +139,9 @@ internal static class FirBoughs
 
         private float Contrast => IsNear ? NearContrast : 1;
 
+        // Woods are planted by how wide the plain form is, so only the near one strays farther.
+        private float Stray => IsNear ? NearStray : 1;
+
         // It sinks under its own weight, and only its end looks up again.
         public Vector3 At(float share) => Root + Outward * (Reach * share) - Vector3.UnitY * (Hang * share * (1.4f - 0.4f * share * share));
 
@@ -175,17 +181,18 @@ internal static class FirBoughs
             var way = Vector3.UnitY * up;
             var below = Vector3.UnitY * (-WebDepth * Reach);
             var web = this with { Light = Light * WebLight };
-            solid.FaceTowards(way, web.Add(solid, Root, up, aside), web.Add(solid, At(0.62f) + below, up, aside), web.Add(solid, RimAt(0.4f, aside, Whole) + below, up, aside));
+            solid.FaceTowards(way, web.Add(solid, Root, up, aside), web.Add(solid, At(0.62f) + below, up, aside), web.Add(solid, RimAt(0.4f, aside, IsNear ? NearWeb * Whole : Whole) + below, up, aside));
             if (sprays == 0)
                 return;
             var chance = new Dice(Root + Outward + aside);
             var width = Math.Min(SprayWidth / sprays, sprays > Few ? 0.26f : 0.42f) * (IsNear ? NearWidth : 1);
             for (var i = 0; i < sprays; i++)
             {
-                var share = float.Lerp(FirstSpray, 0.92f, (i + 0.3f + chance.Around(0.25f)) / sprays);
-                var length = Reach * float.Lerp(0.5f, 0.27f, share) * (IsNear ? NearLength : 1) * (1 + chance.Around(0.16f));
+                var share = float.Lerp(FirstSpray, 0.92f, (i + 0.3f + chance.Around(0.25f * Stray)) / sprays);
+                var grown = 1 + chance.Around(0.16f * Stray);
+                var length = Reach * float.Lerp(0.5f, 0.27f, share) * (IsNear ? NearLength : 1) * grown;
                 var heading = Vector3.Normalize(Outward + aside * float.Lerp(0.85f, 0.35f, share));
-                AddSpray(solid, up, aside, At(share), heading * length - Vector3.UnitY * (length * (0.55f + chance.Around(0.15f))), width, ref chance);
+                AddSpray(solid, up, aside, At(share), heading * length - Vector3.UnitY * (length * (0.55f + (IsNear ? NearHang : 0) + chance.Around(0.15f * Stray))), IsNear ? width / grown : width, ref chance);
             }
             if (Vector3.Dot(aside, new Vector3(Outward.Z, 0, -Outward.X)) > 0)
                 AddSpray(solid, up, aside, At(0.76f), At(1.08f) - At(0.76f), 0.7f * width, ref chance);
