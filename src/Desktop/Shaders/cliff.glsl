@@ -14,8 +14,10 @@ vec3 Tempered(vec3 normal)
 uniform sampler2D brokenStone;
 
 // Frost has broken each face into smaller ones, blow by blow. Only those beside the eye show the smallest.
-float Hewn(inout vec3 normal, vec2 at, float away)
+float Hewn(inout vec3 normal, float away)
 {
+    vec3 side = abs(cross(dFdx(worldPosition), dFdy(worldPosition))); // narrow ones are lit as if they looked another way
+    vec2 at = vec2(side.x > side.z ? worldPosition.z : worldPosition.x, worldPosition.y);
     vec4 blows = texture(brokenStone, at / 9.0);
     float near = smoothstep(45.0, 10.0, away);
     if (near > 0.0)
@@ -110,7 +112,7 @@ vec3 Cliff(inout vec3 normal)
             vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
             light *= 1.0 + 0.2 * shown * tones * (hewn.y - 0.7 * hewn.z);
         }
-        float worn = Split(vec2(along, at.y) / 1.7, pixel / 1.7) + Hewn(normal, vec2(along, at.y), away) * shown;
+        float worn = Split(vec2(along, at.y) / 1.7, pixel / 1.7) + Hewn(normal, away) * shown;
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
         light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.42); // what light finds its way in makes a crack brown, not black
