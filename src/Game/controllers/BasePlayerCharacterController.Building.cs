@@ -70,6 +70,7 @@ public abstract partial class BasePlayerCharacterController
             nameof(UITextKeys.UI_SET_BUILDING_PASSWORD),
             nameof(UITextKeys.UI_SET_BUILDING_PASSWORD_DESCRIPTION),
             password => PlayingCharacterEntity?.Building.CallServerSetBuildingPassword(objectId, password));
+        UISceneGlobal.Singleton?.uiPasswordDialog?.Verb = LanguageManager.GetText(nameof(UITextKeys.UI_SET_BUILDING_PASSWORD));
         DeselectBuilding();
     }
 

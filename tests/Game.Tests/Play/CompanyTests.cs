@@ -23,15 +23,15 @@ public sealed class CompanyTests : TogetherTest
         Join();
 
         GameInstance.ClientPartyHandlers!.RequestChangePartySetting(new() { shareExp = false, shareItem = true }, null);
-        BothHear("Experience is for whoever fights.", "Experience is for whoever fights.");
+        BothHear("Only those who fight gain experience.", "Only those who fight gain experience.");
         GameInstance.ClientPartyHandlers.RequestChangePartyLeader(new() { memberId = id }, null);
-        BothHear("Bob leads the party now.", "You lead the party now.");
+        BothHear("Bob now leads the party.", "You now lead the party.");
         bob.Tell("leave the party"); // which ends with its leader
-        BothHear("You are in no party any more.", "You are in no party any more.");
+        BothHear("You are no longer in a party.", "You are no longer in a party.");
 
         Join();
         GameInstance.ClientPartyHandlers.RequestKickMemberFromParty(new() { memberId = id }, null);
-        BothHear("Bob has left the party.", "You are in no party any more.");
+        BothHear("Bob has left the party.", "You are no longer in a party.");
 
         // He drops out of the line, and comes back to his friends.
         Join();

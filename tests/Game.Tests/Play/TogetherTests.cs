@@ -95,12 +95,12 @@ public sealed class TogetherTests : TogetherTest
         Assert.False(company.IsCharacterOnline(id)); // nobody asks again
         leaving.Tell("join");
         Until(() => staying["Cyd"]?.Contains("Gloves") == true && leaving["Bob"] is not null, "who comes back isn't what he was");
-        Until(() => staying["heard"] == "Cyd has come.", "nobody says that he has come back");
+        Until(() => staying["heard"] == "Cyd has arrived.", "nobody says that he has come back");
         Until(() => leaving["heard"] == "Ada, Bob is here, too: see Party in the menu.", "nobody tells him who is here");
 
         leaving.Kill();
         Until(() => staying["Cyd"] is null && !leaving.Character.Exists(), "whose program has ended is still there");
-        Until(() => staying["heard"] == "Cyd has lost the connection.", "it looks as if he had wanted to leave");
+        Until(() => staying["heard"] == "Cyd has lost connection.", "it looks as if he had wanted to leave");
         Assert.NotNull(staying["Ada"]);
 
         staying.Character!.Gold = 77;

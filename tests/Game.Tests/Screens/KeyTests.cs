@@ -133,7 +133,7 @@ public class KeyTests : ScreenTest
         Click("Write");
         Step(3);
         var send = First<NeedsWords>().Get<Button>()!;
-        Assert.Equal("First write who gets it.", send.Refusal);
+        Assert.Equal("First say who it's for.", send.Refusal);
         // All in one slow frame.
         Write("Bob", Key.Tab);
         Write("Ink", Key.Enter);

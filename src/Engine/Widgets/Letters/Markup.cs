@@ -27,6 +27,7 @@ public static class Markup
         [Colour.FromBytes(128, 0, 128)] = Colour.FromBytes(187, 140, 245),
         [Colour.FromBytes(143, 80, 197)] = Colour.FromBytes(187, 140, 245),
         [Colour.FromBytes(196, 14, 14)] = Colour.FromBytes(255, 95, 120),
+        [Colour.FromBytes(255, 165, 0)] = Colour.FromBytes(255, 182, 104),
     };
 
     // Takes no room and isn't drawn; no tag is recognised across it.

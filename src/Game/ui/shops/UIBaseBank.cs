@@ -36,6 +36,10 @@ public abstract partial class UIBaseBank : UIBase
             button.Allow(hasGold ? UITextKeys.NONE : whyNot);
     }
 
-    private static void Ask(UITextKeys title, UITextKeys description, Action<int> onConfirm) => UISceneGlobal.Singleton?.ShowInputDialog(
-        LanguageManager.GetText(title.ToString()), LanguageManager.GetText(description.ToString()), onConfirm, 0, null, 0);
+    private static void Ask(UITextKeys title, UITextKeys description, Action<int> onConfirm)
+    {
+        var verb = LanguageManager.GetText(title.ToString());
+        UISceneGlobal.Singleton?.ShowInputDialog(verb, LanguageManager.GetText(description.ToString()), onConfirm, 0, null, 0);
+        UISceneGlobal.Singleton?.uiInputDialog.Verb = verb;
+    }
 }

@@ -159,11 +159,13 @@ public partial class UIDealing : UISelectionEntry<BasePlayerCharacterEntity?>
     /// <summary>For a button.</summary>
     public void OnClickSetDealingGold()
     {
-        if (GameInstance.PlayingCharacterEntity is { } player && player.Exists())
-            UISceneGlobal.Singleton?.ShowInputDialog(
-                LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD)),
-                LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD_DESCRIPTION)),
-                OnDealingGoldConfirmed, 0, player.Gold, player.Dealing.DealingGold, isStillAsked: () => this.Exists() && IsVisible());
+        if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists() || UISceneGlobal.Singleton is not { } screen)
+            return;
+        var verb = LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD));
+        screen.ShowInputDialog(
+            verb, LanguageManager.GetText(nameof(UITextKeys.UI_OFFER_GOLD_DESCRIPTION)),
+            OnDealingGoldConfirmed, 0, player.Gold, player.Dealing.DealingGold, isStillAsked: () => this.Exists() && IsVisible());
+        screen.uiInputDialog.Verb = verb;
     }
 
     public void OnDealingGoldConfirmed(int amount) => Dealing?.CallServerSetDealingGold(amount);

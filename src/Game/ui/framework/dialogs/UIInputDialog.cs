@@ -61,6 +61,9 @@ public partial class UIInputDialog : UIBase, IKeyTaker
         }
     }
 
+    /// <summary>What the button does, whatever the answer is.</summary>
+    public string Verb { set => uiTextConfirm?.text = value; }
+
     private static string Usual => LocalizeManager.Instance.GetText("TEXT_OK");
 
     private ValueEntry Entry => entry ??= new(uiInputField, uiSlider);

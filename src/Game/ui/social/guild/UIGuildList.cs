@@ -1,4 +1,5 @@
 using Engine.Net;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -7,6 +8,7 @@ public partial class UIGuildList : SelectionList<GuildListEntry, UIGuildListEntr
 {
     public InputFieldWrapper? inputFind;
     public GuildListFieldOptions fieldOptions = GuildListFieldOptions.All;
+    public Button? createButton;
 
     public void OnClickFind() => RequestFindGuilds(inputFind?.text ?? "");
 
@@ -28,8 +30,10 @@ public partial class UIGuildList : SelectionList<GuildListEntry, UIGuildListEntr
 
     public virtual void UpdateFoundGuildsUIs(List<GuildListEntry>? foundGuilds)
     {
-        if (foundGuilds is not null)
-            ShowRows(foundGuilds);
+        if (foundGuilds is null)
+            return;
+        ShowRows(foundGuilds);
+        createButton?.IsPlain = foundGuilds.Count > 0; // calls only where there is none to join
     }
 
     protected override object? IdOf(GuildListEntry record) => record.Id;
