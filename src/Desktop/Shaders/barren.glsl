@@ -71,10 +71,10 @@ float Ash(vec2 place, out float shade)
 {
     vec2 at = vec2(dot(place, Windward) * 0.19, dot(place, vec2(-Windward.y, Windward.x)) * 0.42);
     vec3 wide = Rounded(at + 0.5 * texture(grain, place * 0.03).rg);
-    float high = wide.x + 0.22 * (Rounded(at * 2.7 + 5.0).x - 0.5) + 0.16 * (texture(grain, place * 0.13).r - 0.5);
+    float high = wide.x + 0.14 * (Rounded(at * 2.7 + 5.0).x - 0.5) + 0.08 * (texture(grain, place * 0.13).r - 0.5); // with more bays it would be a stain
     float lee = smoothstep(0.1, -0.02, wide.y);
     shade = lee * smoothstep(0.54, 0.57, high);
-    return smoothstep(0.57, mix(0.63, 0.575, lee) + Blur(high), high);
+    return smoothstep(0.57, mix(0.66, 0.585, lee) + Blur(high), high);
 }
 
 // Below a clear sky burnt land has light ground beside it, and what is dark there would be a hole.

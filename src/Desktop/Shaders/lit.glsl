@@ -189,7 +189,7 @@ vec2 rolling = vec2(0.0); // how the ground leans by itself, as Rolling says
 // Each knoll has a side before the moon and a hollow behind it. The curves that keep pale things from blinding leave little of that.
 float Relief()
 {
-    return exp2(clamp(-4.5 * dot(rolling, normalize(sunWay.xz + vec2(0.0001))), -0.9, 0.6));
+    return exp2(clamp(-4.5 * dot(rolling, normalize(sunWay.xz + vec2(0.0001))), -0.75, 0.6));
 }
 #endif
 
@@ -416,7 +416,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // All that grows has nearly one colour, whatever it has by day: dry grass would be snow, and a fresh bush would shine.
     float grown = smoothstep(0.95, 0.75, paint.b / max(max(paint.r, paint.g), 0.001));
-    air.r = mix(air.r, min(air.r, inversesqrt(sqrt(max(air.r, 0.01)))), grown); // violet on green is grey
+    // Violet on green is grey. Before dawn the air is green itself, and without its red a meadow would be mint. Bare earth may be violet.
+    float violet = smoothstep(1.0, 0.88, air.g) * smoothstep(1.35, 1.05, paint.r / max(paint.g, 0.001));
+    air.r = mix(air.r, min(air.r, inversesqrt(sqrt(max(air.r, 0.01)))), grown * violet);
 #endif
     vec3 silver = light * mix(dark * mix(air, vec3(1.0), 0.5), vec3(0.5, 1.05, 1.75) * air, smoothstep(0.02, 0.15, light)); // shade is blue at any hour
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
@@ -462,8 +464,8 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen += least * air * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
 #if defined(GROUND) || defined(GRASS)
     float away = distance(place, eye);
-    float shaped = Relief() * (0.66 + 0.4 * clearing) * mix(0.72, 1.0, smoothstep(3.5, 9.0, away));
-    shaped = min(shaped, mix(1.6, 1.0, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
+    float shaped = Relief() * (0.76 + 0.32 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
+    shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
     shaped = mix(1.0, shaped, 0.4 + 0.6 * smoothstep(0.008, 0.03, Brightness(seen))); // in the deepest shade all of it would be black
     seen *= mix(shaped, 1.0, max(even, smoke));
 #endif

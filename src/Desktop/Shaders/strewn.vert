@@ -111,7 +111,7 @@ void main()
         {
             // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.
             vec3 grown = soil * (0.6 + 0.85 * kind.b) * mix(vec3(1.0), vec3(1.1, 0.95, 0.62), 1.0 - green);
-            grown = mix(grown, vec3(0.25, 0.2, 0.13) * (0.45 + 0.6 * kind.b), (1.0 - green) * smoothstep(0.08, 0.04, Brightness(soil)) * (1.0 - 0.8 * night)); // on char it would be black and blue
+            grown = mix(grown, vec3(0.19, 0.155, 0.105) * (0.4 + 0.6 * kind.b), (1.0 - green) * smoothstep(0.08, 0.04, Brightness(soil)) * (1.0 - 0.8 * night)); // on char it would be black and blue
             paint = mix(grown * (0.45 + 0.75 * along), vec3(0.3, 0.22, 0.12) * (0.7 + 0.6 * along), snow);
         }
     }
