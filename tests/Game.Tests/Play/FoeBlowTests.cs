@@ -43,6 +43,25 @@ public sealed class FoeBlowTests : PlayTest
         Assert.Empty(wrong);
     }
 
+    /// <summary>The stray and what is paid for it are more than half of the way to level 2.</summary>
+    [Fact]
+    public void AMarkIsALessonInTheFirstFightAndCountsFromTheSecondOn()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        Step(20);
+        var wolf = Put("Wolf", Hero.EntityTransform.Position + new Vector3(30, 0, 0));
+        wolf.Level = 1;
+        wolf.ForceMakeCaches();
+        Assert.Equal(0.15f, Cost(0), 0.01f);
+        Assert.InRange(Cost(0.55f), 0.21f, 0.25f);
+
+        float Cost(float wayToLevel2)
+        {
+            Hero.Exp = (int)(wayToLevel2 * Hero.GetNextLevelExp());
+            return wolf.CharacterDatabase.skills.Where(entry => entry.skill is HeavyBlow { isForArchers: false }).Max(entry => Strike(wolf, entry.skill, entry.level));
+        }
+    }
+
     private static void Grow(string className, int level)
     {
         for (var before = Hero.Level; Hero.Level < level; before = Hero.Level)
