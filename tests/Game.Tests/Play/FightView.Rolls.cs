@@ -13,6 +13,7 @@ internal sealed partial class FightView
     private const int Missed = 5; // frames
 
     private readonly RollTally rolls = new();
+    private readonly AsideTally asides = new();
 
     private void RollPast(Place place)
     {
@@ -42,6 +43,43 @@ internal sealed partial class FightView
             Watch(wolf, place);
         }
         wolf.NetworkDestroy();
+        foes.Clear();
+        Step(5);
+    }
+
+    // Away from two who strike at him, and once more: then he stands and looks where they are.
+    private void RollAside(Place place, Key side)
+    {
+        var controls = Scenes.FindFirst<FollowCameraControls>()!;
+        (controls.xRotation, controls.zoomDistance) = (place.Down, controls.startZoomDistance);
+        Controller.ClearTarget(false);
+        Hero.Teleport(place.Stand, Angles.LookRotation(place.Ahead), false);
+        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(place.Ahead.X, place.Ahead.Z));
+        Step(60);
+        Release("CampGuard", place);
+        Release("CampGuard", place);
+        Keyboard.Set(Key.V, true);
+        for (var waited = 0.0; !foes.Exists(IsStriking) && waited < LongestWait; waited += Frame)
+            Live();
+        Keyboard.Set(side, true);
+        for (var i = 0; i < 2; i++)
+        {
+            Keyboard.Set(Key.Space, true);
+            Live();
+            Keyboard.Set(Key.Space, false);
+            Live();
+            while (Hero.UsingSkill is DodgeRollSkill)
+                Live($"{fights:00} {place.Name} rolls aside");
+        }
+        Keyboard.Set(side, false);
+        for (var passed = 0.0; passed < Chance; passed += Frame)
+        {
+            Live($"{fights:00} {place.Name} rolls aside");
+            foreach (var foe in foes)
+                asides.Add(IsSeen(foe) == true, Camera.Main!.WorldToScreen(foe.OpponentAimTransform.Position).X / Screen.Width);
+        }
+        Keyboard.Set(Key.V, false);
+        foes.ForEach(foe => foe.NetworkDestroy());
         foes.Clear();
         Step(5);
     }
@@ -87,5 +125,24 @@ internal sealed partial class FightView
 
         public override string ToString() =>
             $"a wolf {away / Count:0.0} metres away is seen in {100 * (1 - unseen / (Count * Chance)):0.0} % of the {Chance} seconds after each of {Count} rolls, unseen for {longest:0.0} s at most and between him and the lens for {before / Count:0.0} s; the view turns {turned / Count:0} degrees";
+    }
+
+    private sealed class AsideTally
+    {
+        private const float OuterFifth = 0.2f;
+
+        private int frames;
+        private int seen;
+        private int atEdge;
+
+        public void Add(bool isSeen, float x)
+        {
+            frames++;
+            seen += isSeen ? 1 : 0;
+            atEdge += isSeen && Math.Min(x, 1 - x) < OuterFifth ? 1 : 0;
+        }
+
+        public override string ToString() =>
+            $"two guards are seen in {100.0 * seen / frames:0.0} % of the {Chance} seconds afterwards, and in {100.0 * atEdge / frames:0.0} % only in the outer fifths of the picture";
     }
 }

@@ -110,12 +110,16 @@ internal sealed partial class FightView : Screens.ScreenTest
         for (var i = 0; i < times * packs.Length; i++)
             trial.Fight(packs[i % packs.Length], trial.places[i % trial.places.Length]);
         for (var i = 0; i < times * trial.places.Length; i++)
+        {
             trial.RollPast(trial.places[i % trial.places.Length]);
+            trial.RollAside(trial.places[i % trial.places.Length], i % 2 == 0 ? Key.A : Key.D);
+        }
         for (var i = 0; i < trial.tallies.Length; i++)
             Console.WriteLine($"{className} against {i + 1}: {trial.tallies[i]}");
         foreach (var place in trial.places)
             Console.WriteLine($"{place.Name}: {place.Sight}");
         Console.WriteLine($"rolled past: {trial.rolls}");
+        Console.WriteLine($"rolled aside twice: {trial.asides}");
         return 0;
     }
 
@@ -209,6 +213,8 @@ internal sealed partial class FightView : Screens.ScreenTest
             {
                 if (HeavyBlow.FindArea(foe) is { } blow && blow.Contains(Hero.EntityTransform.Position))
                     tally.AddBlow(FindCovered(blow));
+                if (IsStriking(foe))
+                    tally.AddStriker(IsSeen(foe) == true);
             }
             if (isFilming)
             {
@@ -248,6 +254,13 @@ internal sealed partial class FightView : Screens.ScreenTest
     }
 
     private bool IsNear(BaseGameEntity foe) => Vector3.Distance(foe.EntityTransform.Position, Hero.EntityTransform.Position) < (className == "Hunter" ? ABow : InReach);
+
+    // Him, with whatever it has.
+    private static bool IsStriking(BaseMonsterCharacterEntity foe) =>
+        !foe.IsDead()
+        && (HeavyBlow.FindArea(foe) is { } blow
+            ? blow.Contains(Hero.EntityTransform.Position)
+            : foe.IsAttacking && MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Length() < foe.GetAttackDistance(false) + 1);
 
     private static bool? IsSeen(BaseMonsterCharacterEntity? foe)
     {
@@ -329,6 +342,8 @@ internal sealed partial class FightView : Screens.ScreenTest
         private int jumps;
         private int unseenNow;
         private int longest;
+        private int strikes;
+        private int strikesSeen;
         private int blows;
         private float covered;
         private float turned;
@@ -374,10 +389,12 @@ internal sealed partial class FightView : Screens.ScreenTest
             farthestInRoll = MathF.Max(farthestInRoll, turnedInRoll);
         }
 
+        public void AddStriker(bool isSeen) => (strikes, strikesSeen) = (strikes + 1, strikesSeen + (isSeen ? 1 : 0));
+
         public void AddBlow(float share) => (blows, covered) = (blows + 1, covered + share);
 
         public override string ToString() =>
-            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %; "
+            $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %, and who is about to strike him in {100.0 * strikesSeen / Math.Max(strikes, 1):0.0} %; "
             + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll; the aim left a living foe {jumps} times; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
             + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";
