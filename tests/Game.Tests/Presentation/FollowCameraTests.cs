@@ -211,6 +211,42 @@ public sealed class FollowCameraTests : EngineTest
         Assert.InRange(MathF.Abs(Angles.Difference(0, last)), isLost ? 60 : 0, isLost ? 180 : 0);
     }
 
+    /// <summary>The player points at whom he fights all the while.</summary>
+    [Theory]
+    [InlineData(9, 1)]
+    [InlineData(-9, 2)]
+    [InlineData(-5, -4)]
+    [InlineData(3, -7)]
+    public void Who_could_strike_from_outside_the_picture_is_brought_into_it(float x, float z)
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.aside, camera.targetOffset, camera.FarthestShown) = (6, 0.15f, new Vector3(0, 1.6f, 0), 20);
+        foreach (var place in new[] { new Vector3(1, 0, 4), new Vector3(x, 0, z) })
+        {
+            var foe = new GameObject("Guard").Transform;
+            foe.Position = place;
+            camera.Foes.Add(foe);
+        }
+        Fight();
+        Assert.Equal(0, camera.yRotation);
+        camera.Strikers.Add(camera.Foes[1]);
+        Fight();
+        Assert.All(camera.Foes, foe => Assert.True(IsSeen(foe.Position), $"{foe.Position} isn't seen"));
+        Assert.InRange(camera.CacheCamera.WorldToScreen(target.Position).X / Screen.Width, 0.33f, 0.67f);
+
+        void Fight()
+        {
+            for (var i = 0; i < 150; i++)
+            {
+                Mouse.MoveTo(new Vector2(400 + i % 2 * 20, 300));
+                Step(1, 1 / 30.0);
+            }
+        }
+
+        bool IsSeen(Vector3 place) =>
+            camera.CacheCamera.WorldToScreen(place + new Vector3(0, 0.8f, 0)) is { Z: > 0 } at && at.X > 0.03f * Screen.Width && at.X < 0.97f * Screen.Width && at.Y > 0.1f * Screen.Height;
+    }
+
     /// <summary>He rolls forward out of a charge, and ends up far beyond the wolf, which stands off its balance then.</summary>
     [Theory]
     [InlineData(5.9f, 5, false)]

@@ -81,6 +81,7 @@ public partial class BrevantCharacterController
     private void ListFoes(WUQFollowCameraControls camera, BaseCharacterEntity? first, float within)
     {
         camera.Foes.Clear();
+        camera.Strikers.Clear();
         camera.Blows.Clear();
         camera.Panels.Clear();
         camera.EndOfCharge = first is null ? null : HeavyBlow.FindEndOfCharge(first);
@@ -90,17 +91,22 @@ public partial class BrevantCharacterController
         Add(first);
         foreach (var monster in EnemyEntityDetector.monsters)
         {
-            if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && IsWithin(monster, within))
+            if (monster != first && monster.Exists() && !monster.IsDead() && IsHunting(monster) && (IsWithin(monster, within) || IsWithinHisReach(monster)))
                 Add(monster);
         }
 
         void Add(BaseCharacterEntity foe)
         {
             camera.Foes.Add(foe.EntityTransform);
-            if (HeavyBlow.FindArea(foe) is { } area && area.IsNear(PlayingCharacterEntity!.EntityTransform.Position, OneStep))
-                camera.Blows.Add(area);
+            var aimed = HeavyBlow.FindArea(foe) is { } area && area.IsNear(PlayingCharacterEntity!.EntityTransform.Position, OneStep) ? area : default(BlowArea?);
+            if (aimed is { } blow)
+                camera.Blows.Add(blow);
+            if (aimed is not null || IsWithinHisReach(foe))
+                camera.Strikers.Add(foe.EntityTransform);
         }
     }
+
+    private bool IsWithinHisReach(BaseCharacterEntity foe) => IsWithin(foe, foe.GetAttackDistance(false) + OneStep);
 
     // Who fights beside him, and with whom.
     private void ListOthers(WUQFollowCameraControls camera)

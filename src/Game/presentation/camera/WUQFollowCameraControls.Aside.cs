@@ -14,8 +14,13 @@ public partial class WUQFollowCameraControls
     private const float AsideSmoothing = 3;
     private const float FastestAside = 0.6f; // of the distance, each second
     private const float AsideGain = 2f;
-    private const float FarthestWhileTurning = 0.55f; // of half the picture
-    private const float FarthestPan = 24; // degrees: the target stays in the picture, too
+
+    // Of half the picture, to each side of its middle
+    private const float FarthestFoe = 0.55f;
+    private const float FarthestStriker = 0.8f;
+    private const float FarthestSelf = 0.3f;
+
+    private const float BesideLens = 75; // degrees; farther back only a turn brings him into the picture
     private const float FastestPan = 30; // degrees a second, and its turn is slower by as much
     private const float PanGain = 160; // degrees a second, each second
 
@@ -27,25 +32,42 @@ public partial class WUQFollowCameraControls
     {
         Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
-        if (IsRolling && turnsTo is null)
+        if (calmFor > CalmAfterRoll - PatienceAfterRoll && turnsTo is null)
         {
             panSpeed = 0;
             return;
         }
-        var wanted = turnsTo is null ? FindPan(asideOfFight) * (1 - panelShare) : FindPanToFoe();
+        var wanted = turnsTo is null ? FindPanToAll(FindPan(asideOfFight) * (1 - panelShare)) : FindPanToFoe();
         Ease(ref panSpeed, (wanted - panned) * AsideSmoothing, FastestPan, PanGain);
         panned += panSpeed * Time.Delta;
     }
 
     // As the view turns around the target, whoever stands near the lens would leave the picture for a while.
-    private float FindPanToFoe()
+    private float FindPanToFoe() =>
+        Opponent.Exists() ? PanTo(target!.Position, PanTo(Opponent.Position, 0, FarthestFoe), FarthestSelf) : panned;
+
+    // Whoever stands at the edge comes nearer to the middle, or he would strike from outside with his next step. It stays there until nobody
+    // needs it any more, or it would sway with each of their steps.
+    private float FindPanToAll(float usual) =>
+        !IsInFight || isShoulderViewEnabled ? usual
+        : playerTurns > 0 ? panned
+        : PanToAll(usual) == usual ? usual : PanToAll(panned);
+
+    // The last ones count most.
+    private float PanToAll(float pan)
     {
-        if (!Opponent.Exists())
-            return panned;
-        var way = Opponent.Position - CacheCameraTransform.Position;
+        foreach (var striker in Strikers)
+            pan = PanTo(striker.Position, pan, FarthestStriker);
+        return PanTo(target!.Position, PanTo(Opponent!.Position, pan, FarthestFoe), FarthestSelf);
+    }
+
+    /// <param name="within">Of half the picture.</param>
+    private float PanTo(Vector3 place, float pan, float within)
+    {
+        var way = place - CacheCameraTransform.Position;
         var beside = Angles.Difference(yRotation, float.RadiansToDegrees(MathF.Atan2(way.X, way.Z)));
-        var most = float.RadiansToDegrees(MathF.Atan(FarthestWhileTurning * HalfWidth));
-        return Math.Clamp(beside - Math.Clamp(beside, -most, most), -FarthestPan, FarthestPan);
+        var most = float.RadiansToDegrees(MathF.Atan(within * HalfWidth));
+        return turnsTo is null && MathF.Abs(beside) > BesideLens ? pan : Math.Clamp(pan, beside - most, beside + most);
     }
 
     // From farther aside it looks back, or the whole fight would stand in a corner.

@@ -58,6 +58,9 @@ public partial class WUQFollowCameraControls
     /// <summary>With whom the target fights; the first comes before all others.</summary>
     public List<Transform> Foes { get; } = [];
 
+    /// <summary>Which of them could strike the target where it stands, whether it fights them or not.</summary>
+    public List<Transform> Strikers { get; } = [];
+
     /// <summary>Metres within which one of them has to be in the picture.</summary>
     [field: RunTime]
     public float FarthestShown { get; set; } = InSight;

@@ -56,13 +56,20 @@ public partial class WUQFollowCameraControls
     // Whom he fights stands between him and the lens, and with another step behind the hotkeys.
     private const float Before = 0.9f; // metres
     private const float StillBefore = 0.25f;
-    private const int Nearer = 50; // more than all that could be hidden
+    private const int Nearer = 200; // more than all that could be hidden
     private const float LongestBefore = 1.5f; // while he steps all the time
 
-    private const int Loss = 100;
+    // Somebody else could strike from outside the picture.
+    private const int Threat = 10; // more than all that could be hidden, and less than what is worse
+    private const float PatienceWithThreat = 0.4f;
+    private const float FarthestForThreat = 100;
+    private const float SpareForThreat = 0.3f; // both seldom fit with more
+
+    private const int Loss = 400;
 
     private float unseenFor;
     private float beforeFor;
+    private float threatenedFor;
     private float restsFor;
     private float turnSpeed;
     private float? turnsTo;
@@ -103,12 +110,14 @@ public partial class WUQFollowCameraControls
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
 
-    /// <param name="isBusy">Then it only brings back whom he fights.</param>
+    /// <param name="isBusy">Then it only brings back whom he fights, and who could strike him from outside the picture.</param>
     private void TurnToFoes(bool isBusy)
     {
         restsFor -= Time.Delta;
         var unseen = CountUnseen(0, 0);
         beforeFor = unseen >= Nearer ? beforeFor + Time.Delta : 0;
+        threatenedFor = unseen >= Threat ? threatenedFor + Time.Delta : 0;
+        isBringingBack |= threatenedFor > (steersFor > 0 ? Patience : PatienceWithThreat);
         isBringingBack |= unseen >= (steersFor > 0 && beforeFor < (calmFor > 0 ? PatienceWithPassed : LongestBefore) ? Loss : Nearer);
         if (isBusy && !isBringingBack)
         {
@@ -143,6 +152,7 @@ public partial class WUQFollowCameraControls
     private bool IsPatient(int unseen) =>
         unseen >= Loss ? unseenFor < (calmFor <= 0 ? PatienceWithLoss : IsArcher || hasRolledPast ? 0 : PatienceAfterRoll)
         : unseen >= Nearer ? unseenFor < (calmFor <= 0 ? PatienceWithNearer : PatienceWithPassed)
+        : unseen >= Threat ? unseenFor < PatienceWithThreat
         : unseenFor < Patience || restsFor > 0;
 
     // The nearest of those that show most, and no farther than it must go for whom he fights.
@@ -163,11 +173,12 @@ public partial class WUQFollowCameraControls
     private (float Turn, int Unseen) FindBetterView(int unseen, int side)
     {
         var (best, least) = (0f, unseen);
-        var farthest = unseen >= Nearer ? 180 : FarthestTurn;
+        var farthest = unseen >= Nearer ? 180 : unseen >= Threat ? FarthestForThreat : FarthestTurn;
+        var spare = unseen is >= Threat and < Nearer ? SpareForThreat : 1;
         for (var turn = TurnStep; turn <= farthest; turn += TurnStep)
         {
-            var count = CountUnseen(turn * side, 1);
-            if (count < least && (least >= Nearer || turn <= FarthestTurn))
+            var count = CountUnseen(turn * side, spare);
+            if (count < least && (least >= Threat || turn <= FarthestTurn))
                 (best, least) = (turn * side, count);
         }
         return (best, least);
@@ -241,7 +252,7 @@ public partial class WUQFollowCameraControls
                 && !IsBehindPanel(place, spare)
                 && !IsBehindPanel(Look(foe + new Vector3(0, TallHead, 0), back), spare);
             if (!isShown)
-                count += i == 0 ? Loss : 1;
+                count += i == 0 ? Loss : Strikers.Contains(Foes[i]) ? Threat : 1;
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
                 count++;
             if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare))
