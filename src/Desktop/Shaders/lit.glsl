@@ -466,7 +466,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float away = distance(place, eye);
     float shaped = Relief() * (0.76 + 0.32 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
     shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
-    shaped = mix(1.0, shaped, 0.4 + 0.6 * smoothstep(0.008, 0.03, Brightness(seen))); // in the deepest shade all of it would be black
+    shaped = mix(1.0, shaped, 0.2 + 0.8 * smoothstep(0.015, 0.08, Brightness(seen))); // in the deepest shade nobody would see whom he fights
     seen *= mix(shaped, 1.0, max(even, smoke));
 #endif
     return mix(day, seen, night);
