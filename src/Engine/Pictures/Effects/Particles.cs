@@ -13,6 +13,11 @@ public sealed class Particles : ManyView
     private const float Whole = 1.5f;
     private const float WholePerSize = 4;
 
+    // Metres beside the way from the eye to who talks: a fire there would burn before their faces.
+    private const float BeforeFaces = 0.35f;
+    private const float BesideFaces = 0.9f;
+    private const float ChestHeight = 1.2f;
+
     private static readonly Mesh chip = MakeChip();
 
     /// <summary>What each one looks like; a small ball by itself.</summary>
@@ -70,6 +75,7 @@ public sealed class Particles : ManyView
     private bool hasLostHold;
     private bool isFar;
     private Vector3? seenFrom;
+    private (Vector3 One, Vector3 Other, float Share)? talk;
     private Vector3 wasAt;
     private float shapeRadius = 0.5f;
 
@@ -93,6 +99,7 @@ public sealed class Particles : ManyView
         isFar = Vector3.DistanceSquared(eye, Centre) > FarFrom * FarFrom;
         if (camera.Focus is not null)
             seenFrom = eye;
+        talk = camera is { Focus: not null, Talk: { } pair } ? (pair.One.Position, pair.Other.Position, camera.Foe.W) : null;
         if (Mesh is { } mesh)
             shapeRadius = mesh.Radius;
         hasLostHold = Count > 0 && camera.Focus is not null && Sightline.HasLostHold(this, eye);
@@ -202,12 +209,24 @@ public sealed class Particles : ManyView
         // Comes quickly, goes slowly.
         var now = one.Size * (1 + (growth - 1) * share) * Math.Min(1, share * 8);
         if (seenFrom is { } eye)
+        {
             now *= Math.Clamp((Vector3.Distance(eye, one.Position) - Hidden) / (Whole + now * shapeRadius * WholePerSize - Hidden), 0, 1);
+            if (talk is { } pair)
+                now *= 1 - pair.Share * (1 - Math.Min(FindRoom(eye, pair.One, one.Position), FindRoom(eye, pair.Other, one.Position)));
+        }
         var tilt = tumbles ? one.Spin : 0;
         var place = Matrix4x4.CreateScale(now) * Matrix4x4.CreateFromYawPitchRoll(one.Spin * one.Age, tilt, tilt * one.Age);
         place.Translation = one.Position;
         var tint = Colour.Mix(colour, endColour, share);
         Add(new Instance(place, tint) { Glow = tint.ToLight() with { W = glow }, Effects = new Vector4(0, 0, 0, isSoft ? edge : 0) });
+    }
+
+    // 0 right before somebody, 1 beside him or behind.
+    private static float FindRoom(Vector3 eye, Vector3 feet, Vector3 place)
+    {
+        var way = feet + new Vector3(0, ChestHeight, 0) - eye;
+        var share = Vector3.Dot(place - eye, way) / way.LengthSquared();
+        return share is > 0 and < Sightline.BeforePerson ? Math.Clamp((Vector3.Distance(place, eye + way * share) - BeforeFaces) / (BesideFaces - BeforeFaces), 0, 1) : 1;
     }
 
     private static Mesh MakeChip()
