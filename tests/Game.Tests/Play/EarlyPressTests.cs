@@ -107,7 +107,7 @@ public sealed class EarlyPressTests : PlayTest
     {
         Prepare();
         var told = 0;
-        void Hear(UIFormatKeys format, string[] words) => told += words[0].StartsWith("You eat and drink by yourself", StringComparison.Ordinal) ? 1 : 0;
+        void Hear(UIFormatKeys format, string[] words) => told += words[0] == LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF") ? 1 : 0;
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         for (var times = 0; times < 2; times++)
         {

@@ -238,7 +238,7 @@ public class QuestScreenTests : ScreenTest
         Click(First<UIMessageDialog>().buttonDanger!);
         Step(5);
         Assert.Equal((0, 1), (Hero.Quests.Count, Hero.Gold));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "No quest taken yet");
     }
 
     [Fact]
@@ -532,7 +532,7 @@ public class QuestScreenTests : ScreenTest
         Assert.Equal([36, 37, 38, 39, 0], rows.Take(5).Select(row => Hero.Quests.IndexOf(row.Data!))); // what is over stands below
         Click("Only those in sight");
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Nothing is kept in sight");
-        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "Nobody waits for you yet");
+        Assert.DoesNotContain(Scenes.FindAll<Label>(), label => label.Text == "No quest taken yet");
         Press(Key.J);
         Step(8);
 

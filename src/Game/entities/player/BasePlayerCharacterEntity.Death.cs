@@ -25,7 +25,7 @@ public abstract partial class BasePlayerCharacterEntity
     public static readonly int LastBlow = GenericUtils.GenerateHashId("LastBlow");
 
     // A scratch may end what a heavy blow has decided.
-    private const double TimeOfAnEnd = 3;
+    private const double TimeOfAnEnd = 10;
 
     private bool _isStruck;
     private (int By, int Means, int Amount, double At) _worstBlow;
