@@ -35,13 +35,14 @@ public sealed class WearHint : Component
         text.Text = found is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_WEAR_THIS"), UICharacterItem.NameOf(found));
     }
 
-    // The newest is last. What a character came with can wait.
+    // The newest is last. What a character came with can wait, and so can a bow without an arrow.
     private static CharacterItem? FindBetter(BasePlayerCharacterEntity player)
     {
         var own = player.GetDatabase() as PlayerCharacter;
         for (var i = player.NonEquipItems.Count - 1; i >= 0; i--)
         {
             if (BetterGear.IsBetter(player.NonEquipItems[i], player)
+                && ReadyWeapons.HasAmmo(player, player.NonEquipItems[i])
                 && player.NonEquipItems[i].GetItem() is BaseItem item
                 && (own is null || !Array.Exists(own.StartItems, start => start.item == item)))
                 return player.NonEquipItems[i];
