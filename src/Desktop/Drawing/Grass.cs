@@ -25,9 +25,17 @@ internal sealed class Grass
     private const float LawnDistance = 8;
     private const float LawnThinning = 20;
 
+    // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
+    private const int ClumpsPerSquare = 9;
+    private const int FansPerClump = 26;
+    private const float ClumpRadius = 0.5f;
+    private const float ClumpDistance = 18;
+    private const float ClumpThinning = 140;
+
     private readonly Repeated bent = new(MakeBlades([0.55f, 1]), GrassFans.Blades * 9, "squares");
     private readonly Repeated straight = new(MakeBlades([1]), GrassFans.Blades * 3, "squares");
     private readonly Repeated lawn = new(MakeLawn(), GrassFans.Blades * 3, "squares");
+    private readonly Repeated clumps = new(MakeClumps(), GrassFans.Blades * 3, "squares");
 
     public void Draw(ShaderProgram program, GroundMap map, Camera camera, in Frustum seen)
     {
@@ -58,6 +66,8 @@ internal sealed class Grass
                 Add(isFine && away < Near ? bent : straight, Thinning * (1 + MostOnSlopes * SlopeOf(map.Terrain, middle)));
                 if (isFine && away < LawnDistance)
                     Add(lawn, LawnThinning);
+                if (isFine && away < ClumpDistance)
+                    Add(clumps, ClumpThinning);
 
                 void Add(Repeated blades, float thinning) =>
                     blades.Add(program, new Vector4(corner, thinning, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away / thinning));
@@ -66,6 +76,7 @@ internal sealed class Grass
         bent.Flush(program);
         straight.Flush(program);
         lawn.Flush(program);
+        clumps.Flush(program);
     }
 
     // 0 to 1 for as steep as one can walk.
@@ -107,6 +118,27 @@ internal sealed class Grass
         for (var i = 0; i < LawnFansPerSquare; i++)
             made.Add(i / (float)LawnFansPerSquare, new Vector2(Chance(), Chance()) * Square, Chance() * MathF.Tau, 0, 0.5f, 0.15f + 0.08f * Chance());
         return made.ToMesh("lawn");
+
+        float Chance() => (float)random.NextDouble();
+    }
+
+    // The highest stand in the middle, and a clump goes as a whole.
+    private static Mesh MakeClumps()
+    {
+        var random = new SeededRandom(8);
+        var made = new GrassFans(random, [1]);
+        for (var clump = 0; clump < ClumpsPerSquare; clump++)
+        {
+            var middle = new Vector2(Chance(), Chance()) * Square;
+            for (var i = 0; i < FansPerClump; i++)
+            {
+                var around = Chance() * MathF.Tau;
+                var out_ = MathF.Sqrt(Chance());
+                var spot = middle + new Vector2(MathF.Cos(around), MathF.Sin(around)) * (out_ * ClumpRadius);
+                made.Add((clump + i / (float)FansPerClump) / ClumpsPerSquare, spot, around, 0.14f * out_, 1, 0.92f - 0.5f * out_ * (0.6f + 0.4f * Chance()));
+            }
+        }
+        return made.ToMesh("clumps");
 
         float Chance() => (float)random.NextDouble();
     }

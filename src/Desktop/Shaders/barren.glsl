@@ -161,8 +161,8 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float shade;
         float heaped = Ash(place * 1.9, shade);
         float soot = texture(grain, place * 0.05).b + 0.15 * (stray.r - 0.5);
-        soil *= 1.0 - sooty * (0.36 * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
-        soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), 0.8 * heaped * sooty);
+        soil *= 1.0 - sooty * ((0.36 - 0.2 * night) * smoothstep(0.5, 0.515 + Blur(soot), soot) + 0.25 * shade * clear);
+        soil = mix(soil, soil.ggg * vec3(1.45, 1.39, 1.33), (0.8 - 0.55 * night) * heaped * sooty); // by moonlight it would be camouflage
     }
 
     // Coals below shine through the cracks. Around them whole plates glow, fewer the farther out: a soft glow would be a carpet.

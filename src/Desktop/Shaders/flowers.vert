@@ -48,7 +48,9 @@ void main()
     height = Lowered(height, root, surface.x);
     vec2 bend = (vec2(kind.b, kind.g) - 0.5) * 0.3 + wind.xy * wind.z * (0.05 + 0.3 * Gust(root));
     vec3 world = vec3(root.x, surface.x - 0.03, root.y) + vec3(bend.x, 1.0, bend.y) * (height * position.z);
-    vec3 paint = position.z > 0.0 ? ground.rgb * (0.72 + 0.85 * position.z) : Foot(root, ground, away);
+    // Stalks are of a deep green of their own: in the ground's colour blossoms would float above it.
+    float bright = Brightness(ground.rgb);
+    vec3 paint = position.z > 0.0 ? vec3(0.42, 1.0, 0.3) * (min(bright, 0.16) * (0.5 + 0.35 * position.z)) : Foot(root, ground, away);
     if (normal.y > 0.5)
     {
         float size = shapes[bloom].y * (0.8 + 0.5 * kind.g) * (1.0 + away * 0.05) * left;
@@ -72,6 +74,7 @@ void main()
             world += ((side * rim.x + cross(side, axis) * rim.y) * (1.15 - 0.4 * cup) + axis * (cup * abs(position.y))) * size;
         }
         paint = mix(petals[bloom].rgb * (0.92 + 0.14 * sin(position.x * 2.0 + 1.0)), hearts[bloom].rgb, kind.a) * (0.8 + 0.3 * kind.b) * (1.0 - 0.4 * night);
+        paint *= mix(1.0, max(1.3 * bright / max(Brightness(paint), 0.01), 1.0), night); // by moonlight none is darker than the leaves around it
     }
     else
     {

@@ -24,7 +24,7 @@ void main()
         float bell = 1.0 - smoothstep(0.15, 0.55, length(from));
         if (bell < 0.25 * floret.z && abs(floret.x) > 0.2)
             discard;
-        colour *= mix(1.0, 0.4 + 1.1 * bell, floret.z);
+        colour *= mix(1.0, 0.4 + 1.1 * bell, floret.z * (1.0 - 0.75 * night));
     }
 #endif
     result = vec4(ToScreen(colour), thick * thick); // a straight edge of shade would be a frame

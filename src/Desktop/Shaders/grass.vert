@@ -54,6 +54,8 @@ void main()
     // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
+    // Dark bare earth below a clear sky is lighter than in the map, see BesideAsh: blades would have black feet.
+    ground.rgb *= 1.0 + smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.13, 0.04, Brightness(ground.rgb)) * (1.0 - min(2.0 * smoke, 1.0));
     // Nor is there a lawn on bare earth.
     if (kind.g < 0.235)
         height *= smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01));
@@ -91,9 +93,11 @@ void main()
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
         * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
-    light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred);
+    light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred * (1.0 - night * (1.0 - smoke)));
 #ifdef HEATH
-    light = mix(light, heath.rgb * (0.5 + kind.b), heather * step(0.3, kind.b) * mix(0.3, 0.8, ground.a));
+    // As light as the ground from which it grows, and with half of its colour: brown blades on green turf would be stubs.
+    vec3 heathy = heath.rgb * (Brightness(ground.rgb) / max(Brightness(heath.rgb), 0.01)) * (0.85 + 0.5 * kind.b);
+    light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
     paint *= BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z)); // tips hide the ground, so they are nearly as dark
@@ -103,9 +107,10 @@ void main()
     float late = low * (1.0 - night);
     paint *= mix(1.0, high > 0.0 ? 0.86 + 0.42 * high : 1.0, late);
     // By night a meadow is one calm ground, from which flowers and fireflies stand out. Only beside the eye and on slopes
-    // tips catch some light, or those would be bare walls.
+    // tips catch some light, or those would be bare walls. Single tufts on bare earth are as light as it is: they would be stubs.
     float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
+    paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root);
     surface.yz += rolling;
     lit = Shown(paint, world, asked, surface) * (1.0 + 0.3 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);

@@ -203,7 +203,7 @@ float Stepped(vec3 seen)
 float Clouded(vec3 place)
 {
     vec2 sky = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)) + clouds.xy;
-    return smoothstep(-0.05, 0.35, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
+    return smoothstep(-0.2, 0.5, sin(sky.x * 0.16 + 1.6 * sin(sky.y * 0.09)) + 0.7 * sin(sky.y * 0.2 + sky.x * 0.05));
 }
 
 #ifdef PLANT
@@ -353,11 +353,16 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
 #ifndef DAY
     // Whatever the moon doesn't shine on from the front would be flat: a fainter light from aside gives trunks, crowns and slopes a shape.
-    float aside = smoothstep(0.2, 1.0, dot(normal, FromAside(place - eye)));
 #if defined(GROUND) || defined(GRASS)
+    // On open land always from the same side: one that changes below the moon would draw an upright edge on a slope.
+    vec2 moonward = normalize(sunWay.xz + vec2(0.0001));
+    float aside = smoothstep(0.2, 1.0, dot(normal, normalize(vec3(-moonward.y, 0.4, moonward.x))));
     aside = 2.0 * max(aside, 0.5) * smoothstep(0.98, 0.8, normal.y); // one before the eye fills half the picture
-#elif defined(PLANT)
+#else
+    float aside = smoothstep(0.2, 1.0, dot(normal, FromAside(place - eye)));
+#ifdef PLANT
     aside *= mix(0.35, 1.0, smoothstep(8.0, 30.0, distance(place, eye))); // near trees stand dark before pale ones
+#endif
 #endif
     light += sun * (0.22 * clear * aside * open);
 #endif
@@ -461,7 +466,9 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #ifdef STONE
     least *= 1.0 + 1.6 * step(0.5, stone.w) * (1.0 - smoke); // a tor before the moon has a shape, and isn't a hole in the sky
 #endif
-    seen += least * air * ((1.0 - 0.6 * smoke) / (1.0 + 50.0 * Brightness(seen)));
+    // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
+    vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
+    seen += mix(least * air, smoky, smoke) / (1.0 + 50.0 * Brightness(seen));
 #if defined(GROUND) || defined(GRASS)
     float away = distance(place, eye);
     float shaped = Relief() * (0.76 + 0.32 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));

@@ -136,7 +136,10 @@ void main()
     }
     // By night it would flicker, white here and black there.
     if (!isShade)
-        paint = mix(paint, soil * 0.85, (0.9 - 0.4 * group) * night);
+        paint = mix(paint, soil * (isLeaf ? 1.0 : 0.85), (0.9 - (isLeaf ? 0.1 : 0.4) * group) * night);
+    // It grows out of the ground's colour: with a dark foot it would be a stub that somebody has cut off.
+    if (isLeaf)
+        paint = mix(paint, soil, 0.9 * max(1.0 - 2.5 * position.y, 0.0));
     tilt *= 1.0 - (0.85 - 0.35 * group) * night;
     tilt *= isLeaf ? 1.0 - 0.85 * low : 1.0; // on a slope in the shade single leaves would catch a low sun like scraps of gold
     if (wood > 0.0 && !isLeaf)

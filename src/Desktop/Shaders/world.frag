@@ -49,6 +49,12 @@ float Hash(vec3 place)
 
 #if defined(GROUND) || defined(STONE)
 uniform sampler2D grain;
+
+// How much light there is from coals below burnt ground, which lie where Barren has them. It reaches a step or two beyond them.
+float Smoulder(vec2 place)
+{
+    return 0.25 + 0.9 * smoothstep(0.49, 0.58, textureLod(grain, place * 0.021, 3.4).b);
+}
 #endif
 #ifdef STONE
 //#include ground
@@ -565,6 +571,20 @@ void main()
 #endif
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
+        // What looks to the moon has some of its light, and an edge of it: so each slope and each stone has a form.
+        float moonward = max(dot(normal, normalize(vec3(-sunWay.x, 0.5, -sunWay.z))), 0.0);
+#ifndef GROUND
+        moonward += 0.5 * max(dot(normal, FromAside(worldPosition - eye)), 0.0);
+#endif
+        colour += vec3(0.030, 0.025, 0.046) * (night * smoke * moonward * (0.7 + 1.6 * edged * edged * edged) / (1.0 + 25.0 * Brightness(colour)));
+#if defined(GROUND) || defined(STONE)
+        // Embers light the ground around them, and the feet of stones.
+        float high = 0.0;
+#ifdef STONE
+        high = hasGround > 0.0 ? max(worldPosition.y - Surface(worldPosition.xz).x, 0.0) : 9.0;
+#endif
+        colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * Smoulder(worldPosition.xz) * exp(-1.6 * high) * (1.0 - 0.4 * max(normal.y, 0.0)));
+#endif
         // Less on what is pale: straw and golden leaves would shine by themselves.
         colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
     }

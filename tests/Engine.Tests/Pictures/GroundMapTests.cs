@@ -96,6 +96,47 @@ public class GroundMapTests : ContentTest
     }
 
     [Fact]
+    public void No_line_parts_a_meadow_where_another_land_becomes_its_next_one()
+    {
+        var terrain = new Terrain
+        {
+            size = new Vector2(90, 90),
+            rim = 0,
+            hills = 0,
+            turf = 0.5f,
+            regions =
+            [
+                new() { at = [new(-12, 0)], colour = Colour.Parse("#506a3cff") },
+                new() { at = [new(12, 26)], colour = Colour.Parse("#7c756cff"), isBarren = true },
+                new() { at = [new(12, -26)], colour = Colour.Parse("#506a3cff") },
+            ],
+        };
+        var colours = new GroundMap(terrain).Colours;
+        var (steps, atLine) = (new List<int>(), new List<int>());
+        for (var row = 1; row < colours.Height; row++)
+        {
+            for (var column = 0; column < colours.Width; column++)
+            {
+                var (here, before) = (Find(column, row), Find(column, row - 1));
+                if (here.Own != terrain.regions[0] || before.Own != here.Own || here.ToBorder is < 5 or > 10)
+                    continue;
+                var step = Math.Abs(Red(column, row) - Red(column, row - 1));
+                (here.Next == before.Next ? steps : atLine).Add(step);
+            }
+        }
+        Assert.True(atLine.Count > 10);
+        Assert.InRange(atLine.Average(), 0, 2 * steps.Average());
+
+        int Red(int column, int row) => colours.Pixels[(row * colours.Width + column) * 4];
+
+        (TerrainRegion? Own, TerrainRegion? Next, float ToBorder) Find(int column, int row)
+        {
+            var spot = (new Vector2(column, row) + new Vector2(0.5f)) * GroundMap.Cell - terrain.size / 2;
+            return terrain.FindRegion(spot + terrain.Fray(spot));
+        }
+    }
+
+    [Fact]
     public void Flowers_stand_in_grass()
     {
         Assert.NotEmpty(map.Drifts);

@@ -11,6 +11,8 @@ namespace Engine.Pictures;
 internal sealed class GroundPaint(Terrain terrain, Crags crags)
 {
     private const float BorderWidth = 10; // on each side
+    private const float FarthestBorder = 20; // from which a border can be seen
+    private const float MeetingWidth = 4; // where two others are as near
     private const int PatternsApart = 100; // in the noise
     private const float Around = 3; // metres
     private const float Grazed = 0.65f; // of its height
@@ -22,6 +24,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
     private const float ThawWidth = 16; // before snow
+    private const float SnowLight = 0.7f;
     private const float MeltedByWall = 5;
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
 
@@ -61,52 +64,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Whatever tints the ground leaves it its light and dark places.
         var relief = Math.Clamp(LightOf(colour) / LightOf(terrain.grass), 0.55f, 1.25f);
         var frayed = terrain.Fray(spot);
-        if (terrain.FindRegion(spot + frayed) is ({ } region, var next, var toBorder))
+        if (terrain.FindRegions(spot + frayed) is ({ } region, var next, var toBorder, var third, var toThird))
         {
-            var nextShare = ShareOf(next, region, toBorder, spot);
-            var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + frayed * 0.4f) : 0;
-            var (own, other) = (Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise));
-            if (next is not null && next.isBarren != region.isBarren && (next.isBarren ? next : region) is var burnt && !IsSnow(burnt))
-            {
-                (own, other) = region.isBarren
-                    ? (Scorch(own, burnt, relief, toBorder, spot), Singe(other, burnt, relief, 0, spot))
-                    : (Singe(own, burnt, relief, toBorder, spot), Scorch(other, burnt, relief, 0, spot));
-            }
-            if (next is not null && IsSnow(next) != IsSnow(region))
-                (own, other) = IsSnow(region) ? (own, Thaw(other, next, relief, 0, spot)) : (Thaw(own, region, relief, toBorder, spot), other);
-            colour = Colour.Mix(own, other, nextShare);
-            barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
-            colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
-            var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
-            // Where little grows it stands together; evenly spread it would be single tufts on felt.
-            var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
-            var drift = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
-            grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
-            grown = Math.Max(grown, (0.6f + 0.3f * slope) * sparse * Numbers.Smooth(0.52f - 0.04f * slope, 0.62f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
-            // High grass is pale, and the short grass between is green.
-            colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
-            // Below dark trees moss grows over the needles, but not where fire has dried the ground: green would end there at a step.
-            var singed = next is not null && next.isBarren != region.isBarren && !IsSnow(next) && !IsSnow(region) ? Numbers.Smooth(DryWidth, 3.5f, toBorder) : 0;
-            var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren) * (1 - singed);
-            if (floor > 0)
-            {
-                var mossy = floor * Numbers.Smooth(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
-                colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
-                grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
-            }
-            grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
-            // Sheep leave a tussock here and there.
-            var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
-            (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
-            // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
-            // thin before the border and stands in tufts behind it, or it would be cut off.
-            var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
-            var few = 0.61f - 0.12f * slope - (0.06f + 0.07f * barren) * ending;
-            var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
-            var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
-            grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
-            colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
-            grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
+            var ground = new Ground(colour, grown, 0);
+            var own = Belong(ground, place, slope, relief, frayed, region, next, toBorder);
+            // Behind some line another land is the next one. What a border does to the land before it mustn't end there at once.
+            if (third is not null && ThirdShare(toBorder, toThird) is > 0 and var share)
+                own = Ground.Mix(own, Belong(ground, place, slope, relief, frayed, region, third, toThird), share);
+            (colour, grown, barren) = own;
         }
         if (terrain.turf > 0 && barren < 1)
             grown = Math.Max(grown, BrinkShare(place) * (1 - barren));
@@ -182,7 +147,64 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static Colour Tint(Colour colour, TerrainRegion region, float relief, float rise) =>
         Colour.Mix(colour, region.ColourAt(rise) * float.Lerp(relief, 1, Math.Max(region.isBarren ? 0.75f : 0, Numbers.Smooth(0.6f, 0.8f, LightOf(region.colour)))), region.colour.A);
 
-    private static bool IsSnow(TerrainRegion region) => LightOf(region.colour) > 0.7f;
+    private static bool IsSnow(TerrainRegion region) => LightOf(region.colour) > SnowLight;
+
+    // What the land to which a place belongs makes of its ground, and the border with another.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private Ground Belong(Ground ground, Vector3 place, float slope, float relief, Vector2 frayed, TerrainRegion region, TerrainRegion? next, float toBorder)
+    {
+        var spot = new Vector2(place.X, place.Z);
+        var (colour, grown, barren) = ground;
+        var nextShare = ShareOf(next, region, toBorder, spot);
+        var rise = region.hollow.A + region.knoll.A > 0 || nextShare > 0 && next!.hollow.A + next.knoll.A > 0 ? terrain.RiseAt(spot + frayed * 0.4f) : 0;
+        var (own, other) = (Tint(colour, region, relief, rise), Tint(colour, next ?? region, relief, rise));
+        if (next is not null && next.isBarren != region.isBarren && (next.isBarren ? next : region) is var burnt && !IsSnow(burnt))
+        {
+            (own, other) = region.isBarren
+                ? (Scorch(own, burnt, relief, toBorder, spot), Singe(other, burnt, relief, 0, spot))
+                : (Singe(own, burnt, relief, toBorder, spot), Scorch(other, burnt, relief, 0, spot));
+        }
+        if (next is not null && IsSnow(next) != IsSnow(region))
+            (own, other) = IsSnow(region) ? (own, Thaw(other, next, relief, 0, spot)) : (Thaw(own, region, relief, toBorder, spot), other);
+        colour = Colour.Mix(own, other, nextShare);
+        barren = float.Lerp(region.isBarren ? 1 : 0, next is { isBarren: true } ? 1 : 0, nextShare);
+        colour *= Colour.Mix(Colour.Mix(damp, dry, Numbers.Smooth(0.25f, 0.75f, terrain.DrynessAt(spot))), Colour.White, barren);
+        var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
+        // Where little grows it stands together; evenly spread it would be single tufts on felt.
+        var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
+        var drift = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
+        grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
+        grown = Math.Max(grown, (0.6f + 0.3f * slope) * sparse * Numbers.Smooth(0.52f - 0.04f * slope, 0.62f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
+        // High grass is pale, and the short grass between is green.
+        colour = Colour.Mix(colour * (1 - 0.12f * (1 - drift) * (1 - barren)), terrain.tips * relief, 0.2f * drift);
+        // Below dark trees moss grows over the needles, but not where fire has dried the ground: green would end there at a step.
+        var singed = next is not null && next.isBarren != region.isBarren && !IsSnow(next) && !IsSnow(region) ? Numbers.Smooth(DryWidth, 3.5f, toBorder) : 0;
+        var floor = Numbers.Smooth(0.72f, 0.45f, lush) * (1 - barren) * (1 - singed);
+        if (floor > 0)
+        {
+            var mossy = floor * Numbers.Smooth(0.5f, 0.54f, Patches(spot, 8, 3, Pattern.Moss) + 0.08f * slope);
+            colour = Colour.Mix(colour, floorMoss * relief, 0.8f * mossy);
+            grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
+        }
+        grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
+        // Sheep leave a tussock here and there.
+        var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
+        (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
+        // A slope is seen from before, and would be empty if it had as few tufts as a floor. Where a meadow ends its grass gets
+        // thin before the border and stands in tufts behind it, or it would be cut off.
+        var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
+        var few = 0.61f - 0.12f * slope - (0.06f + 0.07f * barren) * ending;
+        var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
+        var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
+        grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
+        colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
+        grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
+        return new(colour, grown, barren);
+    }
+
+    // 0 to 0.5: how much the land after the next one counts.
+    private static float ThirdShare(float toBorder, float toThird) =>
+        toBorder < FarthestBorder ? 0.5f * Math.Clamp(1 - (toThird - toBorder) / MeetingWidth, 0, 1) : 0;
 
     // How much of the next land lies in this one: half at their border.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
@@ -262,9 +284,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Colour Dust(Colour track, Vector2 spot, Vector2 frayed)
     {
-        if (terrain.FindRegion(spot + frayed) is not ({ } region, var next, var toBorder))
+        if (terrain.FindRegions(spot + frayed) is not ({ } region, var next, var toBorder, var third, var toThird))
             return track;
-        return Colour.Mix(On(region), On(next ?? region), ShareOf(next, region, toBorder, spot));
+        var own = Beside(next, toBorder);
+        return third is not null && ThirdShare(toBorder, toThird) is > 0 and var share ? Colour.Mix(own, Beside(third, toThird), share) : own;
+
+        Colour Beside(TerrainRegion? other, float away) => Colour.Mix(On(region), On(other ?? region), ShareOf(other, region, away, spot));
 
         // Snow is trodden down, not away.
         Colour On(TerrainRegion land) => IsSnow(land)
@@ -354,6 +379,15 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private static float LightOf(Colour colour) => colour.R * 0.3f + colour.G * 0.6f + colour.B * 0.1f + 0.01f;
+
+    private readonly record struct Ground(Colour Colour, float Grown, float Barren)
+    {
+        // Half snow would be dirt.
+        public static Ground Mix(Ground one, Ground other, float share) =>
+            LightOf(one.Colour) > SnowLight != LightOf(other.Colour) > SnowLight
+                ? one
+                : new(Colour.Mix(one.Colour, other.Colour, share), float.Lerp(one.Grown, other.Grown, share), float.Lerp(one.Barren, other.Barren, share));
+    }
 
     // Each looks at another part of the noise, or moss would lie where the earth is bare.
     private enum Pattern

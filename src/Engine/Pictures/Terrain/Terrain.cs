@@ -256,17 +256,27 @@ public sealed partial class Terrain : Definition
     /// <summary>The part of the land to which a place belongs, if it has parts, the next one, and how many metres it is to their border.</summary>
     internal (TerrainRegion? Own, TerrainRegion? Next, float ToBorder) FindRegion(Vector2 place)
     {
+        var (own, next, toBorder, _, _) = FindRegions(place);
+        return (own, next, toBorder);
+    }
+
+    /// <summary>The same, with the part after the next and how many metres it is to the border with that.</summary>
+    internal (TerrainRegion? Own, TerrainRegion? Next, float ToBorder, TerrainRegion? Third, float ToThird) FindRegions(Vector2 place)
+    {
         place = Stray(place);
-        var (own, next, nearest, nextNearest) = ((TerrainRegion?)null, (TerrainRegion?)null, float.MaxValue, float.MaxValue);
+        var (own, next, third) = ((TerrainRegion?)null, (TerrainRegion?)null, (TerrainRegion?)null);
+        var (nearest, nextNearest, thirdNearest) = (float.MaxValue, float.MaxValue, float.MaxValue);
         foreach (var region in regions)
         {
             var distance = region.DistanceTo(place);
             if (distance < nearest)
-                (own, next, nearest, nextNearest) = (region, own, distance, nearest);
+                (own, next, third, nearest, nextNearest, thirdNearest) = (region, own, next, distance, nearest, nextNearest);
             else if (distance < nextNearest)
-                (next, nextNearest) = (region, distance);
+                (next, third, nextNearest, thirdNearest) = (region, next, distance, nextNearest);
+            else if (distance < thirdNearest)
+                (third, thirdNearest) = (region, distance);
         }
-        return (own, next, (nextNearest - nearest) / 2);
+        return (own, next, (nextNearest - nearest) / 2, third, (thirdNearest - nearest) / 2);
     }
 
     // No border is straight.
