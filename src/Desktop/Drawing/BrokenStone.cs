@@ -5,16 +5,18 @@ using Raylib_cs;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// A square of broken stone that repeats without a seam: plates of all sizes that lie over one another, with straight edges along
-/// the same few joints and knocked-off corners. Holds how a place leans aside and up, how light it is, and how rough.
+/// A square of broken stone that repeats without a seam: a few large plates that lie over one another. They are higher than wide, lean
+/// to one side and have no level edges, or it would be masonry. Holds how a place leans aside and up, how light it is, and how rough.
 /// </summary>
 internal static class BrokenStone
 {
     private const int Size = 512;
-    private const int Plates = 300;
-    private const float Largest = 0.26f; // half of a plate, as a share of the square
-    private const float Smallest = 0.02f;
-    private const float Edge = 2.6f; // pixels that weather has worn
+    private const int Plates = 60;
+    private const float Largest = 0.3f; // half of a plate, as a share of the square
+    private const float Smallest = 0.07f;
+    private const float Edge = 4; // pixels that weather has worn
+    private const float Relief = 0.3f; // how light and dark those are
+    private const float Foot = 0.12f; // a plate gets darker towards it
     private const float Splinter = 1.5f; // pixels: no edge is quite straight
 
     public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedR8G8B8A8);
@@ -44,16 +46,14 @@ internal static class BrokenStone
     {
         half *= Size;
         var (middleX, middleY) = (Chance(random) * Size, Chance(random) * Size);
-        var (leanAside, leanUp, tone) = (Around(0.45f), Around(0.45f), Around(0.14f));
-        // Two joints with a side each way, and the corners between them.
+        var (leanAside, leanUp, tone) = (Around(0.45f), Around(0.45f), Around(0.2f));
         Span<Vector3> sides = stackalloc Vector3[7];
         for (var i = 0; i < sides.Length; i++)
         {
-            var turn = i < 4 ? (i % 2 == 0 ? 0.2f : 1.9f) + i / 2 * MathF.PI + Around(0.3f) : Chance(random) * MathF.Tau;
-            var reach = half * (i < 4 ? (i % 2 == 0 ? 0.95f : 0.6f) + Around(0.2f) : 0.9f + Around(0.15f));
-            sides[i] = new Vector3(MathF.Cos(turn), MathF.Sin(turn), reach);
+            var (up, aside) = MathF.SinCos((i + 0.5f + Around(0.35f)) * MathF.Tau / sides.Length);
+            sides[i] = new Vector3(aside, up, half * (1 + Around(0.2f)) * MathF.Sqrt(0.4f * aside * aside + 1.3f * up * up + 0.5f * aside * up));
         }
-        var around = (int)(half * 1.3f) + 1;
+        var around = (int)(half * 2) + 1;
         for (var y = (int)middleY - around; y <= middleY + around; y++)
         {
             for (var x = (int)middleX - around; x <= middleX + around; x++)
@@ -69,9 +69,9 @@ internal static class BrokenStone
                     left += Splinter * (2 * Grain.Noise((x + Size) * 24f / Size, (y + Size) * 24f / Size, 24, 6) - 1);
                 if (left < 0)
                     continue;
-                var worn = Math.Clamp(1 - left / Edge, 0, 1) * (0.8f * way.Y - 0.45f * way.X); // light above and dark below
+                var worn = Relief * Math.Clamp(1 - left / Edge, 0, 1) * (0.8f * way.Y - 0.45f * way.X); // light above and dark below
                 var pixel = pixels.AsSpan(((y & Size - 1) * Size + (x & Size - 1)) * 4, 3);
-                (pixel[0], pixel[1], pixel[2]) = (ToByte(leanAside), ToByte(leanUp), ToByte(tone + 0.8f * worn));
+                (pixel[0], pixel[1], pixel[2]) = (ToByte(leanAside), ToByte(leanUp), ToByte(tone + Foot * (y - middleY) / half + worn));
             }
         }
 

@@ -13,20 +13,22 @@ vec3 Tempered(vec3 normal)
 
 uniform sampler2D brokenStone;
 
-// Frost has broken each face into smaller ones, blow by blow. Only those beside the eye show the smallest.
-float Hewn(inout vec3 normal, float away)
+// Each face has broken into a few large ones, along joints of its own. From afar one hardly sees them: the wall is one mountain.
+float Hewn(inout vec3 normal, vec3 face, float away)
 {
-    vec3 side = abs(cross(dFdx(worldPosition), dFdy(worldPosition))); // narrow ones are lit as if they looked another way
-    vec2 at = vec2(side.x > side.z ? worldPosition.z : worldPosition.x, worldPosition.y);
-    vec4 blows = texture(brokenStone, at / 9.0);
-    float near = smoothstep(45.0, 10.0, away);
+    vec2 at = vec2(abs(face.x) > 1.07 * abs(face.z) ? worldPosition.z : worldPosition.x, worldPosition.y); // many walls look exactly half way between both
+    if (cliff.a > 0.998)
+        at.x += 0.5 * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z) * at.y; // on the slope behind normals aren't those of a face
+    vec4 blows = texture(brokenStone, at / 24.0);
+    float near = smoothstep(30.0, 8.0, away);
     if (near > 0.0)
-        blows = mix(blows, 0.6 * blows + 0.4 * texture(brokenStone, at.yx / 2.7 + 0.3), near);
+        blows = mix(blows, 0.7 * blows + 0.3 * texture(brokenStone, at / 7.0 + 0.3), near);
+    float shown = mix(1.0, 0.35, smoothstep(30.0, 100.0, away));
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
     vec2 lean = blows.rg * 2.0 - 1.0;
     float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
-    normal = normalize(normal + 0.55 * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 0.7 * (blows.b - 0.5) + 0.3 * (blows.a - 0.5);
+    normal = normalize(normal + 0.3 * shown * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
+    return shown * (0.6 * (blows.b - 0.5) + 0.2 * (blows.a - 0.5));
 }
 
 // Here and there frost has split it: a crisp line that leans, bends a few times and ends, with one light edge.
@@ -49,20 +51,15 @@ float Split(vec2 at, float pixel)
     return 0.14 * chipped - 0.6 * dark;
 }
 
-// Broad beds run through a whole wall, and below its ledges water has left dark streaks: that tells how large it is.
-float Weathered(vec3 at, float along, float pixel, float tones)
+// Broad beds pass into one another, and water has left dark streaks on them. With an edge each would be the mark of a tide.
+float Weathered(vec3 at, float along, float tones)
 {
     vec4 fall = textureLod(grain, vec2(along * 0.045, at.y * 0.006), 0.0);
-    float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 3.0 * fall.b) / 6.5;
+    float level = (at.y + dot(at.xz, vec2(0.1, -0.07)) + 6.0 * fall.b) / 6.5;
     float bed = floor(level);
-    float tone = mix(fract(bed * 0.618), fract(bed * 0.618 + 0.618), smoothstep(0.92, 1.0, level - bed)) - 0.5;
-    // Every thirteen metres a hard bed stands out of the whole wall. One long line, light above and in the shade below, holds its blocks together.
-    float ledge = fract((at.y + dot(at.xz, vec2(0.1, -0.07)) + 4.0 * textureLod(grain, at.xz * 0.004, 2.0).r) / 13.0);
-    float blur = 0.004 + 0.08 * pixel;
-    float hard = 0.26 * smoothstep(0.74, 1.0, ledge) * smoothstep(1.0, 1.0 - blur, ledge) - 0.14 * smoothstep(0.05 + blur, 0.05, ledge);
-    float streaked = cliff.a > 0.998 ? 0.3 : 0.04; // on the slope behind they would be a curtain
-    hard *= 0.4 + 0.6 * smoothstep(12.0, 40.0, distance(at, eye));
-    return (1.0 - hard) * (1.0 + 0.26 * tones * tone) - tones * streaked * smoothstep(0.54, 0.62, fall.r) * smoothstep(0.1, 0.9, level - bed);
+    float tone = mix(fract(bed * 0.618), fract(bed * 0.618 + 0.618), smoothstep(0.0, 1.0, level - bed)) - 0.5;
+    float streaked = cliff.a > 0.998 ? 0.2 : 0.04; // on the slope behind they would be a curtain
+    return 1.0 + tones * (0.2 * tone - streaked * smoothstep(0.5, 0.66, fall.r));
 }
 
 // Rust and lichen lie on a wall in patches as large as a house, higher than wide: in one tone it would be concrete. They run over all
@@ -80,7 +77,7 @@ vec3 Stained(vec3 at)
 // each, a wall would be camouflage by moonlight and below a low sun. "thin" is how much one sees it from its edge.
 vec3 Joined(vec3 normal, float upright, float thin, float away)
 {
-    float share = mix(mix(0.25, 0.5, smoothstep(25.0, 70.0, away)), 0.6 - 0.25 * night, max(0.7 * low, night)) * mix(0.5, 1.0, upright);
+    float share = mix(mix(0.4, 0.55, smoothstep(25.0, 70.0, away)), 0.6 - 0.25 * night, max(0.7 * low, night)) * mix(0.5, 1.0, upright);
     return normalize(mix(normal, mass, max(share * smoothstep(6.0, 22.0, away), 0.95 * thin)));
 }
 
@@ -97,30 +94,36 @@ vec3 Cliff(inout vec3 normal)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
     float upright = smoothstep(0.75, 0.55, normal.y);
     // Whatever one sees from its edge would be a bright splinter at any hour.
-    float thin = smoothstep(0.36, 0.16, abs(dot(normal, at - eye)) / away) * smoothstep(6.0, 16.0, away);
+    vec3 face = cross(dFdx(at), dFdy(at));
+    face /= max(length(face), 0.0000001);
+    float thin = smoothstep(0.36, 0.16, min(abs(dot(normal, at - eye)), abs(dot(face, at - eye))) / away) * smoothstep(6.0, 16.0, away);
     thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
+    float narrow = thin * smoothstep(0.9, 0.7, abs(dot(face, normal))); // such faces are lit as if they looked another way
     normal = Joined(normal, upright, thin, away);
+    normal = normalize(normal + sunWay * (0.9 * narrow * max(-dot(normal, sunWay), 0.0)));
     float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
     float shown = smoothstep(170.0, 100.0, away) * smoothstep(0.84, 0.66, normal.y);
     if (shown > 0.0)
     {
         float tones = smoothstep(55.0, 20.0, away); // from afar, bands that run over several faces would make panes of glass of them
-        light *= mix(1.0, Weathered(at, along, pixel, tones), shown);
+        light *= mix(1.0, Weathered(at, along, tones), shown);
         // The slope behind has broken in large faces, too, or it would be a blank between two rocks.
         if (cliff.a <= 0.998 && tones > 0.0)
         {
             vec3 hewn = Angular(vec2(along + 0.4 * at.y, 0.5 * at.y) / 5.5);
             light *= 1.0 + 0.2 * shown * tones * (hewn.y - 0.7 * hewn.z);
         }
-        float worn = Split(vec2(along, at.y) / 1.7, pixel / 1.7) + Hewn(normal, away) * shown;
+        float worn = Split(vec2(along, at.y) / 1.7, pixel / 1.7) + Hewn(normal, face, away) * shown;
         // In the shade that is all one sees of a face, or it would be a bare box.
         float shaded = smoothstep(0.3, 0.0, -dot(normal, sunWay)) * smoothstep(90.0, 45.0, away);
         light *= max(1.0 + shown * mix(1.6 + 1.1 * shaded, 1.0, night) * worn, 0.42); // what light finds its way in makes a crack brown, not black
     }
     // Of snow or turf on a ledge one sees no more than a line, which is nearly as light as rock.
     light *= mix(1.0, clamp(0.2 / max(cliff.g, 0.01), mix(0.65, 0.85, night), 1.0 + 0.6 * night), thin * (1.0 - upright));
-    // Far ledges would be a dotted line.
+    // Far ledges would be a dotted line, and a bare top in the sun a lid that somebody has put there.
     light *= 1.0 - (0.34 - 0.2 * night) * smoothstep(30.0, 80.0, away) * smoothstep(0.4, 0.9, normal.y);
+    float bare = step(0.998, cliff.a) * smoothstep(0.62, 0.5, cliff.g);
+    light *= 1.0 - (0.4 - 0.2 * night) * bare * smoothstep(5.0, 14.0, away) * smoothstep(0.5, 0.85, worldNormal.y);
     return light * Stained(at) * Tempered(normal);
 }
 
@@ -143,6 +146,8 @@ void Foot(inout vec3 paint, inout vec3 normal)
     vec4 waves = textureLod(grain, at.xz * 0.11, 0.0);
     // A bare slope climbs it in triangles. It comes out of that as out of dust, or their edge would be that of a saw.
     float dusty = shown * smoothstep(2.8, 0.3, at.y - slope.x + 0.8 * (waves.r - 0.5)) * smoothstep(0.012, 0.004, GroundColour(before).a);
+    float upright = smoothstep(0.8, 0.55, worldNormal.y); // on top of a rock either would be a pale lid
+    dusty *= upright;
     paint *= 1.0 + 0.65 * dusty;
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
     paint *= 1.0 - shown * (1.0 - dusty) * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
@@ -155,6 +160,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     // None lies along the slope that climbs a cleft: it would be a bright stripe between two rocks.
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.004, 0.012, found.a);
     vec3 soil = found.rgb;
+    lies *= max(upright, smoothstep(0.4, 0.7, soil.b)); // but snow does
     paint = mix(paint, soil * mix(vec3(0.5), vec3(0.8, 0.9, 1.0), smoothstep(0.4, 0.7, soil.b)), lies);
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -23,7 +23,7 @@ float Broken(inout vec3 normal, vec4 blows)
     vec2 lean = blows.rg * 2.0 - 1.0;
     float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
     normal = normalize(normal + (0.2 + 0.3 * shown) * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + (0.5 + 0.5 * shown) * (0.9 * (blows.b - 0.5) + 0.35 * (blows.a - 0.5));
+    return 1.0 + (0.5 + 0.5 * shown) * (0.9 * (blows.b - 0.5) + 0.2 * (blows.a - 0.5));
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
@@ -52,7 +52,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
     if (stone.w > 1.2)
     {
-        vec4 blows = texture(brokenStone, face / 2.9);
+        vec4 blows = texture(brokenStone, face / 6.0);
         float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2) * smoothstep(1.8, 1.0, at.y), smoothstep(-0.2, -0.4, normal.y)); // half way up a tall one it would be a smudge
         bare *= Broken(normal, blows) * Break(normal, (fine.g - 0.5) * 0.2) * (1.0 - 0.3 * damp);
     }

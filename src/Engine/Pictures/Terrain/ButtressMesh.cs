@@ -199,7 +199,10 @@ internal sealed class ButtressMesh
     // Snow and turf also hold on the slanting faces of a summit, so that it ends in one broad shape.
     private (Colour Colour, bool IsSnow)? CoverOf(ButtressFaces.Face whole, Vector3 middle)
     {
-        if (whole.Normal.Y < SnowHolds || !whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown || terrain.CoverOnRock(middle) is not { } cover)
+        if (whole.Normal.Y < SnowHolds || terrain.CoverOnRock(middle) is not { } cover)
+            return null;
+        // Snow on each lower piece would be a heap of white bars, but bare each of them would have a pale lid.
+        if (cover.IsSnow && (!whole.Stone.IsOvergrown || whole.Stone.Top < rock.Top - Crown))
             return null;
         var isHeld = cover.IsSnow || whole.Normal.Y > TurfHolds;
         return isHeld && WidthOf(whole.Corners) > (cover.IsSnow ? LeastSnowy : LeastGreen) ? cover : null;
