@@ -16,7 +16,7 @@ uniform sampler2D brokenStone;
 // Each face has broken into a few large ones, along joints of its own. From afar one hardly sees them: the wall is one mountain.
 float Hewn(inout vec3 normal, vec3 face, float away)
 {
-    vec2 at = vec2(abs(face.x) > 1.07 * abs(face.z) ? worldPosition.z : worldPosition.x, worldPosition.y); // many walls look exactly half way between both
+    vec2 at = vec2(abs(face.x) > 1.07 * abs(face.z) ? worldPosition.z : worldPosition.x, worldPosition.y);
     if (cliff.a > 0.998)
         at.x += 0.5 * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z) * at.y; // on the slope behind normals aren't those of a face
     vec4 blows = texture(brokenStone, at / 24.0);
@@ -87,8 +87,8 @@ vec3 Cliff(inout vec3 normal)
     vec3 at = worldPosition;
     float away = distance(at, eye);
     float pixel = 0.9 * max(length(dFdx(at)), length(dFdy(at))); // a crack narrower than that only darkens it, or it would have steps
-    // Seen from before, whichever way the wall looks.
-    float along = abs(normal.x) > abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
+    // Seen from before, whichever way the wall looks. Many look exactly half way between both.
+    float along = abs(normal.x) > 1.07 * abs(normal.z) ? -at.z * sign(normal.x) : at.x * sign(normal.z);
     float dab = 0.0; // strokes of a brush cost something only where they are seen
     if (away < 40.0)
         dab = (texture(strokes, vec2(along * 0.13, at.y * 0.19)).r - 0.42) * (1.0 - away * 0.025);
@@ -96,11 +96,12 @@ vec3 Cliff(inout vec3 normal)
     // Whatever one sees from its edge would be a bright splinter at any hour.
     vec3 face = cross(dFdx(at), dFdy(at));
     face /= max(length(face), 0.0000001);
-    float thin = smoothstep(0.36, 0.16, min(abs(dot(normal, at - eye)), abs(dot(face, at - eye))) / away) * smoothstep(6.0, 16.0, away);
+    float aslant = abs(dot(face, at - eye)) / away;
+    float thin = smoothstep(0.36, 0.16, min(abs(dot(normal, at - eye)) / away, aslant)) * smoothstep(6.0, 16.0, away);
     thin *= 1.0 - smoothstep(0.4, 0.6, cliff.g) * smoothstep(72.0, 52.0, away); // but near cushions of snow stay white
-    float narrow = thin * smoothstep(0.9, 0.7, abs(dot(face, normal))); // such faces are lit as if they looked another way
+    float narrow = smoothstep(0.6, 0.3, aslant) * smoothstep(6.0, 16.0, away) * smoothstep(0.9, 0.7, abs(dot(face, normal))); // such faces are lit as if they looked another way
     normal = Joined(normal, upright, thin, away);
-    normal = normalize(normal + sunWay * (0.9 * narrow * max(-dot(normal, sunWay), 0.0)));
+    normal = normalize(normal + sunWay * (max(0.9 * narrow, 0.7 * thin) * max(-dot(normal, sunWay), 0.0)));
     float light = 1.1 - 0.4 * max(dot(normal, sunWay), 0.0) + 0.3 * dab;
     float shown = smoothstep(170.0, 100.0, away) * smoothstep(0.84, 0.66, normal.y);
     if (shown > 0.0)
@@ -148,7 +149,7 @@ void Foot(inout vec3 paint, inout vec3 normal)
     float dusty = shown * smoothstep(2.8, 0.3, at.y - slope.x + 0.8 * (waves.r - 0.5)) * smoothstep(0.012, 0.004, GroundColour(before).a);
     float upright = smoothstep(0.8, 0.55, worldNormal.y); // on top of a rock either would be a pale lid
     dusty *= upright;
-    paint *= 1.0 + 0.65 * dusty;
+    paint *= 1.0 + 0.45 * dusty;
     normal = normalize(mix(normal, vec3(slope.y, sqrt(max(1.0 - dot(slope.yz, slope.yz), 0.0)), slope.z), dusty));
     paint *= 1.0 - shown * (1.0 - dusty) * (0.18 * smoothstep(highest, 0.0, high + 2.0 * waves.b) + 0.36 * smoothstep(0.7, 0.05, high - 0.4 * waves.g)); // a higher dark band would be soot
     float heap = 0.08 + 0.12 * smoothstep(0.45, 0.65, waves.r); // higher ones would be tongues of grass

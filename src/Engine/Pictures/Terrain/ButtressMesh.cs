@@ -188,7 +188,10 @@ internal sealed class ButtressMesh
         if (cover is { IsSnow: true })
             return _ => cover.Value.Colour;
         var weathered = normal.Y > 0 ? Bleached * normal.Y : Hollow * normal.Y;
-        var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + Turned * (whole.IsSmall ? OfEdge : 1) * Vector3.Dot(whole.Normal, aside));
+        var turned = Turned * Vector3.Dot(whole.Normal, aside);
+        if (whole.IsSmall || turned > 0 && WidthOf(whole.Corners) < Narrow)
+            turned *= OfEdge;
+        var stone = terrain.ButtressColour(middle) * (whole.Tone * whole.Stone.Tone * (1 + weathered) + turned);
         if (cover is null)
             return _ => stone;
         // Turf grows thin towards the lower edge: a whole green face would be a lid.
