@@ -56,6 +56,35 @@ public sealed class MeantFoeTests : ControlTest
         Assert.Equal((struck, turn is Turn.None or Turn.OwnFalls), (used, Ann.SkillUsages.Count > 0)); // into an opening it is ready once more
     }
 
+    /// <summary>He backs away slower than she runs, or the mark of another's heavy blow lies between them for a while.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_skill_waits_until_she_is_there(bool isMarked)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var blow = new HeavyBlow { Name = "Crush", defaultTitle = "Crush", radius = new() { baseAmount = 1.5f }, castDuration = new() { baseAmount = 3 } };
+        GameInstance.AddSkills([blow]);
+        var archer = SpawnMonster(new Vector3(0, 0, 6), 5000, blow);
+        archer.Get<MonsterActivityComponent>()?.Enabled = false;
+        archer.SetTargetEntity(Ann);
+        var used = new List<uint>();
+        Ann.onUseSkillRoutine += (_, _, _, _, _, _, _, target, _) => used.Add(target);
+        Step(3);
+        Controller.SetTarget(archer, TargetActionType.Attack, true);
+        if (isMarked)
+            Assert.True(archer.UseSkill(blow.DataId, false, Ann.ObjectId, AimPosition.CreatePosition(new Vector3(0, 0, 3))));
+        Step(4);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        for (var i = 0; i < 240 && used.Count == 0; i++)
+        {
+            if (!isMarked && i < 90)
+                archer.Teleport(archer.EntityTransform.Position + new Vector3(0, 0, 0.08f), Quaternion.Identity, false);
+            Step();
+        }
+        Assert.Equal([archer.ObjectId], used);
+    }
+
     /// <summary>Who has rolled out of a blow strikes whom that has left open, and otherwise goes on with whom he fought.</summary>
     [Theory]
     [InlineData(true, true)]

@@ -141,7 +141,7 @@ public sealed class SteeringTests : ControlTest
         Assert.True(Position.Z > 30);
     }
 
-    /// <summary>Alone he is no danger worth a word.</summary>
+    /// <summary>Alone he is no danger, and only stops her where he would see her.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -157,12 +157,13 @@ public sealed class SteeringTests : ControlTest
         }
         Controller.MoveTo(new Vector3(0, 0, 24), drawPath: true);
         Step(200);
-        Assert.InRange(Position.Z, isAlone ? 23 : 7, isAlone ? 25 : 10);
+        Assert.InRange(Position.Z, isAlone ? 10.5f : 7, isAlone ? 12.5f : 10);
     }
 
-    /// <summary>Two she can deal with.</summary>
+    /// <summary>Two she could deal with, but that is the player's fight. One who won't see her is left alone.</summary>
     [Theory]
-    [InlineData(2, 29, 31)]
+    [InlineData(1, 29, 31)]
+    [InlineData(2, 11, 13.5f)]
     [InlineData(3, 7, 11)]
     public void A_way_ends_before_several_who_are_as_strong_as_she_is(int count, float nearest, float farthest)
     {
@@ -195,6 +196,34 @@ public sealed class SteeringTests : ControlTest
         Step(60);
         Assert.True(wolf.CurrentHp < 5000, $"{Position}");
         Assert.InRange(Position.Z, -3, 10);
+    }
+
+    /// <summary>Nor does a fight on her way win itself.</summary>
+    [Fact]
+    public void Whoever_is_attacked_on_her_way_defends_herself_a_little_and_waits_for_the_player()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, -2), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        Controller.MoveTo(new Vector3(0, 0, 30), drawPath: true);
+        Step(5);
+        wolf.SetTargetEntity(Ann);
+        var (first, later) = (Fight(180), Fight(180));
+        Assert.True(first < 5000);
+        Assert.Equal(first, later);
+        Press(Key.V);
+        Assert.True(Fight(60) is var struck && struck < later);
+        Assert.True(Fight(240) < struck - (5000 - first));
+
+        int Fight(int steps)
+        {
+            for (var i = 0; i < steps; i++)
+            {
+                if (i % 20 == 0)
+                    Ann.CallAllAppendCombatText(CombatAmountType.NormalDamage, HitEffectsSourceType.None, 0, 5);
+                Step();
+            }
+            return wolf.CurrentHp;
+        }
     }
 
     [Fact]

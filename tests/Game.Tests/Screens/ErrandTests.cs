@@ -180,18 +180,19 @@ public class ErrandTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(6, 4, true)]
-    [InlineData(6, 3, false)]
-    [InlineData(5, 5, false)]
-    public void ACampOfThoseALittleWeakerIsTooMuchForOne(int theirLevel, int count, bool isStopped)
+    [InlineData(6, 4, "TEXT_MANY_AHEAD")]
+    [InlineData(6, 3, "TEXT_STRONGER_AHEAD")]
+    [InlineData(5, 5, null)]
+    public void TheWayStopsBeforeThoseALittleWeaker(int theirLevel, int count, string? told)
     {
-        var (stand, way, told) = StandAlone();
+        var (stand, way, read) = StandAlone();
         Hero.Level = 8;
         for (var i = 0; i < count; i++)
             Place("CampGuard", theirLevel, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
         Errand.GoNear(stand + way * 38);
         StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
-        Assert.Equal(isStopped ? [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)] : [], told);
+        object[] facts = told == "TEXT_MANY_AHEAD" ? [count] : [8, "Camp guard", theirLevel];
+        Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), facts)], read);
     }
 
     [Fact]
@@ -258,10 +259,11 @@ public class ErrandTests : ScreenTest
 
     /// <summary>Although the place itself lies behind them, and a sheep may stand before an archer's first shot.</summary>
     [Theory]
-    [InlineData("Hunter", 0, 18, 22)]
-    [InlineData("Hunter", 15, 12, 17)]
-    [InlineData("Guardian", 0, 7, 11)]
-    public void TheWayToBeastsEndsWhereOneCanBegin(string className, float sheepAt, float nearest, float farthest)
+    [InlineData("Hunter", 1, 0, 18, 22)]
+    [InlineData("Hunter", 1, 15, 12, 17)]
+    [InlineData("Guardian", 2, 0, 7, 11)]
+    [InlineData("Guardian", 1, 0, 4, 6)] // no match for him
+    public void TheWayToBeastsEndsWhereOneCanBegin(string className, int level, float sheepAt, float nearest, float farthest)
     {
         Enter(className);
         EndSafeAreas();
@@ -269,7 +271,8 @@ public class ErrandTests : ScreenTest
         foreach (var beast in Scenes.FindAll<BaseMonsterCharacterEntity>().ToArray())
             beast.NetworkDestroy();
         var guard = Put("CampGuard", stand + ahead * 32);
-        (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (1, 0);
+        (guard.Level, guard.Get<MonsterActivityComponent>()!.randomWanderDistance) = (level, 0);
+        guard.Get<MonsterActivityComponent>()!.Enabled = farthest > 6; // else it comes to meet him
         if (sheepAt > 0)
         {
             MainLoop.HasWindow = true; // else nobody lives there
@@ -289,7 +292,7 @@ public class ErrandTests : ScreenTest
         Step(30);
         Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, guard.EntityTransform.Position), nearest, farthest);
         Assert.Null(guard.GetTargetEntity());
-        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, 1)], told);
+        Assert.Equal(farthest > 6 ? [TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), guard.Title, level)] : [], told);
     }
 
     /// <summary>To the ground before it, wherever the letters lie, and the pin goes with the way.</summary>

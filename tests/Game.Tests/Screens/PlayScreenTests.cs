@@ -729,6 +729,21 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
+    public void TheMapListsAllQuestsWithAPlaceAlsoWithoutRoomBesideTheWorld()
+    {
+        Enter();
+        string[] taken = ["WordWithNils", "WheatForOdo", "HidesForMira", "StrayForRhea", "WordWithJoss", "HoneyForHanna", "WordWithBrom"];
+        Hero.Quests = [.. taken.Select(id => new CharacterQuest { dataId = BaseGameData.MakeDataId(id) })];
+        Step(80);
+        Open(Key.M);
+        Step(60);
+        var list = First<MapEntityDetector>();
+        Assert.Equal(Enumerable.Range(1, taken.Length), list.uiContainerQuests!.GameObject.GetAllInChildren<NumberedPin>().Select(pin => pin.Number));
+        Assert.Equal(taken.Length, Scenes.FindAll<MapPins>().Max(map => map.Places.Count));
+        Assert.InRange(Scenes.FindAll<QuestDistance>().Length, 1, taken.Length - 1);
+    }
+
+    [Fact]
     public void ShopsAndSmithsStayWhereTheyAreOnTheMap()
     {
         Enter();

@@ -111,7 +111,7 @@ public partial class BrevantCharacterController
         {
             _isMouseAttack |= isMouseDown;
             var isOneOfMany = Time.Now - _pressedAt < Breath;
-            _pressedAt = Time.Now;
+            _pressedAt = _tookPartAt = Time.Now;
             (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())
                 return;

@@ -255,7 +255,7 @@ public partial class BrevantCharacterController
     }
 
     protected override bool IsWorthHunting(BaseCharacterEntity monster) =>
-        !monster.IsInSafeArea && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
+        !(IsHunting(monster) ? monster.IsInSafeArea : SafeArea.Shelters(monster)) && (IsHunting(monster) || !IsGameInFight(monster, 2 * TimeBetweenLooksForFights)) && (!_vainHunts.IsHopeless(monster) || IsBiting(monster));
 
     // Nobody can leave that alone.
     private bool IsBiting(BaseCharacterEntity monster) =>

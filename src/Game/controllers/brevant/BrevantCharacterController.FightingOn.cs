@@ -2,7 +2,7 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever is attacked strikes back, unless the player steers him or has sent him somewhere. So neither steps nor a roll,
-/// a kill or the end of a way leave him standing idle. For that he takes a few steps at most: who shoots at him from afar is only looked at.
+/// a kill or the end of a way leave him standing idle, as long as the player takes part. For that he takes a few steps at most: who shoots at him from afar is only looked at.
 /// After a skill he goes on with his weapon, also if his foe doesn't fight.
 /// </summary>
 public partial class BrevantCharacterController
@@ -37,6 +37,7 @@ public partial class BrevantCharacterController
         if (_isRolling)
             return;
         _isInFight = !IsUnattended && (HasJustFought || Rival is not null) && (_isInFight || _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _));
+        NotePart();
         if (IsSentElsewhere())
         {
             (_sentElsewhereAt, _isFightingOn, _felledAt) = (Time.Now, false, double.NegativeInfinity);
@@ -78,6 +79,8 @@ public partial class BrevantCharacterController
 
     private void FightOn()
     {
+        if (AwaitsPlayer())
+            return;
         TryGetAttackingEntity<BaseCharacterEntity>(out var last);
         if (!(last?.IsHideOrDead() ?? HasJustFought))
             _felledAt = double.NegativeInfinity;

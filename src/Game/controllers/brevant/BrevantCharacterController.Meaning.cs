@@ -2,15 +2,17 @@ namespace Torvane;
 
 /// <summary>
 /// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. If he walks off before it
-/// begins, or what is for openings finds none any more, nothing comes of it, and it costs nothing. If he falls, it is for the next who fights
-/// within reach.
+/// begins and gets away, or what is for openings finds none any more, nothing comes of it, and it costs nothing. If he falls, it is for the next
+/// who fights within reach.
 /// </summary>
 public partial class BrevantCharacterController
 {
-    private const double LongestChase = 0.5; // seconds, beyond the way to who stands still
+    private const double LongestChase = 1; // seconds in which he comes no nearer
+    private const float Nearer = 0.1f;
 
     private (BaseSkill? Skill, BaseCharacterEntity? Foe, bool IsAnswer) _meant;
-    private double _chasesFor;
+    private (double Lasts, float Nearest, float Farthest) _chase;
+    private double _heldBackAt = double.NegativeInfinity; // by a mark that lies between them
 
     // Pressed to break off his blow: nobody waits at the edge of its mark for that.
     private bool IsGoingIn => _meant is { Skill: { } skill, Foe: { } foe, IsAnswer: true } && skill.CanEnd(foe);
@@ -26,19 +28,16 @@ public partial class BrevantCharacterController
             Mean(_queueUsingSkill.skill, _queueUsingSkill.level);
         if (_meant is not { Skill: { } skill, Foe: { } foe })
             return;
-        if (PlayingCharacterEntity!.IsRolling)
-            _chasesFor = FindLongestChase(foe); // where it ends nobody knows yet
-        else if (!IsWaitingFor(skill))
-            _chasesFor -= Time.Delta;
         var why = !foe.Exists() || foe.IsHideOrDead() ? FoeIsGone
-            : _chasesFor <= 0 ? "TEXT_SKILL_FOE_AWAY"
+            : HasGotAway(skill, foe) ? "TEXT_SKILL_FOE_AWAY"
             : _meant.IsAnswer && skill.isForOpenings && !IsAnswerTo(skill, foe) ? "TEXT_SKILL_TOO_LATE"
             : null;
         if (why is null)
             return;
         if (why == FoeIsGone && FindNextWithinReach(skill) is { } next)
         {
-            (_meant, _chasesFor) = ((skill, next, false), FindLongestChase(next));
+            _meant = (skill, next, false);
+            BeginChase(next);
             return;
         }
         GiveUpWaitingSkill(why);
@@ -57,7 +56,28 @@ public partial class BrevantCharacterController
         var answered = FindWhoIsAnswered(skill, target, reach);
         _meant = (skill, answered ?? FindWhoHasJustStruck(skill) ?? target, answered is not null);
         if (_meant.Foe is { } foe)
-            _chasesFor = FindLongestChase(foe);
+            BeginChase(foe);
+    }
+
+    private void BeginChase(BaseCharacterEntity foe)
+    {
+        var distance = WayTo(foe).Length();
+        _chase = (LongestChase, distance, distance + FewSteps);
+    }
+
+    // As long as he comes nearer he will get there, however slowly. Who is held up on the way loses nothing by it.
+    private bool HasGotAway(BaseSkill skill, BaseCharacterEntity foe)
+    {
+        var distance = WayTo(foe).Length();
+        var isHeldUp = PlayingCharacterEntity!.IsRolling || IsWaitingFor(skill) || Time.Now - _heldBackAt < TimeToSetOff;
+        if (!isHeldUp && distance > _chase.Farthest)
+            return true;
+        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (isHeldUp || distance < _chase.Nearest - Nearer || IsInReach(foe, reach + StoppingDistance))
+            (_chase.Lasts, _chase.Nearest) = (LongestChase, distance);
+        else
+            _chase.Lasts -= Time.Delta;
+        return _chase.Lasts <= 0;
     }
 
     // What was to break off a blow has no use for anybody else.
@@ -72,11 +92,5 @@ public partial class BrevantCharacterController
                 return enemy;
         }
         return null;
-    }
-
-    private double FindLongestChase(BaseCharacterEntity foe)
-    {
-        GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        return FindTimeToArrive(foe, reach) + LongestChase;
     }
 }

@@ -68,6 +68,7 @@ public partial class BrevantCharacterController
                 && (skill.canUseInSafeZone || PlayingCharacterEntity is { IsInSafeArea: false })) // else it's refused, and he goes on
                 EndWay(); // he stays and fights
             SendToFoe();
+            _tookPartAt = Time.Now;
             _wasAfterChosen = _isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out var foe) && foe == _choice.Foe;
             base.UseSkill(id, aimPosition);
         }

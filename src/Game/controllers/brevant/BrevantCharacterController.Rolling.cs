@@ -122,10 +122,18 @@ public partial class BrevantCharacterController
         }
         else if (IsGoingIn)
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
-        else if (_waitsInFrame == Time.Frame || IsBeforeMark(targetPosition))
+        else if (_waitsInFrame == Time.Frame)
             Stop();
+        else if (IsBeforeMark(targetPosition))
+        {
+            _heldBackAt = Time.Now;
+            Stop();
+        }
         else if (FindWayBackFromMark(targetPosition) is { } edge)
+        {
+            _heldBackAt = Time.Now;
             base.UpdateTargetEntityPosition(EntityTransform.Position, edge, 0);
+        }
         else
             base.UpdateTargetEntityPosition(sourcePosition, targetPosition, distance);
     }

@@ -2,7 +2,7 @@ namespace Torvane;
 
 /// <summary>
 /// Whoever is led to beasts stops where he can begin: an archer where his bow reaches the first of them, anybody else some steps
-/// before they would notice him. Who is that near already when he sets out knows of them, and goes up to them, as to people and to game.
+/// before they would notice him, or a few steps before one that is no match for him. Who is that near already when he sets out knows of them, and goes up to them, as to people and to game.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -48,7 +48,11 @@ public partial class BrevantCharacterController
     {
         SetTarget(null, TargetActionType.Attack, true);
         SetTarget(beast, TargetActionType.Attack, true);
+        _choice.Make(beast, isPlayers: false);
     }
+
+    // Nobody stops far off for a stray wolf.
+    private bool IsEasy(BaseMonsterCharacterEntity beast) => beast.Level <= PlayingCharacterEntity!.Level && !IsOneOfMany(beast, out _);
 
     private BaseMonsterCharacterEntity? FindPrey(float distanceFromSight = RespectfulDistance)
     {
@@ -66,7 +70,9 @@ public partial class BrevantCharacterController
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, EntityTransform.Position);
             if (distance < least
-                && (distance < (_goesUp || IsHarmless(beast) && !IsTooStrong(beast) ? TwoSteps : beast.CharacterDatabase.VisualRange + distanceFromSight)
+                && (distance < (_goesUp || IsHarmless(beast) && !IsTooStrong(beast) ? TwoSteps
+                        : IsEasy(beast) ? MathF.Min(FewSteps, beast.CharacterDatabase.VisualRange + distanceFromSight)
+                        : beast.CharacterDatabase.VisualRange + distanceFromSight)
                     || _stopsAtBowshot && distance < reach - SureShot
                         && !IsBehindWall(beast, mustBeSeen: true) && !DailyLife.IsBetween(EntityTransform.Position, beast.EntityTransform.Position)))
                 (nearest, least) = (beast, distance);

@@ -14,7 +14,7 @@ public partial class BrevantCharacterController
     private const int TooWeak = 5; // levels less
     private const int TooMany = 3; // as strong as he is
     private const int FarTooMany = 4; // a little weaker
-    private const int LittleWeaker = 2; // levels less
+    private const int LittleWeaker = 2; // levels less: a fight all the same
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
@@ -34,6 +34,7 @@ public partial class BrevantCharacterController
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
     private int _warnedLevel;
     private Vector3? _warnedAt;
+    private Predicate<BaseMonsterCharacterEntity>? _isOnWay; // made once
     private IGoal? _goal;
     private Vector3 _goalAt;
     private int _work;
@@ -49,6 +50,7 @@ public partial class BrevantCharacterController
     private void BeLed(Vector3 place)
     {
         (_isLed, _sentTo, _sentFor, _prey, _meeting) = (true, place, place, null, null);
+        (_ledAt, _isPlayersFight) = (Time.Now, false);
         _runsUntil = (IsHuntedFromAfar || IsHunted()) && IsFlight(place) ? Time.Now + LongestLull : _lastHit + PeaceAfterFight;
         FollowingCamera?.GoAlong();
     }
@@ -156,7 +158,7 @@ public partial class BrevantCharacterController
         // A deer harms nobody, and he has come for it.
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(character, beast);
-        else if (!_goesUp && !IsHarmless(beast))
+        else if (!_goesUp && !IsHarmless(beast) && !IsWithin(beast, FewSteps)) // there he sees it himself
             _remarks.TellWhile(() => !_isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), beast.Title, beast.Level));
     }
 
@@ -171,7 +173,18 @@ public partial class BrevantCharacterController
             return stronger;
         return FindWatcher(character, character.Level - LittleWeaker, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
             ? first
-            : FindWatcher(character, tooStrong, way: way);
+            : FindWatcher(character, tooStrong, way: way) ?? FindFightOnWay(character, way);
+    }
+
+    // Who is no danger is still the player's to fight. Those whom he only passes are left alone.
+    private BaseMonsterCharacterEntity? FindFightOnWay(BasePlayerCharacterEntity character, Vector3 way) =>
+        FindWatcher(character, character.Level - LittleWeaker, way: way, isMeant: _isOnWay ??= IsOnWay);
+
+    private bool IsOnWay(BaseMonsterCharacterEntity foe)
+    {
+        var (way, toFoe, sight) = (EntityTransform.Forward, WayTo(foe), foe.CharacterDatabase.VisualRange);
+        var ahead = MathF.Min(Vector3.Dot(toFoe, way), MapPlane.Along(_sentTo - EntityTransform.Position).Length());
+        return toFoe.Length() < sight + RespectfulDistance && (toFoe - way * ahead).Length() < sight && _prey?.Invoke(foe) != true;
     }
 
     private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)

@@ -17,10 +17,12 @@ public sealed class Choice
     /// <summary>Not by the character's own first blow.</summary>
     public bool IsPlayers { get; private set; }
 
+    public double MadeAt { get; private set; } = double.NegativeInfinity;
+
     /// <summary>Whether the player chose him, or the character went for him, only a moment ago.</summary>
     public bool IsFresh => Time.Now - _meantAt < StaysFresh;
 
-    public void Make(BaseCharacterEntity? foe, bool isPlayers = true) => (Foe, StandIn, IsPlayers, _meantAt) = (foe, null, isPlayers, Time.Now);
+    public void Make(BaseCharacterEntity? foe, bool isPlayers = true) => (Foe, StandIn, IsPlayers, MadeAt, _meantAt) = (foe, null, isPlayers, Time.Now, Time.Now);
 
     public void LetStandIn(BaseCharacterEntity other) => StandIn = other;
 

@@ -107,9 +107,7 @@ public partial class PlayerCharacterController
         var source = (damageInfo.GetDamageTransform(character, isLeftHand) ?? character.EntityTransform).Position;
         var target = entity.OpponentAimTransform.Position;
         distance = FindSureReach(entity, damageInfo, distance);
-        // Up to the weapon's whole reach, if something keeps the character from coming any nearer.
-        var isStanding = (character.MovementState & MovementState.Forward) == 0;
-        if (!OverlappedEntityHitBox(entity, source, target, isStanding ? distance + StoppingDistance : distance))
+        if (!OverlappedEntityHitBox(entity, source, target, distance + FindLastBit(character)))
         {
             if (entity.Entity is HarvestableEntity plant)
                 GoUpTo(plant, distance, 0);
@@ -136,7 +134,7 @@ public partial class PlayerCharacterController
         var target = entity.OpponentAimTransform.Position;
         if (skill.IsAttack && skill.TryGetDamageInfo(character, _isLeftHandAttacking, out var damageInfo))
             distance = FindSureReach(entity, damageInfo, distance);
-        if (entity.GetObjectId() != character.ObjectId && !OverlappedEntityHitBox(entity, source, target, distance))
+        if (entity.GetObjectId() != character.ObjectId && !OverlappedEntityHitBox(entity, source, target, distance + FindLastBit(character)))
         {
             UpdateTargetEntityPosition(source, target, distance);
             return;
@@ -150,6 +148,9 @@ public partial class PlayerCharacterController
         RequestUsePendingSkill();
         OnUseSkillOnEntity();
     }
+
+    // Up to the whole reach, if something keeps the character from coming any nearer.
+    private float FindLastBit(BasePlayerCharacterEntity character) => character.MovementState.HasFlag(MovementState.Forward) ? 0 : StoppingDistance;
 
     public virtual void UpdateTargetEntityPosition(Vector3 sourcePosition, Vector3 targetPosition, float distance)
     {

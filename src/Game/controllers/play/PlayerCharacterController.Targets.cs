@@ -164,7 +164,8 @@ public partial class PlayerCharacterController
         BasePlayerCharacterEntity player,
         int leastLevel,
         int leastPeacefulLevel = int.MaxValue,
-        Vector3 way = default
+        Vector3 way = default,
+        Predicate<BaseMonsterCharacterEntity>? isMeant = null
     )
     {
         var place = player.EntityTransform.Position;
@@ -177,7 +178,8 @@ public partial class PlayerCharacterController
                 || beast.Level < (beast.Characteristic == MonsterCharacteristic.Aggressive ? leastLevel : leastPeacefulLevel)
                 || beast.IsDead()
                 || beast.IsAlly(player.GetInfo())
-                || Vector3.Dot(way, beast.EntityTransform.Position - place) < 0)
+                || Vector3.Dot(way, beast.EntityTransform.Position - place) < 0
+                || isMeant?.Invoke(beast) == false)
                 continue;
             var distance = Vector3.Distance(beast.EntityTransform.Position, place);
             if (distance < MathF.Min(least, beast.CharacterDatabase.VisualRange + FewSteps))

@@ -8,6 +8,8 @@ public partial class SafeArea : Component, ITriggerListener
     /// <summary>What lies on it is passed by rays.</summary>
     public const int IgnoreRaycastLayer = 2;
 
+    private const float BeforeEdge = 3; // metres from which a sword reaches across
+
     private static readonly Collider[] _found = new Collider[16];
 
     public static bool IsAt(Vector3 place)
@@ -36,6 +38,10 @@ public partial class SafeArea : Component, ITriggerListener
         }
         return nearest;
     }
+
+    /// <summary>Nobody can hurt it there, or whoever goes up to it may stand where nobody strikes. It will come out again.</summary>
+    public static bool Shelters(BaseGameEntity thing) =>
+        thing is BaseMonsterCharacterEntity beast && (beast.IsInSafeArea || DistanceFrom(beast.EntityTransform.Position, BeforeEdge) < BeforeEdge);
 
     protected override void OnCreated() => GameObject.Layer = IgnoreRaycastLayer;
 

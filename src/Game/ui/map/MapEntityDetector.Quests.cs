@@ -23,14 +23,12 @@ public partial class MapEntityDetector
             entry.Toggle.GameObject.Destroy();
         quests.Clear();
         Toggle? latest = null;
-        foreach (var row in QuestDistance.InOrder)
+        foreach (var (entry, number, place) in QuestsOnMap.Find())
         {
-            if (row.Quest is not { } entry || entry.GetQuest() is not { } quest || row.Place is not { } place)
+            var (quest, way) = (entry.GetQuest()!, QuestPlaces.Of(entry));
+            if (Add(uiContainerQuests, quest.Title, quest.Description, QuestsOnMap.TellDistance(number, place), null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)
                 continue;
-            var way = QuestPlaces.Of(entry);
-            if (Add(uiContainerQuests, quest.Title, quest.Description, row.Get<Label>()!.Text, null, () => (targetPosition, goal, targetFriend) = (place, way, null), uiMapQuestPrefab) is not { } toggle)
-                continue;
-            toggle.GameObject.GetInChildren<NumberedPin>()?.Number = row.Number;
+            toggle.GameObject.GetInChildren<NumberedPin>()?.Number = number;
             quests.Add(entry.dataId, (toggle, toggle.GameObject.GetAllInChildren<TextWrapper>() is [_, var distance, ..] ? distance : null));
             if (knownQuests.Add(entry.dataId))
                 latest = toggle;
@@ -44,27 +42,24 @@ public partial class MapEntityDetector
             BeginWithFirst(); // it's done
     }
 
-    // The list beside the world may be filled, and its places found, after the map has opened.
+    // Their places may be found after the map has opened.
     private void FollowQuests()
     {
         untilLook -= Time.UnscaledDelta;
         if (untilLook > 0)
             return;
         untilLook = BetweenLooks;
-        var listed = 0;
-        foreach (var row in QuestDistance.Rows)
+        var found = QuestsOnMap.Find();
+        foreach (var (entry, number, place) in found)
         {
-            if (row.Quest is not { } entry || entry.GetQuest() is null || row.Place is null)
-                continue;
             if (!quests.TryGetValue(entry.dataId, out var shown))
             {
                 ListQuests();
                 return;
             }
-            shown.Distance?.text = row.Get<Label>()!.Text;
-            listed++;
+            shown.Distance?.text = QuestsOnMap.TellDistance(number, place);
         }
-        if (listed != quests.Count)
+        if (found.Count != quests.Count)
             ListQuests();
     }
 }

@@ -56,8 +56,15 @@ public sealed class MapPins : Component
             FindPlaces();
         }
         places.Clear();
-        places.AddRange(lessons);
-        QuestDistance.AddPlaces(places);
+        if (window is not null)
+            QuestDistance.AddPlaces(places);
+        else
+            AddAllQuests();
+        foreach (var lesson in lessons)
+        {
+            if (!HasPin(lesson.At))
+                places.Add(lesson);
+        }
         places.Sort(static (one, other) => other.Number.CompareTo(one.Number)); // the last is drawn above the others
         var room = ((RectTransform)Transform).Rect.Size;
         var middle = GameInstance.PlayingCharacterEntity is { } player && player.Exists()
@@ -65,6 +72,23 @@ public sealed class MapPins : Component
         if (work is not null)
             ShowOffers(work, map, room, middle);
         ShowPins(map, room, middle);
+    }
+
+    private void AddAllQuests()
+    {
+        foreach (var (_, number, place) in QuestsOnMap.Find())
+            places.Add((place, number));
+    }
+
+    // A lesson may teach a quest that has no row beside the world.
+    private bool HasPin(Vector3 place)
+    {
+        foreach (var (at, _) in places)
+        {
+            if (at == place)
+                return true;
+        }
+        return false;
     }
 
     private void FindPlaces()

@@ -34,10 +34,6 @@ public sealed class QuestDistance : DistanceText
     /// <summary>Of its quest, while that is open. All its pins say the same.</summary>
     internal int Number => quest.IndexOfData + 1;
 
-    internal static LiveList<QuestDistance> Rows => rows;
-
-    internal static IEnumerable<QuestDistance> InOrder => rows.OrderBy(row => row.Number);
-
     internal CharacterQuest? Quest => quest.Data;
 
     internal static NavigatorPopup? Signs => signs.Popup;

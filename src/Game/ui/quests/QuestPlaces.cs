@@ -217,7 +217,7 @@ internal sealed class QuestPlaces : IGoal
         foreach (var identity in manager.Assets.SpawnedObjects)
         {
             var distance = MapPlane.Along(identity.Transform.Position - from).LengthSquared() * (identity.Transform == chosen ? 0.25f : 1);
-            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isMeant(thing) && !IsTooStrong(thing, strongest) && !IsAtPeace(thing))
+            if (distance < least && identity.Get<BaseGameEntity>() is { } thing && isMeant(thing) && !IsTooStrong(thing, strongest) && !SafeArea.Shelters(thing))
                 (nearest, least) = (thing.EntityTransform, distance);
         }
         return nearest;
@@ -228,9 +228,6 @@ internal sealed class QuestPlaces : IGoal
         GameInstance.PlayingCharacterEntity is { } player && IsTooStrong(thing, player.Level + MostAbove);
 
     private static bool IsTooStrong(BaseGameEntity thing, int strongest) => thing is BaseMonsterCharacterEntity beast && beast.Level > strongest;
-
-    // Nobody can hurt it there, and it will come out again.
-    private static bool IsAtPeace(BaseGameEntity thing) => thing is BaseMonsterCharacterEntity { IsInSafeArea: true };
 
     private static int FindTask(CharacterQuest entry, Quest quest, BasePlayerCharacterEntity player)
     {

@@ -25,6 +25,19 @@ internal sealed class RecentQuests
     /// <summary>Counted from 0.</summary>
     public int FindPlace(int quest) => numbered.IndexOf(quest);
 
+    /// <summary>Counted from 1. Whoever asks for an open one that has none gives it the first that is free.</summary>
+    public int FindNumber(int quest)
+    {
+        if (!numbered.Contains(quest))
+        {
+            if (numbered.IndexOf(Free) is >= 0 and var free)
+                numbered[free] = quest;
+            else
+                numbered.Add(quest);
+        }
+        return FindPlace(quest) + 1;
+    }
+
     /// <summary>None: 0.</summary>
     public int FindLatest(UICharacterQuestSelectionManager rows)
     {
@@ -76,13 +89,8 @@ internal sealed class RecentQuests
             if (GameInstance.PlayingCharacter is not { } player || player.IndexOfQuest(numbered[i]) is not (>= 0 and var index) || player.Quests[index].isComplete)
                 numbered[i] = Free;
         }
-        foreach (var entry in shown.Where(entry => !numbered.Contains(entry.dataId)))
-        {
-            if (numbered.IndexOf(Free) is >= 0 and var free)
-                numbered[free] = entry.dataId;
-            else
-                numbered.Add(entry.dataId);
-        }
+        foreach (var entry in shown)
+            FindNumber(entry.dataId);
     }
 
     private static bool HasComeByItself(int quest) =>

@@ -77,6 +77,9 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
             GameInstance.PlayingCharacterEntity?.CallServerChangeQuestTracking(taken.dataId, true);
     }
 
+    /// <summary>Of an open quest, also if there is no room for it.</summary>
+    internal int FindNumber(int questDataId) => recent.FindNumber(questDataId);
+
     public void OnQuestsOperation(SyncListOperation operation, int index) => UpdateData();
 
     protected override object? IdOf(CharacterQuest? record) => record?.dataId;

@@ -115,7 +115,8 @@ public partial class NavigatorPopup
         return false;
     }
 
-    // The dead lie about for a while.
+    // The dead lie about for a while, and nobody strikes a hen between the houses.
     private static bool IsThere(Transform target) =>
-        target.GameObject.Exists() && target.GameObject.ActiveInHierarchy && target.GameObject.Get<DamageableEntity>()?.IsDead() != true;
+        target.GameObject.Exists() && target.GameObject.ActiveInHierarchy
+        && (target.GameObject.Get<DamageableEntity>() is not { } life || !life.IsDead() && !SafeArea.Shelters(life));
 }

@@ -1,0 +1,38 @@
+namespace Torvane;
+
+/// <summary>
+/// A fight is the player's. Whoever is attacked strikes back for a few seconds by himself, and again after each step. To go on he waits for a
+/// blow, a skill or a choice of the player: else the fight would win itself while nobody looks. Those far too weak for him aren't worth that.
+/// </summary>
+public partial class BrevantCharacterController
+{
+    private const double OwnDefence = 4; // seconds
+    private const double StillPlayers = 8; // seconds from the press to the fight: he may have to run there
+
+    private double _defendsFor = OwnDefence;
+    private bool _isPlayersFight;
+    private double _tookPartAt = double.NegativeInfinity;
+    private double _ledAt = double.NegativeInfinity;
+
+    private bool HasTakenPart =>
+        Math.Max(_tookPartAt, _choice.IsPlayers ? _choice.MadeAt : double.NegativeInfinity) is var at && at >= _ledAt && Time.Now - at < StillPlayers;
+
+    private void NotePart()
+    {
+        _isPlayersFight = _isInFight && (_isPlayersFight || HasTakenPart || IsAttackHeld);
+        _defendsFor = _isInFight && !IsSentElsewhere() ? _defendsFor - Time.Delta : OwnDefence;
+    }
+
+    private bool AwaitsPlayer()
+    {
+        if (!_isInFight || _isPlayersFight || _defendsFor > 0 || _workPutDown is not null || autoCombat || autoHarvest
+            || FindFighter(FindReachInFight()) is not { } foe || foe.Level <= PlayingCharacterEntity!.Level - TooWeak)
+            return false;
+        if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
+            GiveUpHunt();
+        (_isFightingOn, _felledAt) = (false, double.NegativeInfinity);
+        if (Time.Now - _lastHit < Breath)
+            TurnCharacterToEntity(foe);
+        return true;
+    }
+}
