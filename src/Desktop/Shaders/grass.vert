@@ -54,8 +54,7 @@ void main()
     // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
-    // Dark bare earth below a clear sky is lighter than in the map, see BesideAsh: blades would have black feet.
-    ground.rgb *= 1.0 + smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.13, 0.04, Brightness(ground.rgb)) * (1.0 - min(2.0 * smoke, 1.0));
+    ground.rgb = Bared(ground.rgb);
     // Nor is there a lawn on bare earth.
     if (kind.g < 0.235)
         height *= smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01));

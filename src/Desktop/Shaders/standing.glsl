@@ -38,6 +38,15 @@ float Gust(vec2 root)
     return 0.5 + 0.3 * wave + 0.2 * sin(along * 1.3 + across * 0.7 - wind.w * 2.9);
 }
 
+// Dark bare earth below a clear sky is lighter than in the map, by moonlight most of all, as Barren says. What stands on it would have
+// black feet.
+vec3 Bared(vec3 ground)
+{
+    float bare = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * (1.0 - min(2.0 * smoke, 1.0));
+    float dark = bare * night * smoothstep(0.12, 0.08, ground.g);
+    return mix(ground * (1.0 + bare * smoothstep(0.13, 0.04, Brightness(ground))), vec3(0.135, 0.128, 0.122), 0.85 * dark);
+}
+
 // The ground as it is seen where something comes out of it: with any other colour its foot would be a chip of wood.
 vec3 Foot(vec2 root, vec4 ground, float away)
 {

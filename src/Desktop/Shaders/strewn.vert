@@ -49,7 +49,7 @@ void main()
     vec4 track = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0);
     float within = track.a * 3.0 - 1.5;
     float trodden = smoothstep(-0.1, 0.2, within);
-    vec3 paint = mix(ground.rgb, ToLight(track.rgb), trodden);
+    vec3 paint = mix(isLeaf ? Bared(ground.rgb) : ground.rgb, ToLight(track.rgb), trodden);
     vec3 soil = paint;
     float snow = smoothstep(0.35, 0.5, paint.b);
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
