@@ -512,7 +512,7 @@ public sealed class FightingTests : ControlTest
     [InlineData(false, -4, false)] // behind the camera, though the character looks there
     [InlineData(true, 4, false)]
     [InlineData(true, 2, true)] // right before him
-    public void Game_has_to_be_looked_at_where_nobody_hostile_is(bool isGuarded, float z, bool isMeant)
+    public void Game_has_to_be_looked_at_and_takes_a_skill_only_where_nobody_hostile_is(bool isGuarded, float z, bool isMeant)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var hare = SpawnMonster(new Vector3(0, 0, z), 5000);
@@ -525,7 +525,9 @@ public sealed class FightingTests : ControlTest
         Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
         Press(Key.V);
         Step(2);
-        Assert.Equal(isMeant ? hare : null, Controller.SelectedGameEntity);
+        Assert.Equal(z > 0 ? hare : null, Controller.SelectedGameEntity);
+        Step(60);
+        Assert.Equal(z > 0, hare.CurrentHp < 5000);
     }
 
     /// <summary>Nobody runs to a guard whom he can't see, even if the character faces him.</summary>

@@ -50,17 +50,21 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
-    public void BothBeginWithAllTheirLifeAndKeepTheirOldWoundsAfterwards()
+    public void BothBeginWithAllTheirLifeAndComeOutAsTheyWentIn()
     {
-        (Ann.CurrentHp, bob.CurrentHp) = (Ann.MaxHp / 4, bob.MaxHp);
+        (Ann.CurrentHp, bob.CurrentHp) = (Ann.MaxHp * 3 / 4, bob.MaxHp);
         Begin();
         Step(4, 1);
         Assert.Equal((1, 1), (Ann.HpRate, bob.HpRate));
+        for (var i = 0; i < 4; i++)
+            Hit(bob, Ann, 5000);
+        Assert.InRange(Ann.HpRate, 0.5f, 0.7f);
         Hit(Ann, bob, 5000);
         bob.IsInSafeArea = true;
         Step(4, 1);
         Assert.Equal("Bob", Assert.Single(ends));
-        Assert.Equal(0.25f, Ann.HpRate, 0.03f);
+        Assert.Equal(0.75f, Ann.HpRate, 0.03f);
+        Assert.Equal(1, bob.HpRate);
     }
 
     public static TheoryData<string, double, Action<DuelingTests>> Ends => new()

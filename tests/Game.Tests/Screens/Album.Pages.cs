@@ -220,6 +220,7 @@ internal sealed partial class Album
         ("player", () => BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other)),
         ("player-far", () => { BaseUISceneGameplay.Singleton!.SetActivePlayerCharacter(Other); Other.Teleport(Hero.EntityTransform.Position + new Vector3(14, 0, 0), Quaternion.Identity, false); Step(20); MoveTo(First<UIPlayerActivateMenu>().tradeButton!); Step(20); }),
         ("trade-request", () => Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId)),
+        ("trade-request-shop", () => { TalkTo("Brom"); Click(Localize("TALK_WARES")); Step(10); Click(First<UINpcSellItem>()); Other.Teleport(Hero.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, false); Step(2); Other.Dealing.CallServerSendDealingRequest(Hero.ObjectId); }),
         ("trade-asked", () => Hero.Dealing.CallServerSendDealingRequest(Other.ObjectId)),
         ("trade", Trade),
         ("trade-changed", ChangeTrade),

@@ -168,7 +168,7 @@ public sealed class GroupScreenTests : ScreenTest
         var heard = new List<string>();
         ClientGenericActions.onClientReceiveChatMessage += Hear;
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, party);
-        Assert.Equal([LocalizeManager.Instance.GetText("TEXT_BETTER_TOGETHER"), LocalizeManager.Instance.GetText("TEXT_FINDS_ARE_SHARED")], heard);
+        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_BETTER_TOGETHER"), "40"), LocalizeManager.Instance.GetText("TEXT_FINDS_ARE_SHARED")], heard);
         friend.CurrentHp = friend.MaxHp / 4; // the party hears of it later
         Step(30);
         var row = Assert.Single(Scenes.FindAll<UISocialCharacter>());

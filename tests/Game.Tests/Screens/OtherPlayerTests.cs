@@ -423,7 +423,7 @@ public class OtherPlayerTests : ScreenTest
         Meet();
         EndSafeAreas();
         bob.Teleport(Hero.EntityTransform.Position + new Vector3(3, 0, 0), Quaternion.Identity, false);
-        Hero.CurrentMp = Hero.MaxMp;
+        Hero.CurrentMp = 0; // as if she had just risen herself
         var pace = bob.CachedData.MoveSpeed;
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
@@ -1005,6 +1005,31 @@ public class OtherPlayerTests : ScreenTest
         Step(8);
         var lines = First<ChatPlate>().GameObject.GetInChildren<MakesWay>()!;
         Assert.Equal(1, lines.Get<WidgetGroup>()!.Opacity);
+    }
+
+    [Fact]
+    public void WhoIsAskedInAShopGoesOnBuyingOrTradesWithHisBagOpen()
+    {
+        Meet();
+        TalkTo("Brom", "What do you sell?");
+        StepUntil(() => CharacterPopup.Instance is not null, "no bag opens");
+        Click(First<UINpcSellItem>());
+        Step(8);
+        bob.Teleport(Hero.EntityTransform.Position + new Vector3(1.5f, 0, 0), Quaternion.Identity, false);
+        Step(2);
+        bob.Dealing.CallServerSendDealingRequest(Hero.ObjectId);
+        StepUntil(() => Scenes.FindFirst<UIDealingRequest>()?.IsVisible() == true, "nobody asks");
+        Step(8);
+        var question = ((RectTransform)First<UIDealingRequest>().Transform).WorldRect;
+        var card = ((RectTransform)First<UINpcDialog>().uiSellItemDialog!.Transform).WorldRect;
+        Assert.False(question.Meet(card) is { Width: > 0, Height: > 0 }, $"{question} covers {card}");
+        Click("Accept");
+        StepUntil(() => TradePopup.Instance?.UiDealing.IsVisible() == true, "no window opens");
+        Step(30);
+        Assert.NotNull(CharacterPopup.Instance);
+        Press(Key.Escape);
+        Step(5);
+        Assert.Equal((null, null), (TradePopup.Instance, CharacterPopup.Instance)); // it came with the shop
     }
 
     [Fact]

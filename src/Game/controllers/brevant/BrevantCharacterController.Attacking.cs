@@ -115,7 +115,7 @@ public partial class BrevantCharacterController
             (_strikesUntil, _isHeldForNobody) = (double.NegativeInfinity, false);
             if (IsInSafeArea())
                 return;
-            var mark = IsShoulderViewEnabled ? null : FindMark();
+            var mark = IsShoulderViewEnabled ? null : FindMark() ?? ChooseGameBefore();
             if (mark is not null && !isDrawn && isOneOfMany && HasJustFelled && !IsWithinReach(mark, FindReachInFight()))
                 return; // one press too many sends nobody to an archer far off
             if (mark is not null)

@@ -226,6 +226,15 @@ public partial class BrevantCharacterController
         !IsGameInFight(enemy)
         && (IsHunting(enemy) || IsHuntingFriend(enemy) || IsInPicture(enemy) && !(IsHarmless(enemy) && (HasJustFought || EnemyEntityDetector.characters.Exists(IsHostileInPicture))));
 
+    // A wolf behind the next hill keeps no skill from being wasted on a hare, but whoever presses the attack right before one means it.
+    private BaseCharacterEntity? ChooseGameBefore()
+    {
+        var game = FindMostUrgent(enemy => IsHarmless(enemy) && IsWithin(enemy, CloseFight) && IsAhead(enemy));
+        if (game is not null)
+            Mark(game);
+        return game;
+    }
+
     private bool IsHostileInPicture(BaseCharacterEntity enemy) =>
         enemy.Exists() && !enemy.IsHideOrDead() && !IsHarmless(enemy) && IsAttackable(enemy) && IsInPicture(enemy);
 

@@ -1,3 +1,5 @@
+using Engine.Widgets;
+
 namespace Torvane;
 
 /// <summary>Walking and sprinting.</summary>
@@ -49,6 +51,7 @@ public partial class BrevantCharacterController
         base.GoAfter(friend);
         BeLed(friend.EntityTransform.Position);
         _looksOut = false; // the friend does
+        _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
     }
 
     public override void UseSkill(string id, AimPosition aimPosition)

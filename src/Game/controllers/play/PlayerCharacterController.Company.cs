@@ -27,12 +27,16 @@ public partial class PlayerCharacterController
     /// <summary>Nobody is dragged away from what he has just begun.</summary>
     public void StayBehind()
     {
-        if (!_isFollowingTarget || !TryGetDoActionEntity<BasePlayerCharacterEntity>(out _))
+        if (!IsGoingWith(null))
             return;
         _isFollowingTarget = false;
         Stop();
         ClearTarget(true);
     }
+
+    /// <param name="friend">Without one, with anybody.</param>
+    protected bool IsGoingWith(BasePlayerCharacterEntity? friend) =>
+        _isFollowingTarget && TryGetDoActionEntity<BasePlayerCharacterEntity>(out var other) && (friend is null || other == friend);
 
     // Who stops behind him stands before his camera.
     private void GoWith(BasePlayerCharacterEntity friend)

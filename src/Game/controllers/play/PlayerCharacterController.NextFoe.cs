@@ -50,7 +50,7 @@ public partial class PlayerCharacterController
 
     private BaseCharacterEntity? FindLivingChoice() => SelectedGameEntity is BaseCharacterEntity selected && !selected.IsDead() && IsAttackable(selected) ? selected : null;
 
-    private BaseCharacterEntity? FindMostUrgent(Predicate<BaseCharacterEntity> isAllowed)
+    protected BaseCharacterEntity? FindMostUrgent(Predicate<BaseCharacterEntity> isAllowed)
     {
         var (found, least) = ((BaseCharacterEntity?)null, int.MaxValue);
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far

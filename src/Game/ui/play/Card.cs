@@ -11,6 +11,16 @@ public sealed class Card : Component
 
     private WidgetGroup group = null!;
 
+    public static bool IsAnyAt(Rectangle place)
+    {
+        foreach (var card in open)
+        {
+            if (((RectTransform)card.Transform).WorldRect.Meet(place) is { Width: > 0, Height: > 0 })
+                return true;
+        }
+        return false;
+    }
+
     protected override void OnCreated() => group = GetOrAdd<WidgetGroup>();
 
     protected override void OnEnabled() => open.Add(this);

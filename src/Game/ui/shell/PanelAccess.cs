@@ -164,9 +164,11 @@ public sealed class PanelAccess : Component, IKeyTaker
         return false;
     }
 
-    /// <summary>Whether a press there may be meant for a panel, other than those of the given group.</summary>
+    /// <summary>Whether a press there may be meant for a panel or a card beside it, other than those of the given group.</summary>
     public static bool IsPressedAt(Rectangle place, Transform group)
     {
+        if (Card.IsAnyAt(place))
+            return true;
         foreach (var panel in open)
         {
             if (!panel.standsBy && panel.Covers(place) && !panel.Transform.IsWithin(group))
@@ -214,6 +216,9 @@ public sealed class PanelAccess : Component, IKeyTaker
 
     /// <summary>It closes as soon as the other one does, and Escape closes both.</summary>
     public void GoWith(PanelAccess other) => leader = other;
+
+    /// <summary>If it was opened for one panel and another needs it now. What the player has opened himself stays his own.</summary>
+    public void GoOnWith(PanelAccess other) => leader = leader is null ? null : other;
 
     bool IKeyTaker.IsQuestion => isQuestion;
 

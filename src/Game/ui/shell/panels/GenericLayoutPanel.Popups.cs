@@ -117,12 +117,17 @@ public partial class GenericLayoutPanel
         if (await chartacterPopup.Open() is not { } bag)
             return;
         bag.OpenPage(CharacterPopup.ECharacterPopupPage.Inventory);
-        if (!isNew)
-            return;
         if (other.Exists() && other.GetInParent<PanelAccess>() is { } leader)
-            bag.Get<PanelAccess>()?.GoWith(leader);
-        else
+        {
+            if (isNew)
+                bag.Get<PanelAccess>()?.GoWith(leader);
+            else
+                bag.Get<PanelAccess>()?.GoOnWith(leader); // a shop that gives way to a trade would take it along
+        }
+        else if (isNew)
+        {
             bag.Close(); // the other has closed meanwhile
+        }
     }
 
     private async Task OpenCharacterPage(CharacterPopup.ECharacterPopupPage page)

@@ -29,7 +29,7 @@ public sealed class PartyNews : Component
         Remember(party);
         var now = FindRule(party);
         if (now?.Party != finds?.Party && party is { shareExp: true } && now is not null)
-            Say("TEXT_BETTER_TOGETHER");
+            Say("TEXT_BETTER_TOGETHER", TextFormat.Format("{0}", FindReach()));
         if (now != finds && now is { } rule)
             Say(rule.AreShared ? "TEXT_FINDS_ARE_SHARED" : "TEXT_FINDS_ARE_EARNED");
         finds = now;
@@ -64,6 +64,9 @@ public sealed class PartyNews : Component
         foreach (var (id, member) in party.members)
             members[id] = member.characterName ?? "";
     }
+
+    // Within it both count.
+    private static int FindReach() => (int)Math.Min(GameInstance.Singleton.partyShareExpDistance, GameInstance.Singleton.partyShareItemDistance);
 
     private static void Say(string key, string name = "") => ClientGenericActions.ClientReceiveChatMessage(new()
     {

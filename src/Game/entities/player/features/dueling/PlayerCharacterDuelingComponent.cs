@@ -146,11 +146,11 @@ public partial class PlayerCharacterDuelingComponent : BaseNetworkedGameEntityCo
         (Entity.CurrentHp, Entity.CurrentMp, Entity.CurrentStamina) = (Entity.MaxHp, Entity.MaxMp, Entity.MaxStamina);
     }
 
-    // Or two who fight a bear would only have to challenge each other.
+    // Old wounds, too, or two who fight a bear would only have to challenge each other.
     private void ReturnWounds()
     {
         if (_before is { } before && !Entity.IsDead())
-            (Entity.CurrentHp, Entity.CurrentMp) = (Math.Min(Entity.CurrentHp, before.Hp), Math.Min(Entity.CurrentMp, before.Mp));
+            (Entity.CurrentHp, Entity.CurrentMp) = before;
         _before = null;
     }
 
