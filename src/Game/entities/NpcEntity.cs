@@ -22,6 +22,9 @@ public partial class NpcEntity : BaseGameEntity, IActivatableEntity
 
     public NpcDialogGraph? Graph { get => graph; set => graph = value; }
 
+    /// <summary>What he sells, whatever he is asked for first.</summary>
+    public NpcDialog? Shop => (StartDialog as NpcDialog)?.FindShop();
+
     /// <summary>A name may be a key of the game's texts.</summary>
     public override string EntityTitle => SpokenText.Get(entityTitles, entityTitle);
 

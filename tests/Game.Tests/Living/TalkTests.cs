@@ -61,8 +61,13 @@ public class TalkTests : VillageTest
         Assert.False(Talk.IsServed(NpcDialogType.RefineItem));
         Choose(NpcDialog.CONFIRM_MENU_INDEX);
         Assert.Equal((true, false), (Talk.IsServed(NpcDialogType.RefineItem), Talk.IsServed(NpcDialogType.RepairItem)));
+        Ann.Gold = 100;
+        Talk.CallServerBuyNpcItem(0, 1); // whoever forges also sells what that takes
         Ann.Transform.Position = new Vector3(20, 0, 0);
         Step(2);
+        Talk.CallServerBuyNpcItem(0, 1);
+        Step();
+        Assert.Equal((70, 4), (Ann.Gold, Ann.CountNonEquipItems(pot.DataId)));
         Assert.False(Talk.IsServed(NpcDialogType.RefineItem));
         Assert.Null(heard[^1]);
     }

@@ -122,8 +122,9 @@ internal sealed class Hands
         }
     }
 
-    // A bare digit would be read as a key's number.
-    private static Key Named(string key) => Enum.Parse<Key>(key.Length == 1 && char.IsDigit(key[0]) ? $"Digit{key}" : key, true);
+    // A bare digit would be read as a key's number. Keyboards call Enter by either name.
+    private static Key Named(string key) =>
+        key is "Return" ? Key.Enter : Enum.Parse<Key>(key.Length == 1 && char.IsDigit(key[0]) ? $"Digit{key}" : key, true);
 
     private void Wait(double seconds)
     {

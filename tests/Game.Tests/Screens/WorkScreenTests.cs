@@ -68,6 +68,29 @@ public class WorkScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatRefiningLacksIsBoughtFromTheSmithWhileTheThingLiesOnHisBench()
+    {
+        Enter();
+        Hero.Gold = 100;
+        Hero.NonEquipItems = [Make("WarAxe", 1)];
+        TalkTo("Brom", "Make something better", "Here it is");
+        Click(Slot("WarAxe"));
+        Step(8);
+        Click(Button("Refine"));
+        Step(5);
+        var panel = Screen.uiRefineItem!;
+        Assert.NotEmpty(panel.workButton!.Refusal);
+        Click(First<Button>(button => button.GameObject.Name == "Buy"));
+        Step(5);
+        Type("2");
+        Press(Key.Enter);
+        Step(5);
+        Assert.Equal((56, 2, "WarAxe"), (Hero.Gold, Hero.CountNonEquipItems("IronBar"), panel.CharacterItem?.GetItem()?.Id));
+        Assert.Empty(panel.workButton.Refusal);
+        Assert.DoesNotContain(Scenes.FindAll<Button>(), button => button.GameObject.Name == "Buy");
+    }
+
+    [Fact]
     public void WhatIsWornIsRepairedAlone()
     {
         Enter();
@@ -170,14 +193,16 @@ public class WorkScreenTests : ScreenTest
     public void AGemThatIsChosenFirstGoesIntoTheThingThatIsChosenNext()
     {
         Enter();
-        Hero.NonEquipItems = [Make("Amber", 1), Make("BearClaw", 1), Make("WarAxe", 1)];
+        Hero.NonEquipItems = [Make("Amber", 1), Make("BearClaw", 1), Make("IronHelmet", 1), Make("WarAxe", 1)];
         OpenBag();
         Click(Slot("BearClaw"), MouseButton.Right);
         Step(5);
         var panel = Screen.uiEnhanceSocketItem!;
         Assert.Null(panel.CharacterItem);
         Assert.Contains(panel.GameObject.GetAllInChildren<Label>(), label => label.Text.EndsWith("Choose what it is set into.", StringComparison.Ordinal));
-        Click(panel.GameObject.GetAllInChildren<UICharacterItem>().First(thing => thing.Item?.Id == "WarAxe" && thing.GameObject.ActiveInHierarchy));
+        var offered = panel.GameObject.GetInChildren<UINonEquipItems_WithSocket>()!.GameObject.GetAllInChildren<UICharacterItem>();
+        Assert.DoesNotContain(offered, thing => thing.Item is not WeaponItem);
+        Click(offered.First(thing => thing.Item?.Id == "WarAxe"));
         Step(5);
         Assert.Equal([BaseGameData.MakeDataId("BearClaw")], panel.CharacterItem!.Sockets);
     }

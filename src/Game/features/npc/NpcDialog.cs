@@ -67,6 +67,17 @@ public partial class NpcDialog : BaseNpcDialog
 
     public override bool IsShop => type == NpcDialogType.Shop;
 
+    /// <summary>The wares to which one of the answers leads everybody.</summary>
+    public NpcDialog? FindShop()
+    {
+        foreach (var menu in menus)
+        {
+            if (menu is { showConditions: null or [], dialog: NpcDialog { IsShop: true } shop })
+                return shop;
+        }
+        return null;
+    }
+
     /// <summary>Nobody is offered what he can't take, or a way to where he is.</summary>
     public override Task<bool> IsPassMenuCondition(IPlayerCharacterData character) => Task.FromResult(type switch
     {

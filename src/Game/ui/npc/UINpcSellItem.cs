@@ -31,31 +31,7 @@ public partial class UINpcSellItem : UISelectionEntry<NpcSellItem>
             Log.Warning("Cannot buy item, the item data is empty");
             return;
         }
-        if (GameInstance.PlayingCharacter is not { } buyer)
-            return;
-        if (!buyer.CanBuy(Data, 1, out var refusal))
-        {
-            ClientGenericActions.ClientReceiveGameMessage(refusal);
-            return;
-        }
-        var offer = Data;
-        AmountQuestion.Ask(
-            UITextKeys.UI_BUY_ITEM, UITextKeys.UI_BUY_ITEM_DESCRIPTION, offer.item, FindMost(buyer, offer), 1, OnBuyAmountConfirmed, offer.sellPrice);
-    }
-
-    // With all that he can pay and carry. Whoever can have some can have fewer.
-    private static int FindMost(IPlayerCharacterData buyer, NpcSellItem offer)
-    {
-        var (possible, most) = (1, Math.Max(1, offer.item.MaxStack));
-        while (possible < most)
-        {
-            var tried = (int)(((long)possible + most + 1) / 2);
-            if (buyer.CanBuy(offer, tried, out _))
-                possible = tried;
-            else
-                most = tried - 1;
-        }
-        return possible;
+        Purchase.Ask(Data, 1, OnBuyAmountConfirmed);
     }
 
     public void OnBuyAmountConfirmed(int amount) => GameInstance.PlayingCharacterEntity?.NpcAction.CallServerBuyNpcItem(indexOfData, amount);

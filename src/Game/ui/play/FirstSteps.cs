@@ -4,7 +4,7 @@ using Torvane;
 namespace Brevant;
 
 /// <summary>
-/// Tells beginners how to walk, roll, look around and fight, each until the player has done it once. Rolling comes as soon as he leaves the
+/// Tells beginners how to walk, roll, look around, run and fight, each until the player has done it once. Rolling comes as soon as he leaves the
 /// village, and at the latest with the first beast that will strike heavily.
 /// </summary>
 public sealed class FirstSteps : Component
@@ -12,7 +12,8 @@ public sealed class FirstSteps : Component
     private const float Steps = 1;
     private const int Roll = 1;
     private const int Look = 2;
-    private const int Fight = 3;
+    private const int Run = 3;
+    private const int Fight = 4;
 
     [Authored] private GameObject[] hints = [];
     [Authored] private int endLevel;
@@ -108,6 +109,7 @@ public sealed class FirstSteps : Component
             0 => Vector3.Distance(start ??= place, place) > Steps,
             Look => InputManager.GetButton("CameraRotate") || Mouse.IsLocked || Gamepads.AreUsed && InputManager.GetAxis("Mouse X", true) != 0,
             Roll => player.IsRolling,
+            Run => PlayerCharacterController.Current is { IsSprinting: true },
             _ => player.IsPlayingAttackOrUseSkillAnimation(),
         };
     }
@@ -116,6 +118,6 @@ public sealed class FirstSteps : Component
         player.Level < endLevel && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
         && (hint == Roll && IsHeavyBlowToCome
             || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
-        && (hint != Roll || !player.IsInSafeArea) // on the way to his first foe
+        && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe
         && (hint != Fight || !IsTaughtOtherThings && NameInWorld.IsAnyBeastNamed);
 }

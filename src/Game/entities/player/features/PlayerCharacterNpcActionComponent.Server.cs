@@ -106,7 +106,7 @@ public partial class PlayerCharacterNpcActionComponent
 
     protected virtual void ServerBuyNpcItem(int itemIndex, int amount)
     {
-        if (isThinking || !AccessingNpcShopDialog(out var shop) || (uint)itemIndex >= (uint)shop.sellItems.Length)
+        if (isThinking || FindOpenShop() is not { } shop || (uint)itemIndex >= (uint)shop.sellItems.Length)
             return;
         var offer = shop.sellItems[itemIndex];
         if (Entity.BuyItem(offer, amount, out var message))
@@ -123,6 +123,10 @@ public partial class PlayerCharacterNpcActionComponent
         ClearNpcDialogData();
         Answer(() => SetServerCurrentDialog(next)).Forget();
     }
+
+    // Who works for the player also sells him what that takes.
+    private NpcDialog? FindOpenShop() =>
+        AccessingNpcShopDialog(out var shop) ? shop : offeredService is not null && !Entity.IsDead() ? partner?.Shop : null;
 
     private bool IsBeside(NpcEntity npc) =>
         Entity.TryReach(npc.ObjectId, out NpcEntity? _, npc.GetActivatableDistance() + Step);

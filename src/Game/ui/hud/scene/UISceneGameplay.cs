@@ -32,7 +32,7 @@ public partial class UISceneGameplay : BaseUISceneGameplay
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (GenericUtils.IsFocusInputField())
+        if (GenericUtils.IsFocusInputField() || IsBlockController())
             return;
         foreach (var entry in toggleUis)
         {

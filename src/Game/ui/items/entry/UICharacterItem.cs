@@ -93,6 +93,7 @@ public partial class UICharacterItem : UIDataForCharacter<UICharacterItemData>
         ShowState();
         ShowBonuses();
         ShowOrigins();
+        ShowPlan();
         ShowAutoUse();
         ShowUse();
         ShowWork();

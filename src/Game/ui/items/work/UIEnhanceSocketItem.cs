@@ -32,12 +32,16 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     /// <summary>What it says while nothing lies there.</summary>
     [Authored] private LocalizedTextUI? emptyText;
 
+    /// <summary>What could lie there.</summary>
+    [Authored] private UINonEquipItems_WithSocket? choices;
+
     /// <summary>Says which stone is to be taken out.</summary>
     [Authored] private Label? removedGem;
 
     // A gem that was chosen before the thing.
     private BaseItem? gemInHand;
     private string question = "";
+    private string nowhere = "";
 
     private (int Id, bool Destroys, int Gold, string? Language)? shownPrice;
 
@@ -143,7 +147,7 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
                 ClientInventoryActions.ResponseRemoveEnhancerFromItem);
     }
 
-    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 }
+    protected override bool Suits(CharacterItem item, BaseItem thing) => thing is IEquipmentItem { MaxSocket: > 0 } && (gemInHand is not SocketEnhancerItem held || held.Fits(thing))
         || thing is ISocketEnhancerItem && (IsEmpty || thing is not SocketEnhancerItem gem || gem.Fits(CharacterItem!.GetItem()));
 
     protected override void UpdateData()
@@ -184,6 +188,8 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     {
         gemInHand = gem;
         question = gem is null ? "" : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_GEM_GOES_WHERE"), gem.Title);
+        nowhere = gem is null ? "" : $"{gem.Title}\n{Brevant.GemPlaces.Refuse(gem)}";
+        choices?.ShowFor(gem as SocketEnhancerItem);
         if (gem is null)
             emptyText?.SetLocalizedText();
     }
@@ -191,8 +197,11 @@ public partial class UIEnhanceSocketItem : UIBaseOwningCharacterItem
     // When it is first seen it says what it always says.
     private void AskWhere()
     {
-        if (question.Length > 0 && emptyText?.Get<Label>() is { } text && text.Text != question)
-            text.Text = question;
+        if (question.Length == 0 || emptyText?.Get<Label>() is not { } text)
+            return;
+        var words = choices is { CacheSelectionManager.Count: 0 } ? nowhere : question;
+        if (text.Text != words)
+            text.Text = words;
     }
 
     private bool Choose(BaseItem gem)

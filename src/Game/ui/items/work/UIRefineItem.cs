@@ -40,6 +40,9 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
 
     public bool ReachedMaxLevel { get; private set; }
 
+    /// <summary>The first material of which the player has too little, and how much more it takes.</summary>
+    public (BaseItem Thing, int Amount)? Lacking { get; private set; }
+
     public override void Show()
     {
         enhancerDataIds.Clear();
@@ -77,6 +80,7 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
     protected override void ShowWork()
     {
         FindLevel();
+        Lacking = FindLacking();
         reforgeObject?.SetActive(InventoryType == InventoryType.NonEquipItems && CharacterItem?.GetItem()?.reforgedItem is not null);
         ShowEnhancers();
         ShowResult();
@@ -100,6 +104,16 @@ public partial class UIRefineItem : UIBaseOwningCharacterItem
         if (CanRefine || obstacle is UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD or UITextKeys.UI_ERROR_NOT_ENOUGH_ITEMS
             or UITextKeys.UI_ERROR_NOT_ENOUGH_CURRENCY_AMOUNTS)
             refineLevel = item.itemRefine!.Levels[Level - 1];
+    }
+
+    private (BaseItem Thing, int Amount)? FindLacking()
+    {
+        foreach (var needed in refineLevel?.RequireItems ?? [])
+        {
+            if (needed.item is { } thing && needed.amount - (GameInstance.PlayingCharacter?.CountNonEquipItems(thing.DataId) ?? 0) is > 0 and var more)
+                return (thing, more);
+        }
+        return null;
     }
 
     private void ShowResult()
