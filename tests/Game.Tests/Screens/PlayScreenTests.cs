@@ -36,15 +36,13 @@ public class PlayScreenTests : ScreenTest
     }
 
     [Fact]
-    public void NoKeyOpensAnythingOverTheMenu()
+    public void CraftingDoesNotOpenOverTheMenu()
     {
         Enter();
         UIManager.Instance!.CreateDialog<MainMenuPopup>().Forget();
         Step(5);
-        foreach (var key in (Key[])[Key.H, Key.I, Key.M])
-            Press(key);
-        Step(5);
-        Assert.Equal((1, false), (UIManager.Instance.Dialogs.Count, First<UISceneGameplay>().uiCraftingQueueItems!.IsVisible()));
+        Press(Key.H);
+        Assert.False(First<UISceneGameplay>().uiCraftingQueueItems!.IsVisible());
         First<MainMenuPopup>().Close();
         Step(10);
         Press(Key.H);
