@@ -1,10 +1,27 @@
 using Engine.Devices;
+using Engine.Space;
 
 namespace Control;
 
 /// <summary>Whom the player means stays the same for blows, skills and the key for the next foe.</summary>
 public sealed class TargetTests : ControlTest
 {
+    /// <summary>Whoever goes up to a hen at the edge of a village still stands where nobody strikes.</summary>
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(12, true)]
+    [InlineData(14.5f, false)]
+    public void Beasts_are_sheltered_as_far_as_a_sword_reaches_out(float away, bool isSheltered)
+    {
+        var peace = new GameObject("Peace");
+        var ball = peace.Add<SphereCollider>();
+        (ball.Radius, ball.IsTrigger) = (10, true);
+        peace.Add<SafeArea>();
+        var hen = SpawnMonster(new Vector3(0, 0, away));
+        Step(3);
+        Assert.Equal(isSheltered, SafeArea.Shelters(hen));
+    }
+
     /// <summary>He stands a little aside, and another one right ahead behind him.</summary>
     [Theory]
     [InlineData(0)]

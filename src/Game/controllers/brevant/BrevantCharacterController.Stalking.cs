@@ -51,8 +51,9 @@ public partial class BrevantCharacterController
         _choice.Make(beast, isPlayers: false);
     }
 
-    // Nobody stops far off for a stray wolf.
-    private bool IsEasy(BaseMonsterCharacterEntity beast) => beast.Level <= PlayingCharacterEntity!.Level && !IsOneOfMany(beast, out _);
+    // Nobody stops far off for a stray wolf. Levels alone don't tell who has a name and the life of four.
+    private bool IsEasy(BaseMonsterCharacterEntity beast) =>
+        PlayingCharacterEntity is { } character && beast.Level <= character.Level && !beast.IsBoss && beast.MaxHp <= character.MaxHp * 2 && !IsOneOfMany(beast, out _);
 
     private BaseMonsterCharacterEntity? FindPrey(float distanceFromSight = RespectfulDistance)
     {
