@@ -22,8 +22,8 @@ float Broken(inout vec3 normal, vec4 blows)
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
     vec2 lean = blows.rg * 2.0 - 1.0;
     float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
-    normal = normalize(normal + (0.2 + 0.3 * shown) * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + (0.5 + 0.5 * shown) * (0.9 * (blows.b - 0.5) + 0.2 * (blows.a - 0.5));
+    normal = normalize(normal + (0.12 + 0.18 * shown) * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
+    return 1.0 + (0.5 + 0.3 * shown) * (0.9 * (blows.b - 0.5) + 0.2 * (blows.a - 0.5));
 }
 
 // What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
