@@ -162,6 +162,7 @@ public sealed class MeantFoeTests : ControlTest
     [InlineData(true, false)]
     [InlineData(false, false)]
     [InlineData(false, true)]
+    [InlineData(true, true)]
     public void A_skill_is_for_whom_its_key_was_lit_a_moment_ago(bool hasBow, bool isDazed)
     {
         if (hasBow)

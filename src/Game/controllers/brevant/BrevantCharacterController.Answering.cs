@@ -52,7 +52,7 @@ public partial class BrevantCharacterController
             if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy))
                 continue;
             var isAimed = skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy);
-            if (IsRangeWeapon() ? !IsInReach(enemy, reach) || IsBehindWall(enemy) : !isAimed && enemy != target && !IsInReach(enemy, reach + OneStep))
+            if (IsRangeWeapon() ? !IsInReach(enemy, reach) || IsBehindWall(enemy, isForHimAlone: skill.NeedsAmmo) : !isAimed && enemy != target && !IsInReach(enemy, reach + OneStep))
                 continue;
             if (!IsInTime(skill, enemy, reach))
                 continue;

@@ -22,6 +22,9 @@ public partial class BrevantCharacterController
     private BaseCharacterEntity? _lastStruck;
     private double _lastTurnedTo = double.NegativeInfinity; // by a blow that met him, or by the mark
 
+    // Whoever he pressed for is dead, and not too far away because others stand in the distance.
+    private bool HasFelledLast => HasJustFought && _lastStruck is { } struck && (!struck.Exists() || struck.IsHideOrDead());
+
     private bool HasJustFought => Time.Now - _lastHunted < PeaceAfterFight;
 
     protected override BaseCharacterEntity? FindOpponent(float distance) => FindForSkill(distance, Breath);
@@ -191,7 +194,7 @@ public partial class BrevantCharacterController
     protected override void TellOfNobody()
     {
         if (!IsInSafeArea())
-            ClientGenericActions.ClientReceiveGameMessage(IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
+            ClientGenericActions.ClientReceiveGameMessage(!HasFelledLast && IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
     }
 
     private bool IsWithinReach(BaseCharacterEntity enemy, float distance) =>

@@ -3,7 +3,7 @@ namespace Torvane;
 /// <summary>
 /// A skill with a blade is for one foe from its press on: the one for whom its key is lit, else the player's own. If he walks off before it
 /// begins and gets away, or what is for openings finds none any more, nothing comes of it, and it costs nothing. If he falls, it is for the next
-/// who fights within reach.
+/// who fights within reach. An arrow is for the one for whom the key was lit, too, however long it has to wait.
 /// </summary>
 public partial class BrevantCharacterController
 {
@@ -13,6 +13,7 @@ public partial class BrevantCharacterController
     private (BaseSkill? Skill, BaseCharacterEntity? Foe, bool IsAnswer) _meant;
     private (double Lasts, float Nearest, float Farthest) _chase;
     private double _heldBackAt = double.NegativeInfinity; // by a mark that lies between them
+    private BaseCharacterEntity? _shotAtAnswered;
 
     // Pressed to break off his blow: nobody waits at the edge of its mark for that.
     private bool IsGoingIn => _meant is { Skill: { } skill, Foe: { } foe, IsAnswer: true } && skill.CanEnd(foe);
@@ -46,14 +47,17 @@ public partial class BrevantCharacterController
 
     private void Mean(BaseSkill? skill, int level)
     {
-        _meant = (skill, null, false);
-        if (skill is not { IsForEnemies: true, NeedsAmmo: false } || autoCombat || autoHarvest || IsRangeWeapon() || IsAimedByPlayer(skill))
+        (_meant, _shotAtAnswered) = ((skill, null, false), null);
+        if (skill is not { IsForEnemies: true } || autoCombat || autoHarvest || IsAimedByPlayer(skill))
             return;
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
-        if (reach >= CloseFight)
-            return;
         var target = base.FindFoe(skill, level);
         var answered = FindWhoIsAnswered(skill, target, reach);
+        if (skill.NeedsAmmo || IsRangeWeapon() || reach >= CloseFight)
+        {
+            _shotAtAnswered = answered ?? FindWhoHasJustStruck(skill);
+            return;
+        }
         _meant = (skill, answered ?? FindWhoHasJustStruck(skill) ?? target, answered is not null);
         if (_meant.Foe is { } foe)
             BeginChase(foe);

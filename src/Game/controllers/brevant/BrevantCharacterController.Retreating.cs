@@ -28,6 +28,8 @@ public partial class BrevantCharacterController
         if (_meant.Foe is { } meant)
             return meant;
         GetUseSkillDistanceAndFov(_isLeftHandAttacking, out var reach, out _);
+        if (_shotAtAnswered is { } lit && lit.Exists() && !lit.IsHideOrDead() && IsFoughtBy(lit) && IsInReach(lit, reach))
+            return lit;
         if ((FindWhoIsAnswered(skill, target, reach) ?? FindWhoHasJustStruck(skill)) is { } answered)
             return answered;
         var isBackingOff = IsBackingOffFrom(target);

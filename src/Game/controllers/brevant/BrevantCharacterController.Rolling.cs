@@ -28,7 +28,8 @@ public partial class BrevantCharacterController
     }
 
     /// <summary>Whether a press would be a roll, and not only a word about his breath.</summary>
-    public bool IsRollReady => CanDodgeRoll() && dodgeRollSkill!.IsReadyFor(PlayingCharacterEntity!, 1);
+    public bool IsRollReady =>
+        CanDodgeRoll() && dodgeRollSkill!.IsReadyFor(PlayingCharacterEntity!, 1) && !PlayingCharacterEntity!.IsHeldBackFrom(dodgeRollSkill!, 1);
 
     protected virtual async Task WaitUntilReady()
     {

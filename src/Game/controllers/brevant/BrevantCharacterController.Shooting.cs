@@ -85,13 +85,14 @@ public partial class BrevantCharacterController
     /// <summary>Or behind a trunk, or a tree that can be felled: whatever stops arrows.</summary>
     /// <param name="mustBeSeen">A tree beside the archer stops no arrow, but hides him, and so does another beast.</param>
     /// <param name="soon">So many seconds from now, if he runs on.</param>
-    private bool IsBehindWall(IDamageableEntity target, bool mustBeSeen = false, float soon = 0)
+    /// <param name="isForHimAlone">Another beast before him would take the arrow.</param>
+    private bool IsBehindWall(IDamageableEntity target, bool mustBeSeen = false, float soon = 0, bool isForHimAlone = false)
     {
         var archer = PlayingCharacterEntity!;
         var place = target.OpponentAimTransform.Position;
         if (target.Entity == _aimed.Entity)
             place = _aimed.FindMeetingPlace(archer, _isLeftHandAttacking, place, soon);
         // Not from the weapon itself: the hand isn't there yet where it shoots from.
-        return LineOfFire.FindStart(archer, _isLeftHandAttacking, archer.MissileDamageTransform.Position, place, target, mustBeSeen) is null;
+        return LineOfFire.FindStart(archer, _isLeftHandAttacking, archer.MissileDamageTransform.Position, place, target, mustBeSeen, isForHimAlone) is null;
     }
 }

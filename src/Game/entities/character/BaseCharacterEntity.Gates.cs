@@ -84,6 +84,10 @@ public abstract partial class BaseCharacterEntity
     public bool IsKeptFrom(BaseSkill skill, int level) =>
         CachedData.DisallowUseSkill || CurrentStamina < skill.GetTotalConsumeStamina(level, this) || CurrentMp < skill.GetTotalConsumeMp(level, this);
 
+    /// <summary>By a stun, by what it still casts, or by a lack of breath that no shot gives back.</summary>
+    public bool IsHeldBackFrom(DodgeRollSkill roll, int level) =>
+        CachedData.DisallowUseSkill || CastingSkillCountDown > 0 || !roll.HasStrengthFor(this, level, out _);
+
     /// <summary>Nearly every blow that it takes now is critical.</summary>
     public bool IsOpen => CachedData.Stats.critResistance < 0;
 

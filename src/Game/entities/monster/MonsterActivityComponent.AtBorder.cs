@@ -4,16 +4,20 @@ namespace Torvane;
 // would be whole again.
 public partial class MonsterActivityComponent
 {
-    private const float AwaitsFor = 3; // seconds of a whole fight, or one could strike from the border and be gone before each blow
+    private const float AwaitsFor = 4; // seconds
+    private const float PatienceRegained = 0.5f; // of the time that he is there, or one could strike from the border and be gone before each blow
 
     private float _hasAwaited;
-
-    private bool IsWounded => Entity.CurrentHp < Entity.MaxHp;
 
     // He is in a safe area, or has only just been called back.
     private bool Awaits(DamageableEntity prey, float deltaTime)
     {
-        if (!IsWounded || Entity.Summoner.Exists() || prey == Entity || prey.IsHideOrDead() || prey.CanReceiveDamageFrom(Entity.GetInfo())
+        if (prey.CanReceiveDamageFrom(Entity.GetInfo()))
+        {
+            _hasAwaited = MathF.Max(0, _hasAwaited - deltaTime * PatienceRegained);
+            return false;
+        }
+        if (!IsInvolvedWith(prey) || Entity.Summoner.Exists() || prey == Entity || prey.IsHideOrDead()
             || Vector3.Distance(prey.EntityTransform.Position, Entity.EntityTransform.Position) > StillThere
             || (_hasAwaited += deltaTime) > AwaitsFor)
             return false;
@@ -26,7 +30,7 @@ public partial class MonsterActivityComponent
     // Nobody can hurt it there, and it hurts nobody.
     private bool ComesBackOut(float deltaTime)
     {
-        if (!Entity.IsInSafeArea || !IsWounded || HasLostTarget || followTargetDuration > 0 && (_followEnemyElasped += deltaTime) >= followTargetDuration)
+        if (!Entity.IsInSafeArea || HasLostTarget || !IsInvolvedWith(Entity.GetTargetEntity()) || followTargetDuration > 0 && (_followEnemyElasped += deltaTime) >= followTargetDuration)
             return false;
         if (Entity.UsingSkill is null)
             SetDestination(Entity.SpawnPosition, 0);

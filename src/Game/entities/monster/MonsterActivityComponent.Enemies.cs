@@ -229,7 +229,7 @@ public partial class MonsterActivityComponent
         var isHeld = !isAtHand && Entity.TryGetTargetEntity(out BaseCharacterEntity? holder) && holder != character && IsHeldBy(holder);
         if (isAtHand || isHeld || isRunning && Vector3.Distance(place, _hitAt) > LeastWay)
             _followEnemyElasped = 0;
-        else if (!IsHeldUp)
+        else if (!IsHeldUp && !isDamageOverTime)
             _followEnemyElasped += PatienceLostByHit;
         _hitAt = place;
         var isBlocked = combatAmountType == CombatAmountType.BlockedDamage;

@@ -153,12 +153,7 @@ public partial class MonsterActivityComponent
     /// </summary>
     private bool WaitsForRoom()
     {
-        if (!Entity.TryGetTargetEntity(out DamageableEntity? target) || !IsAnyOfPackAt(target))
-            return false;
-        var prey = target.EntityTransform.Position;
-        if (!Navigation.FindRoute(Entity.MovementTransform.Position, prey, wayToPrey)
-            || wayToPrey is not { Status: RouteStatus.Complete, Corners: [.., var end] }
-            || Vector3.Distance(end, prey) > OnTheWay)
+        if (!Entity.TryGetTargetEntity(out DamageableEntity? target) || !IsAnyOfPackAt(target) || !HasWayTo(target))
             return false;
         _followEnemyElasped = 0;
         return true;

@@ -136,9 +136,10 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         var hasGoneTooFar = HasGoneTooFar(distance);
         if (!hasGoneTooFar && ComesBackOut(deltaTime))
             return;
-        if (Entity.IsInSafeArea
-            || hasGoneTooFar
-            || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !WaitsForRoom() && !TurnFromWhoCantBeReached())
+        if ((Entity.IsInSafeArea
+                || hasGoneTooFar
+                || followTargetDuration > 0 && _followEnemyElasped >= followTargetDuration && !WaitsForRoom() && !TurnFromWhoCantBeReached())
+            && !FightsOn())
         {
             _randomedWanderCountDown = 0;
             UpdateMoveBackToSpawnPointActivity(deltaTime);
@@ -155,7 +156,9 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
     private bool HasGoneTooFar(float distance) =>
         maxDistanceFromSpawnPoint > 0
         && distance >= maxDistanceFromSpawnPoint
-        && (distance >= maxDistanceFromSpawnPoint * FartherInFight || !IsStillFought);
+        && (IsBeyondAllBounds(distance) || !IsStillFought);
+
+    private bool IsBeyondAllBounds(float distance) => maxDistanceFromSpawnPoint > 0 && distance >= maxDistanceFromSpawnPoint * FartherInFight;
 
     // Whoever can't find the way home is put there.
     private void UpdateMoveBack(float deltaTime)
@@ -184,9 +187,13 @@ public partial class MonsterActivityComponent : BaseMonsterActivityComponent
         ClearActionState();
     }
 
-    /// <summary>Nobody can hurt it on its way home, where it recovers. One that accompanies somebody has no home.</summary>
+    /// <summary>
+    /// Nobody can hurt it on its way home, where it recovers, so nobody sets out in the middle of a fight. One that accompanies somebody has no home.
+    /// </summary>
     protected virtual void UpdateMoveBackToSpawnPointActivity(float deltaTime)
     {
+        if (FightsOn())
+            return;
         if (Entity.Summoner.Exists())
         {
             Entity.SetTargetEntity(null);

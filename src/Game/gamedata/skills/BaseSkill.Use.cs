@@ -32,7 +32,7 @@ public abstract partial class BaseSkill
             return Refuse(UITextKeys.UI_ERROR_SKILL_IS_COOLING_DOWN, out gameMessage);
         if (!RequiredTarget)
             return true;
-        if (!character.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(targetObjectId, out var target))
+        if (!character.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(targetObjectId, out var target) || IsForEnemies && target.IsDead())
             return Refuse(UITextKeys.UI_ERROR_NO_SKILL_TARGET, out gameMessage);
         return character.IsGameEntityInDistance(target, GetCastDistance(character, level, isLeftHand), true)
             || Refuse(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR, out gameMessage);

@@ -29,11 +29,9 @@ public sealed class RollFace : Component
             group.Opacity = IsHeldBack(player!) ? Faint : 1;
     }
 
-    // By a lack of breath, a stun or what he still casts, or by words for which the same key means to go on.
+    // Or by words for which the same key means to go on.
     private bool IsHeldBack(BasePlayerCharacterEntity player) =>
-        GameplayScreen.IsHeroHeld
-        || player.IsKeptFrom(skill.Skill!, skill.Level)
-        || player.CastingSkillCountDown > 0;
+        GameplayScreen.IsHeroHeld || skill.Skill is DodgeRollSkill roll && player.IsHeldBackFrom(roll, skill.Level);
 
     private void SetUp(BasePlayerCharacterEntity player)
     {
