@@ -27,6 +27,9 @@ public sealed class MapPins : Component
     [Authored] private NumberedPin pin = null!;
     [Authored] private GameObject? work;
 
+    /// <summary>Of smiths and shops. Whoever of them has work is marked beside his sign.</summary>
+    [Authored] private MapSigns? trades;
+
     /// <summary>Marks of friends who lie dead. Pins stand beside them.</summary>
     [Authored] private Transform fallen = null!;
 
@@ -112,6 +115,7 @@ public sealed class MapPins : Component
         foreach (var offer in offers)
         {
             var at = UIMinimapRenderer.Locate(map, offer, room);
+            at = trades?.KeepOff(at) ?? at;
             if (IsAtPlayer(at, middle) || !IsSeenWhole(at, middle) || IsNearSign(at, count) || IsBehindPin(at))
                 continue;
             if (signs.Count == count)

@@ -20,6 +20,7 @@ public sealed class MapSigns : Component
     private const float Gap = 2;
     private const float MostAside = 14;
     private const float OneVillage = 60;
+    private const int MostSteps = 4; // between two signs it goes to and fro
     private const float Covered = 15; // half of it is still seen further away
 
     /// <summary>What moves. A sign below it couldn't be read, and is gone meanwhile.</summary>
@@ -28,6 +29,21 @@ public sealed class MapSigns : Component
     private readonly List<(Transform Sign, Sprite Work, Vector2 Home)> signs = [];
     private readonly List<Rectangle> taken = [];
     private BaseMapInfo? marked;
+
+    /// <summary>Where a mark stands beside the signs that it would hide.</summary>
+    public Vector3 KeepOff(Vector3 mark)
+    {
+        var at = new Vector2(mark.X, mark.Y);
+        for (var i = 0; i < MostSteps; i++)
+        {
+            var before = at;
+            foreach (var (sign, _, _) in signs)
+                at += StepAside(at, new(sign.LocalPosition.X - Radius, sign.LocalPosition.Y - Radius, 2 * Radius, 2 * Radius));
+            if (at == before)
+                break;
+        }
+        return new(at, mark.Z);
+    }
 
     protected override void OnFrame()
     {
