@@ -15,7 +15,7 @@ internal sealed partial class FightView
     private readonly RollTally rolls = new();
     private readonly AsideTally asides = new();
 
-    private void RollPast(Place place)
+    private void TakeStand(Place place)
     {
         var controls = Scenes.FindFirst<FollowCameraControls>()!;
         (controls.xRotation, controls.zoomDistance) = (place.Down, controls.startZoomDistance);
@@ -23,6 +23,11 @@ internal sealed partial class FightView
         Hero.Teleport(place.Stand, Angles.LookRotation(place.Ahead), false);
         controls.yRotation = float.RadiansToDegrees(MathF.Atan2(place.Ahead.X, place.Ahead.Z));
         Step(60);
+    }
+
+    private void RollPast(Place place)
+    {
+        TakeStand(place);
         Release("Wolf", place);
         var wolf = foes[0];
         for (var waited = 0.0; HeavyBlow.FindArea(wolf) is null && waited < LongestWait; waited += Frame)
@@ -50,12 +55,7 @@ internal sealed partial class FightView
     // Away from two who strike at him, and once more: then he stands and looks where they are.
     private void RollAside(Place place, Key side)
     {
-        var controls = Scenes.FindFirst<FollowCameraControls>()!;
-        (controls.xRotation, controls.zoomDistance) = (place.Down, controls.startZoomDistance);
-        Controller.ClearTarget(false);
-        Hero.Teleport(place.Stand, Angles.LookRotation(place.Ahead), false);
-        controls.yRotation = float.RadiansToDegrees(MathF.Atan2(place.Ahead.X, place.Ahead.Z));
-        Step(60);
+        TakeStand(place);
         Release("CampGuard", place);
         Release("CampGuard", place);
         Keyboard.Set(Key.V, true);

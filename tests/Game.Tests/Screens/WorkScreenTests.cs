@@ -42,18 +42,23 @@ public class WorkScreenTests : ScreenTest
         }
     }
 
+    private UIRefineItem BringAxeToSmith()
+    {
+        TalkTo("Brom", "Make something better", "Here it is");
+        Click(Slot("WarAxe"));
+        Step(8);
+        Click(Button("Refine"));
+        Step(5);
+        return Screen.uiRefineItem!;
+    }
+
     [Fact]
     public void AnItemIsRefinedFromItsPopupAndWhatIsThrownInHelps()
     {
         Enter();
         Hero.Gold = 500;
         Hero.NonEquipItems = [Make("WarAxe", 1, level: 2), Make("IronBar", 2), Make("Charcoal", 1)];
-        TalkTo("Brom", "Make something better", "Here it is");
-        Click(Slot("WarAxe"));
-        Step(8);
-        Click(Button("Refine"));
-        Step(5);
-        var panel = Screen.uiRefineItem!;
+        var panel = BringAxeToSmith();
         Assert.Null(ItemDialogPopup.Instance);
         Assert.Equal(("Success Rate: 90.00%", "Gold: 500/25"), (panel.uiTextSuccessRate!.text, panel.uiTextRequireGold!.text));
         Click(panel.uiRefineItemProtectors!.itemToggles[0]);
@@ -73,12 +78,7 @@ public class WorkScreenTests : ScreenTest
         Enter();
         Hero.Gold = 100;
         Hero.NonEquipItems = [Make("WarAxe", 1)];
-        TalkTo("Brom", "Make something better", "Here it is");
-        Click(Slot("WarAxe"));
-        Step(8);
-        Click(Button("Refine"));
-        Step(5);
-        var panel = Screen.uiRefineItem!;
+        var panel = BringAxeToSmith();
         Assert.NotEmpty(panel.workButton!.Refusal);
         Click(First<Button>(button => button.GameObject.Name == "Buy"));
         Step(5);

@@ -27,7 +27,7 @@ public sealed class QuestWay : Component
             // A first mark would hide all the others.
             if (!UICharacterQuestsUtils.FindInSight(player).Exists(other => other.dataId == entry.dataId))
                 mark.IsOn = true;
-            Scenes.FindFirst<QuestListPanel>()?.followed?.PutForward(entry.dataId);
+            QuestListPanel.Followed?.PutForward(entry.dataId);
         }
         // Whoever closes the last popup lets go of the character, too.
         GameObject.GetInParent<QuestDialogPopup>()?.Close();

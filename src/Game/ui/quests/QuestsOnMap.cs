@@ -11,7 +11,7 @@ internal static class QuestsOnMap
     public static List<(CharacterQuest Quest, int Number, Vector3 At)> Find()
     {
         found.Clear();
-        if (GameInstance.PlayingCharacter is not { } player || Scenes.FindFirst<QuestListPanel>()?.followed is not { } list)
+        if (GameInstance.PlayingCharacter is not { } player || QuestListPanel.Followed is not { } list)
             return found;
         foreach (var entry in player.Quests)
         {

@@ -37,7 +37,7 @@ public partial class UICharacterQuests : CharacterRecordList<CharacterQuest?, UI
     private bool HasRoomForAll => mostShown == int.MaxValue;
 
     /// <summary>Of those beside the world the one that was taken, worked on or asked for last. None: 0.</summary>
-    internal static int Latest => Scenes.FindFirst<QuestListPanel>()?.followed is { } list ? list.recent.FindLatest(list.CacheSelectionManager) : 0;
+    internal static int Latest => QuestListPanel.Followed is { } list ? list.recent.FindLatest(list.CacheSelectionManager) : 0;
 
     protected override ICharacterData? Owner => GameInstance.PlayingCharacter;
 

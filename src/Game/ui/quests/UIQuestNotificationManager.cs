@@ -163,7 +163,7 @@ public partial class UIQuestNotificationManager : Component
 
     private void TellAccepted(CharacterQuest entry)
     {
-        Scenes.FindFirst<Brevant.QuestListPanel>()?.followed?.BringIntoSight(entry);
+        Brevant.QuestListPanel.Followed?.BringIntoSight(entry);
         var tasks = entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? [];
         var next = 0; // what was done before it was asked for is no news
         while (next < tasks.Length && IsDone(entry, tasks[next], next))

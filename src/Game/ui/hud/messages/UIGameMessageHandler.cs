@@ -113,8 +113,11 @@ public partial class UIGameMessageHandler : Component
     protected override void OnFrame()
     {
         if (messageContainer.ChildCount == 0)
+        {
             _showCountdown = Math.Min(_showCountdown, showDelay); // nobody reads anything that the next would push away
-        if (messageContainer.ChildCount == 0 || readFirst is { IsTelling: true } || waitsForPeace && Unasked.IsBusy)
+            return;
+        }
+        if (readFirst is { IsTelling: true } || waitsForPeace && Unasked.IsBusy)
             return;
         _showCountdown -= Time.UnscaledDelta;
         if (_showCountdown > 0)

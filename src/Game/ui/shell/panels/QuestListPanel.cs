@@ -9,10 +9,27 @@ public partial class QuestListPanel : BaseDialog
     public Button? openQuestButton;
     public UICharacterQuests? followed;
 
+    private static readonly LiveList<QuestListPanel> open = [];
+
+    /// <summary>What is seen beside the world now.</summary>
+    internal static UICharacterQuests? Followed => open is [var panel, ..] ? panel.followed : null;
+
     public async Task OpenQuestPopup()
     {
         if (UIManager.Instance is { } ui)
             await ui.CreateDialog<QuestDialogPopup>();
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        open.Add(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        open.Remove(this);
+        base.OnDisabled();
     }
 
     protected override void OnStarted() => openQuestButton?.onClick.Add(() => OpenQuestPopup().Forget());
