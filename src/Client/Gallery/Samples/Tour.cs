@@ -37,9 +37,12 @@ internal sealed class Tour : Component
     /// <summary>Where chance looks for places: from the west and south to the east and north. The whole map if nothing is said.</summary>
     [Authored] private Vector4 area;
 
+    private Action? draw;
+
     protected override void OnStarted()
     {
         Quality.Choose(2); // whatever the machine thinks of it
+        (draw, MainLoop.Draw) = (MainLoop.Draw, null); // only the pictures are drawn: without a graphics card that takes longer than all the rest
         Travel().Forget();
     }
 
@@ -69,7 +72,7 @@ internal sealed class Tour : Component
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
             await Wait.Frames(2); // what is near there gets its finest form meanwhile
-            await PassUnseen(SettlingMilliseconds);
+            await Wait.Milliseconds(SettlingMilliseconds);
             if (FindRoom(terrain, character, yaw) is { } free)
             {
                 character.Teleport(free, character.EntityTransform.Rotation, false);
@@ -83,21 +86,15 @@ internal sealed class Tour : Component
         MainLoop.Quit();
     }
 
-    private static async Task TakePicture(BasePlayerCharacterEntity character, float yaw, string file)
+    private async Task TakePicture(BasePlayerCharacterEntity character, float yaw, string file)
     {
         character.PointClickMovement(character.EntityTransform.Position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, yaw, 0)) * WalkLength);
-        await PassUnseen(WalkingMilliseconds);
+        await Wait.Milliseconds(WalkingMilliseconds);
         await HideInterface();
-        Desktop.Window.SavePicture(file);
-    }
-
-    // Nothing is drawn meanwhile: without a graphics card that takes longer than all the rest.
-    private static async Task PassUnseen(int milliseconds)
-    {
-        var draw = MainLoop.Draw;
-        MainLoop.Draw = null;
-        await Wait.Milliseconds(milliseconds);
         MainLoop.Draw = draw;
+        await Wait.Frames(1);
+        Desktop.Window.SavePicture(file);
+        MainLoop.Draw = null;
     }
 
     // Names and levels, too: a place has to say by itself what it is.
