@@ -331,6 +331,11 @@ void main()
     }
 #else
     vec4 tint = Row(at);
+#if defined(PLANT) && !defined(STONE)
+    float part = fract((bones.z + 0.5) / 66.0) * 66.0;
+    if (part < 1.0 || part > 34.0)
+        tint.rgb = tint.rrr; // only leaves have a hue of their own, and wood is lighter or darker
+#endif
     bool isStone = bones.w > 63.5 && bones.w < 127.5;
     painted = vec4(ToLight(colour.rgb) * tint.rgb, (isStone ? 1.0 : colour.a) * tint.a);
 #ifdef THING

@@ -112,7 +112,7 @@ internal static class CrownLobe
     public static (float Light, float Top) FindTone(float up)
     {
         var (lit, shaded) = (Numbers.Smooth(0.25f, 0.6f, up), Numbers.Smooth(-0.15f, -0.5f, up));
-        return (0.94f + 0.1f * lit - 0.26f * shaded, 0.5f + 0.45f * lit - 0.45f * shaded);
+        return (0.94f + 0.1f * lit - 0.2f * shaded, 0.5f + 0.45f * lit - 0.35f * shaded);
     }
 
     // Leaves grow towards the light, so it is round above and flatter below.

@@ -65,6 +65,9 @@ internal sealed class CrownParts
         return wood * (1 - most * deep);
     }
 
+    /// <summary>Of wood among the leaves of a part: it goes with them, but has the colour of branches.</summary>
+    public static byte MarkTwig(byte ofLeaves) => (byte)(ofLeaves > MeshVertex.Leaf ? ofLeaves + Most : 0);
+
     /// <summary>For a tree whose parts nobody knows: leaves stay leaves, and branches are wood.</summary>
     public static byte Forget(byte mark)
     {

@@ -10,12 +10,8 @@ internal sealed class LeafClusters
 {
     private const float Cover = 1.7f; // how far leaves overlap
     private const float Within = 0.9f; // how large its heart is
-    private const float WithinTop = 0.97f; // there leaves are few, and from below one would see the sky through a wreath of them
-    private const float Closed = 0.75f; // of its creases up there
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
-    private const float Topmost = 0.75f;
-    private const float Left = 0.25f; // out up there; the others are larger, and with more they would stand out like blades
     private const float Buried = 0.33f; // of the other's size
     private const int Giant = 1000; // leaves
     private const float MostLeaves = 4000; // of a giant, which would have more corners than a mesh can
@@ -65,9 +61,7 @@ internal sealed class LeafClusters
             var chance = new Dice(shape.at + new Vector3(i));
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
             var place = At(way);
-            var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? 0.35f // seen where that makes way for the lens
-                : isOverhead ? Left * Numbers.Smooth(Topmost, 1, Vector3.Normalize(way / half).Y)
-                : 0;
+            var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? 0.35f : 0; // seen where that makes way for the lens
             if (chance.Around(0.5f) + 0.5f >= unseen)
                 AddLeaf(way, place, leaf / MathF.Sqrt(1 - unseen), ref chance);
         }
@@ -118,10 +112,7 @@ internal sealed class LeafClusters
             Lower(face.C, face.A);
         }
         for (var i = 0; i < points.Length; i++)
-        {
-            var high = isOverhead ? Numbers.Smooth(0, 0.4f, Vector3.Normalize(ball.Points[i] / half).Y) : 0;
-            points[i] *= float.Lerp(shares[i], 1, Closed * high) * float.Lerp(1, WithinTop / Within, high);
-        }
+            points[i] *= shares[i];
         return points;
 
         void Lower(params ReadOnlySpan<int> corners)
@@ -143,8 +134,8 @@ internal sealed class LeafClusters
         var outward = Vector3.Normalize(way / half);
         var facing = Vector3.Normalize((tuft.Place - tuft.Middle) / half);
         var aside = Vector3.Normalize(Vector3.Cross(outward, Math.Abs(outward.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
-        var beside = facing - outward * Vector3.Dot(facing, outward) + aside * chance.Around(0.6f) + Vector3.UnitY * (isOverhead ? 0.5f : -0.35f);
-        var along = Vector3.Normalize(Vector3.Normalize(beside) + facing * (0.6f + chance.Around(0.35f)));
+        var beside = facing - outward * Vector3.Dot(facing, outward) + aside * chance.Around(0.6f) + Vector3.UnitY * (!isOverhead ? -0.35f : isNear ? 0.4f : 0.1f + chance.Around(0.4f)); // all upright they would be a rim of spikes
+        var along = Vector3.Normalize(Vector3.Normalize(beside) + facing * (0.5f + chance.Around(0.45f)));
         var thin = Numbers.Smooth(-0.75f, -0.3f, way.Y) * Numbers.Smooth(0.4f, 0, way.Y); // light comes through the rim
         var (light, top) = CrownLobe.FindTone(0.45f * outward.Y + 0.6f * facing.Y + 0.3f * thin);
         top = (isNear ? 0.9f : 1) * top + 0.15f * thin + chance.Around(0.06f);

@@ -12,6 +12,12 @@ public sealed class Model : Definition
     /// <summary>"name #rrggbb"; a later one of the same name wins, also over those of <see cref="like"/>.</summary>
     public List<NamedColour> colours = [];
 
+    /// <summary>
+    /// Of a tree: what its lightest leaves look like from one to the next, or a wood would be all of one colour. The first is the one in
+    /// which it is painted.
+    /// </summary>
+    public List<Colour> hues = [];
+
     public List<ModelBone> bones = [];
     public List<ModelShape> shapes = [];
 

@@ -8,6 +8,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
 {
     private const float Wholeness = 1.8f; // how far a crown is lit as one thing, beside each of its parts
 
+    private const float Ripeness = 0.13f; // by which one part of a crown is ahead of the others
+
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
     private readonly List<MeshVertex> vertices = [];
@@ -147,6 +149,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
         var isCrown = shape.kind == ShapeKind.Leaves;
+        var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
@@ -170,7 +173,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     return known[i] - 1;
                 var share = solid.Tops.Count > 0 ? solid.Tops[i] : high - low < 1e-5f ? 0 : (solid.Points[i].Y - low) / (high - low);
                 if (isCrown)
-                    share = float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f); // or each part would be a tree of its own
+                    share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
@@ -189,7 +192,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 Carry(ref vertex, bones);
                 if (!vertex.IsBending && skeleton.Count == 1)
-                    vertex.Blend = (byte)(mark + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
+                    vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
                 if (drape >= 0)
                     Drape(ref vertex, drape);
                 vertices.Add(vertex);

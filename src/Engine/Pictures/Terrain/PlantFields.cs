@@ -29,7 +29,7 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants)
             if (!fields.TryGetValue(key, out var field))
                 fields[key] = field = new(model, []);
             var shade = 0.92f + place.Yaw % 16 / 100;
-            var tint = isSmall ? new Colour(shade, shade, shade) : place.Tint(mesh.IsStony);
+            var tint = isSmall ? new Colour(shade, shade, shade) : place.Tint(mesh.IsStony) * place.Hue(model.hues);
             if (mesh.IsStony)
                 tint *= terrain.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
             field.Plants.Add((stand, tint, rise));

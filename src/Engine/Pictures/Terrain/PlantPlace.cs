@@ -6,16 +6,20 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
 {
     internal float Height => Scale * (0.86f + Chance(29) * 0.3f);
 
-    /// <summary>No two trees are equally tall, and hardly one is upright. Side by side in a wood they differ most, or they would be a row.</summary>
+    /// <summary>
+    /// No two trees are equally tall, and hardly one is upright. Side by side in a wood they differ most, or they would be a row: some are
+    /// slender, and a few have begun to fall. None is wider than the room that it was given.
+    /// </summary>
     internal Matrix4x4 Stand(bool isInWood = false)
     {
-        const float farthestLean = 0.075f;
-        var height = isInWood ? Scale * (0.8f + Chance(29) * 0.42f) : Height;
+        const float farthestLean = 0.075f, falling = 0.1f;
+        var (width, height, lean) = (Scale, Height, Chance(13) * farthestLean);
+        if (isInWood)
+            (width, height, lean) = (Scale * (0.8f + Chance(37) * 0.2f), Scale * (0.76f + Chance(29) * 0.5f), lean + MathF.Pow(Chance(19), 9) * falling);
         var (sin, cos) = MathF.SinCos(Chance(7) * MathF.Tau);
-        var lean = Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), Chance(13) * farthestLean);
-        var place = Matrix4x4.CreateScale(Scale, height, Scale)
+        var place = Matrix4x4.CreateScale(width, height, width)
             * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
-            * Matrix4x4.CreateFromQuaternion(lean);
+            * Matrix4x4.CreateFromQuaternion(Quaternion.CreateFromAxisAngle(new Vector3(sin, 0, cos), lean));
         place.Translation = Position;
         return place;
     }
@@ -34,6 +38,15 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
         if (isStone)
             warmth *= 0.2f; // it would be painted
         return new Colour(light * (1 + warmth * 0.17f), light * (1 - warmth * 0.12f), light * (1 - warmth * 0.17f));
+    }
+
+    /// <summary>What makes its own of the colour in which its kind is painted.</summary>
+    internal Colour Hue(List<Colour> hues)
+    {
+        if (hues.Count == 0)
+            return Colour.White;
+        var (own, painted) = (hues[(int)(Chance(61) * hues.Count)], hues[0]);
+        return new Colour(own.R / painted.R, own.G / painted.G, own.B / painted.B);
     }
 
     // The way it's turned is chance enough.
