@@ -10,7 +10,7 @@ public partial class AutoUsePotion : Component
     private const float Danger = 0.35f; // of all health
 
     private float useCooldown;
-    private bool hasHelped;
+    private BaseItem? help; // that nobody has told of yet
 
     public ConditionType ConditionTypes => conditionType;
 
@@ -26,7 +26,7 @@ public partial class AutoUsePotion : Component
     {
         if (GameInstance.PlayingCharacterEntity is not { } character || !character.Exists() || character.IsDead())
             return;
-        if (hasHelped && character.CurrentHp > character.MaxHp * Danger)
+        if (help is not null && character.CurrentHp > character.MaxHp * Danger)
             TellOnce();
         useCooldown -= Time.UnscaledDelta;
         if (useCooldown > 0 || !(GetRate(character) < useWhenRateLessThan) || !IsFreeToDrink(character))
@@ -40,7 +40,7 @@ public partial class AutoUsePotion : Component
                 || !character.CallServerUseItem(i))
                 continue;
             useCooldown = potion.UseItemCooldown;
-            hasHelped = true;
+            help = potion as BaseItem;
             return;
         }
     }
@@ -48,11 +48,15 @@ public partial class AutoUsePotion : Component
     // Else whoever saves his potions wonders where they go. Nobody reads that while he is dying.
     private void TellOnce()
     {
-        hasHelped = false;
-        if (FoundOut.Knows(FoundOut.HelpsHimself))
+        // Who has read that he eats still wonders about his potions.
+        var (deed, text) = help is PotionItem potion
+            ? ($"{FoundOut.HelpsHimself}{conditionType}", TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DRINKS_POTION"), potion.Title))
+            : (FoundOut.HelpsHimself, LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF"));
+        help = null;
+        if (FoundOut.Knows(deed))
             return;
-        FoundOut.Note(FoundOut.HelpsHimself);
-        ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF"));
+        FoundOut.Note(deed);
+        ClientGenericActions.Tell(text);
     }
 
     private float GetRate(BasePlayerCharacterEntity character) => conditionType switch

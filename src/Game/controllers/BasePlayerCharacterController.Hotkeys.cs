@@ -125,7 +125,9 @@ public abstract partial class BasePlayerCharacterController
         int itemIndex;
         if (GameInstance.Items.TryGetValue(BaseGameData.MakeDataId(id), out var item))
         {
-            itemIndex = character.IndexOfNonEquipItem(item.DataId);
+            itemIndex = character.IndexForHotkey(item);
+            if (itemIndex >= 0)
+                item = character.NonEquipItems[itemIndex].GetItem();
         }
         else
         {

@@ -141,7 +141,7 @@ public sealed class SteeringTests : ControlTest
         Assert.True(Position.Z > 30);
     }
 
-    /// <summary>Alone he is no danger, and only stops her where he would see her.</summary>
+    /// <summary>Alone he is no danger worth a word.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -157,19 +157,19 @@ public sealed class SteeringTests : ControlTest
         }
         Controller.MoveTo(new Vector3(0, 0, 24), drawPath: true);
         Step(200);
-        Assert.InRange(Position.Z, isAlone ? 10.5f : 7, isAlone ? 12.5f : 10);
+        Assert.InRange(Position.Z, isAlone ? 23 : 7, isAlone ? 25 : 10);
     }
 
-    /// <summary>Two she could deal with, but that is the player's fight. One who won't see her is left alone.</summary>
+    /// <summary>With one she can deal, and those who won't see her are left alone.</summary>
     [Theory]
-    [InlineData(1, 29, 31)]
-    [InlineData(2, 11, 13.5f)]
-    [InlineData(3, 7, 11)]
-    public void A_way_ends_before_several_who_are_as_strong_as_she_is(int count, float nearest, float farthest)
+    [InlineData(1, 0, 29, 31)]
+    [InlineData(2, 0, 7, 11)]
+    [InlineData(3, 9, 29, 31)]
+    public void A_way_ends_before_several_who_are_as_strong_as_she_is(int count, float aside, float nearest, float farthest)
     {
         for (var i = 0; i < count; i++)
         {
-            var foe = Hostile(SpawnMonster(new Vector3(i * 3 - 3, 0, 16 + i)));
+            var foe = Hostile(SpawnMonster(new Vector3(i * 3 - 3 + aside, 0, 16 + i), Ann.MaxHp * 2));
             foe.Level = Ann.Level;
             ((MonsterCharacter)foe.CharacterDatabase).visualRange = 2;
             foe.Get<MonsterActivityComponent>()?.Enabled = false;
@@ -210,6 +210,7 @@ public sealed class SteeringTests : ControlTest
         var (first, later) = (Fight(180), Fight(180));
         Assert.True(first < 5000);
         Assert.Equal(first, later);
+        Assert.True(Controller.IsAwaitingPlayer);
         Press(Key.V);
         Assert.True(Fight(60) is var struck && struck < later);
         Assert.True(Fight(240) < struck - (5000 - first));

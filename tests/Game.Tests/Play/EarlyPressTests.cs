@@ -103,11 +103,24 @@ public sealed class EarlyPressTests : PlayTest
     }
 
     [Fact]
+    public void TheKeyOfAPotionThatIsUsedUpTakesAnotherOfItsKind()
+    {
+        Prepare();
+        Hero.NonEquipItems.Clear();
+        foreach (var potion in new[] { "ManaPotion", "GreatHealthPotion" })
+            Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId(potion)]));
+        Press("HealthPotion");
+        Step(20);
+        Assert.Equal(["HealthPotion"], done);
+        Assert.Equal("ManaPotion", Assert.Single(Hero.NonEquipItems, item => item.NotEmptySlot()).GetItem()!.Id);
+    }
+
+    [Fact]
     public void WhoIsHelpedByHisPotionsIsToldSoOnceHeIsOutOfDanger()
     {
         Prepare();
         var told = 0;
-        void Hear(UIFormatKeys format, string[] words) => told += words[0] == LocalizeManager.Instance.GetText("TEXT_HELPS_HIMSELF") ? 1 : 0;
+        void Hear(UIFormatKeys format, string[] words) => told += words[0].StartsWith("Health potion: you drink it", StringComparison.Ordinal) ? 1 : 0;
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         for (var times = 0; times < 2; times++)
         {

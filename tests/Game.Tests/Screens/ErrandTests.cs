@@ -181,9 +181,11 @@ public class ErrandTests : ScreenTest
 
     [Theory]
     [InlineData(6, 4, "TEXT_MANY_AHEAD")]
-    [InlineData(6, 3, "TEXT_STRONGER_AHEAD")]
+    [InlineData(6, 3, null)]
     [InlineData(5, 5, null)]
-    public void TheWayStopsBeforeThoseALittleWeaker(int theirLevel, int count, string? told)
+    [InlineData(8, 2, "TEXT_MANY_AHEAD")]
+    [InlineData(8, 1, null)]
+    public void TheWayStopsBeforeThoseWhoAreTooMany(int theirLevel, int count, string? told)
     {
         var (stand, way, read) = StandAlone();
         Hero.Level = 8;
@@ -191,8 +193,7 @@ public class ErrandTests : ScreenTest
             Place("CampGuard", theirLevel, stand + way * (20 + i * 2) + Vector3.Cross(way, Vector3.UnitY) * 3);
         Errand.GoNear(stand + way * 38);
         StepUntil(() => !Errand.IsOnTheWay || Vector3.Distance(Hero.EntityTransform.Position, stand) > 30, "he doesn't go");
-        object[] facts = told == "TEXT_MANY_AHEAD" ? [count] : [8, "Camp guard", theirLevel];
-        Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), facts)], read);
+        Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
     }
 
     [Fact]

@@ -10,9 +10,10 @@ public sealed class Trail : View
     private const int Steps = 4; // from point to point, because a blow is over in a few frames
     private const int Rest = 2; // frames without a blow; from afar bodies move only in every second one
     private const float Narrowing = 0.6f; // towards its end, as a share of its width
+    private const float Thinness = 0.55f; // of a sweep at which one looks from above: there it covers most, and would be a plate of milk
 
     // How solid it is from one edge to the other: a blade is fastest at its point, and air has no edges.
-    private static readonly (float Place, float Strength)[] sweep = [(0, 0), (0.45f, 0.3f), (0.86f, 1), (1, 0)];
+    private static readonly (float Place, float Strength)[] sweep = [(0.3f, 0), (0.7f, 0.2f), (0.92f, 1), (1, 0)];
     private static readonly (float Place, float Strength)[] thread = [(0, 0), (0.35f, 1), (0.65f, 1), (1, 0)];
 
     /// <summary>Seconds until the trace is gone.</summary>
@@ -86,6 +87,8 @@ public sealed class Trail : View
             near = Vector3.Lerp(far, near, 1 - Narrowing * (1 - fresh));
         }
         var facing = Vector3.Normalize(eye - far);
+        if (profile == sweep && Vector3.Cross(far - near, to.Far - before.Far) is var across && across.LengthSquared() > 1e-10f)
+            isSeen *= 1 - Thinness * MathF.Abs(Vector3.Dot(Vector3.Normalize(across), facing));
         foreach (var (place, strength) in profile)
             ribbon.Add(Vector3.Lerp(near, far, place), colour.WithAlpha(colour.A * fresh * strength * isSeen), facing);
     }

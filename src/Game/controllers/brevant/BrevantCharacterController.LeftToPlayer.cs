@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 /// <summary>
@@ -9,7 +11,11 @@ public partial class BrevantCharacterController
     private const double OwnDefence = 4; // seconds
     private const double StillPlayers = 8; // seconds from the press to the fight: he may have to run there
 
+    private const float BehindPanel = 0.5f; // times as fast: whoever reads has to see it first
+    private const double StillAwaited = 0.3; // seconds
+
     private double _defendsFor = OwnDefence;
+    private double _awaitedAt = double.NegativeInfinity;
     private bool _isPlayersFight;
     private double _tookPartAt = double.NegativeInfinity;
     private double _ledAt = double.NegativeInfinity;
@@ -17,10 +23,13 @@ public partial class BrevantCharacterController
     private bool HasTakenPart =>
         Math.Max(_tookPartAt, _choice.IsPlayers ? _choice.MadeAt : double.NegativeInfinity) is var at && at >= _ledAt && Time.Now - at < StillPlayers;
 
+    /// <summary>A foe fights him, and he strikes nobody until the player says so.</summary>
+    public bool IsAwaitingPlayer => Time.Now - _awaitedAt < StillAwaited;
+
     private void NotePart()
     {
         _isPlayersFight = _isInFight && (_isPlayersFight || HasTakenPart || IsAttackHeld);
-        _defendsFor = _isInFight && !IsSentElsewhere() ? _defendsFor - Time.Delta : OwnDefence;
+        _defendsFor = _isInFight && !IsSentElsewhere() ? _defendsFor - Time.Delta * (PanelAccess.IsNoneOpen ? 1 : BehindPanel) : OwnDefence;
     }
 
     private bool AwaitsPlayer()
@@ -30,7 +39,7 @@ public partial class BrevantCharacterController
             return false;
         if (_isFollowingTarget && TryGetAttackingEntity<BaseCharacterEntity>(out _))
             GiveUpHunt();
-        (_isFightingOn, _felledAt) = (false, double.NegativeInfinity);
+        (_isFightingOn, _felledAt, _awaitedAt) = (false, double.NegativeInfinity, Time.Now);
         if (Time.Now - _lastHit < Breath)
             TurnCharacterToEntity(foe);
         return true;

@@ -12,9 +12,9 @@ public partial class BrevantCharacterController
     private const double TimeBetweenLooks = 0.2;
     private const int TooStrong = 2; // levels more than one's own
     private const int TooWeak = 5; // levels less
-    private const int TooMany = 3; // as strong as he is
+    private const int TooMany = 2; // as strong as he is
     private const int FarTooMany = 4; // a little weaker
-    private const int LittleWeaker = 2; // levels less: a fight all the same
+    private const int LittleWeaker = 2; // levels less
     private const int MuchStronger = 5; // than those whom he was told of, as the chief behind his guards
     private const float NearWarning = 12;
     private const double LongestLull = 8; // seconds in which nobody is after who runs
@@ -34,7 +34,8 @@ public partial class BrevantCharacterController
     private int _passedLevel; // of the strongest whom he was told of since, without being stopped
     private int _warnedLevel;
     private Vector3? _warnedAt;
-    private Predicate<BaseMonsterCharacterEntity>? _isOnWay; // made once
+    private Predicate<BaseMonsterCharacterEntity>? _seesWay; // made once, as the next
+    private Predicate<BaseMonsterCharacterEntity>? _mayKill;
     private IGoal? _goal;
     private Vector3 _goalAt;
     private int _work;
@@ -163,38 +164,28 @@ public partial class BrevantCharacterController
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
-    // for his mates.
+    // for his mates, and nobody is for a single one of his own strength: if that one bites, he strikes back.
     private BaseMonsterCharacterEntity? FindDanger(BasePlayerCharacterEntity character)
     {
-        var way = character.EntityTransform.Forward;
-        var tooStrong = character.Level + TooStrong;
-        if (FindWatcher(character, character.Level + 1, way: way) is { } stronger
-            && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong, out _) is not null))
+        var (way, tooStrong) = (character.EntityTransform.Forward, character.Level + TooStrong);
+        _seesWay ??= SeesWay;
+        if (FindWatcher(character, character.Level + 1, way: way, isMeant: _seesWay) is { } stronger
+            && (stronger.Level >= tooStrong || _prey?.Invoke(stronger) != true && Guards.FindStrongest(stronger, tooStrong) is not null))
             return stronger;
-        return FindWatcher(character, character.Level - LittleWeaker, way: way) is { } first && _prey?.Invoke(first) != true && IsOneOfMany(first, out _)
-            ? first
-            : FindWatcher(character, tooStrong, way: way) ?? FindFightOnWay(character, way);
+        return FindWatcher(character, character.Level - LittleWeaker, way: way, isMeant: _mayKill ??= MayKill)
+            ?? FindWatcher(character, tooStrong, way: way, isMeant: _seesWay);
     }
 
-    // Who is no danger is still the player's to fight. Those whom he only passes are left alone.
-    private BaseMonsterCharacterEntity? FindFightOnWay(BasePlayerCharacterEntity character, Vector3 way) =>
-        FindWatcher(character, character.Level - LittleWeaker, way: way, isMeant: _isOnWay ??= IsOnWay);
+    private bool SeesWay(BaseMonsterCharacterEntity foe) =>
+        PlayingCharacterEntity?.ActiveMovement is not CharacterControllerEntityMovement movement
+        || movement.Functions.PassesWithin(foe.EntityTransform.Position, foe.CharacterDatabase.VisualRange);
 
-    private bool IsOnWay(BaseMonsterCharacterEntity foe)
-    {
-        var (way, toFoe, sight) = (EntityTransform.Forward, WayTo(foe), foe.CharacterDatabase.VisualRange);
-        var ahead = MathF.Min(Vector3.Dot(toFoe, way), MapPlane.Along(_sentTo - EntityTransform.Position).Length());
-        return toFoe.Length() < sight + RespectfulDistance && (toFoe - way * ahead).Length() < sight && _prey?.Invoke(foe) != true;
-    }
+    private bool MayKill(BaseMonsterCharacterEntity foe) => _prey?.Invoke(foe) != true && (IsGreat(foe) || IsOneOfMany(foe, out _)) && SeesWay(foe);
 
     private bool IsOneOfMany(BaseMonsterCharacterEntity beast, out int count)
     {
         var level = PlayingCharacterEntity!.Level;
-        Guards.FindStrongest(beast, level, out count);
-        if (count >= TooMany)
-            return true;
-        Guards.FindStrongest(beast, level - LittleWeaker, out count);
-        return count >= FarTooMany;
+        return (count = Guards.Count(beast, level)) >= TooMany || (count = Guards.Count(beast, level - LittleWeaker)) >= FarTooMany;
     }
 
     private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)
@@ -211,7 +202,7 @@ public partial class BrevantCharacterController
         var least = Math.Max(character.Level, Math.Max(_knownLevel, _passedLevel)) + TooStrong;
         var way = character.EntityTransform.Forward;
         var guard = FindWatcher(character, character.Level + 1, way: way);
-        if (((guard is null ? null : Guards.FindStrongest(guard, least, out _)) ?? FindWatcher(character, least, way: way)) is not { } beast)
+        if (((guard is null ? null : Guards.FindStrongest(guard, least)) ?? FindWatcher(character, least, way: way)) is not { } beast)
             return;
         _passedLevel = beast.Level;
         _remarks.TellWhile(() => _isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_STILL"), beast.Title, beast.Level));

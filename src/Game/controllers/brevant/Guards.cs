@@ -4,15 +4,29 @@ namespace Torvane;
 internal static class Guards
 {
     public const float Company = 20; // metres between them
+    private const float Earshot = 12;
 
     private static readonly HashSet<BaseMonsterCharacterEntity> found = []; // each has more than one collider
 
+    /// <summary>How many would fight beside him, himself among them. What has less life than the player, like a rooster, doesn't count.</summary>
+    public static int Count(BaseMonsterCharacterEntity guard, int leastLevel)
+    {
+        Find(guard, leastLevel, Earshot);
+        var life = GameInstance.PlayingCharacterEntity?.MaxHp ?? 0;
+        var count = 0;
+        foreach (var mate in found)
+            count += mate.MaxHp >= life ? 1 : 0;
+        return count;
+    }
+
     /// <returns>The strongest of those who guard the place with him, himself among them.</returns>
-    public static BaseMonsterCharacterEntity? FindStrongest(BaseMonsterCharacterEntity guard, int leastLevel, out int count)
+    public static BaseMonsterCharacterEntity? FindStrongest(BaseMonsterCharacterEntity guard, int leastLevel) => Find(guard, leastLevel, Company);
+
+    private static BaseMonsterCharacterEntity? Find(BaseMonsterCharacterEntity guard, int leastLevel, float within)
     {
         found.Clear();
         BaseMonsterCharacterEntity? strongest = null;
-        var overlaps = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, Company, 1 << GameInstance.Singleton.monsterLayer);
+        var overlaps = guard.FindPhysicFunctions.OverlapObjects(guard.EntityTransform.Position, within, 1 << GameInstance.Singleton.monsterLayer);
         for (var i = 0; i < overlaps; i++)
         {
             if (guard.FindPhysicFunctions.GetOverlapObject(i).Get<IDamageableEntity>()?.Entity
@@ -23,7 +37,6 @@ internal static class Guards
                 && mate.Level > (strongest?.Level ?? 0))
                 strongest = mate;
         }
-        count = found.Count;
         return strongest;
     }
 }

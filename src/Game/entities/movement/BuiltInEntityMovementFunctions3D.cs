@@ -73,6 +73,23 @@ public partial class BuiltInEntityMovementFunctions3D
     /// <summary>As near as one gets, also after it. Some places are towers or ponds.</summary>
     public Vector3 EndOfWay { get; private set; }
 
+    /// <summary>On the rest of its way.</summary>
+    public bool PassesWithin(Vector3 place, float distance)
+    {
+        if (NavPaths is not { } way)
+            return false;
+        var from = Entity.EntityTransform.Position;
+        foreach (var corner in way)
+        {
+            var (step, toPlace) = (MapPlane.Along(corner - from), MapPlane.Along(place - from));
+            var share = Math.Clamp(Vector3.Dot(toPlace, step) / MathF.Max(step.LengthSquared(), 1e-6f), 0, 1);
+            if (Vector3.Distance(toPlace, step * share) < distance)
+                return true;
+            from = corner;
+        }
+        return false;
+    }
+
     public bool CanPredictMovement() => Entity.IsMovedHere(Settings.movementSecure);
 
     public void KeyMovement(Vector3 moveDirection, MovementState movementState)

@@ -73,6 +73,20 @@ public static partial class CharacterDataExtensions
 
     public static int IndexOfNonEquipItem(this ICharacterData data, string id) => data.NonEquipItems.IndexOf(id);
 
+    /// <summary>What a hotkey with it uses. Once the last potion is drunk, that's another one for the same need.</summary>
+    public static int IndexForHotkey(this ICharacterData data, BaseItem item)
+    {
+        var index = data.IndexOfNonEquipItem(item.DataId);
+        if (index >= 0 || item is not PotionItem { AutoUseKey: [var need, ..] })
+            return index;
+        for (var i = 0; i < data.NonEquipItems.Count; i++)
+        {
+            if (data.NonEquipItems[i].NotEmptySlot() && data.NonEquipItems[i].GetItem() is PotionItem { AutoUseKey: [var other, ..] } && other == need)
+                return i;
+        }
+        return -1;
+    }
+
     public static int IndexOfEquipItem(this ICharacterData data, string id) => data.EquipItems.IndexOf(id);
 
     public static int IndexOfAmmoItem(this ICharacterData data, AmmoType ammoType)

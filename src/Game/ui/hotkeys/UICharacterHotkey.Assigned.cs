@@ -32,10 +32,9 @@ public partial class UICharacterHotkey
         (inventoryType, itemIndex, characterItem) = (InventoryType.NonEquipItems, -1, null);
         if (Data is not { type: HotkeyType.Item } hotkey || GameInstance.PlayingCharacter is not { } player)
             return false;
-        var dataId = BaseGameData.MakeDataId(hotkey.relateId);
-        if (GameInstance.Items.ContainsKey(dataId))
+        if (GameInstance.Items.TryGetValue(BaseGameData.MakeDataId(hotkey.relateId), out var kind))
         {
-            itemIndex = player.IndexOfNonEquipItem(dataId);
+            itemIndex = player.IndexForHotkey(kind);
             if (itemIndex >= 0)
                 characterItem = player.NonEquipItems[itemIndex];
             return characterItem is not null;

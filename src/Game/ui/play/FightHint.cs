@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// Tells beginners the keys of a fight as soon as a foe is near, one at a time: the next when they have used the last, and each until
-/// they use it by themselves.
+/// they use it by themselves. Whoever has struck back by himself and now waits tells everybody which key he waits for.
 /// </summary>
 public sealed class FightHint : Component
 {
@@ -59,8 +59,11 @@ public sealed class FightHint : Component
         var isArcher = controller.Exists() && controller.IsRangeWeapon();
         // Only what would come of it: who is near but out of the picture is neither struck nor shot at.
         var hasFoe = isNear && (controller!.Marked is not null || controller.IsShoulderViewEnabled);
-        var next = !isNear ? null
-            : !hasStruck && !striking.IsOver ? hasFoe ? isArcher ? shoot : strike : null
+        var attack = isArcher ? shoot : strike;
+        var isAwaited = controller is { IsAwaitingPlayer: true, Marked: not null } && controller.Exists() && !EnableForMobile.IsMobilePlatform();
+        var next = isAwaited ? attack
+            : !isNear ? null
+            : !hasStruck && !striking.IsOver ? hasFoe ? attack : null
             : isArcher && !hasRolled && !rolling.IsOver && controller!.IsHunted(Bowshot.Room) ? rollAway
             : !hasCast && !casting.IsOver && hasFoe && (skill.ActiveSelf || FindSkill()) ? skill
             : null;

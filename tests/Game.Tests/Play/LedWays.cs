@@ -1,0 +1,90 @@
+using Brevant;
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>
+/// Somebody is led to whatever people of his level ask for and to each place that the map names, and sets out again whenever he is stopped.
+/// It tells before whom, and who hunts him once he goes on: a stop before nobody was one too many.
+/// </summary>
+internal sealed class LedWays : Screens.ScreenTest
+{
+    private const double Frame = 1 / 20.0;
+    private const double Longest = 150; // seconds
+    private const int MostStops = 8;
+    private const int LevelsOfWork = 2;
+    private const float WorthAWay = 20; // metres
+
+    private readonly HashSet<BaseMonsterCharacterEntity> hunters = [];
+    private string? why;
+
+    private LedWays(bool isHighlands)
+    {
+        Enter();
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => why = words[0].StartsWith("You stop", StringComparison.Ordinal) ? words[0] : why;
+        if (!isHighlands)
+            return;
+        var left = Scenes.FindAll<WarpPortalEntity>().Single();
+        left.EnterWarp(Hero);
+        StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+    }
+
+    public static int Run(int firstLevel, int lastLevel, bool isHighlands)
+    {
+        Log.ToConsole = false;
+        using var trial = new LedWays(isHighlands);
+        Step(40);
+        var start = Hero.EntityTransform.Position;
+        for (Hero.Level = firstLevel; Hero.Level <= lastLevel; Hero.Level++)
+        {
+            var stops = FindGoals(start).ToList().ConvertAll(goal => trial.Walk(goal.Name, goal.Goal, goal.Place, start));
+            Console.WriteLine($"level {Hero.Level}: {stops.Count} ways, {stops.Sum()} stops, {stops.Count(count => count > 1)} ways with more than one");
+        }
+        return 0;
+    }
+
+    private static IEnumerable<(string Name, IGoal? Goal, Vector3 Place)> FindGoals(Vector3 start)
+    {
+        foreach (var quest in GameInstance.Singleton.QuestDataBase!.otherQuests)
+        {
+            if (quest.requirement.minLevel <= Hero.Level
+                && quest.requirement.minLevel >= Hero.Level - LevelsOfWork
+                && QuestPlaces.Of(new() { dataId = quest.DataId }) is { Place: { } place } goal
+                && MapPlane.Along(place - start).Length() > WorthAWay)
+                yield return (quest.Id, goal, place);
+        }
+        foreach (var entry in BaseGameNetworkManager.CurrentMapInfo!.places.Where(entry => !entry.isRegion))
+            yield return (entry.key, null, MapPlane.Across(entry.at.X, entry.at.Y));
+    }
+
+    private int Walk(string name, IGoal? goal, Vector3 place, Vector3 start)
+    {
+        Hero.Teleport(start, Quaternion.Identity, true);
+        Step(30, Frame);
+        var begun = Time.Now;
+        for (var stops = 0; ; stops++)
+        {
+            (why, var from) = (null, Hero.EntityTransform.Position);
+            hunters.Clear();
+            if (goal is not null)
+                Errand.Go(goal);
+            else
+                Errand.GoNear(place);
+            do
+            {
+                Step(1, Frame);
+                (Hero.CurrentHp, Hero.IsImmune) = (Hero.MaxHp, false);
+                hunters.UnionWith(Scenes.FindAll<BaseMonsterCharacterEntity>().Where(foe => foe.GetTargetEntity() == Hero));
+            }
+            while (Errand.IsOnTheWay && Time.Now - begun < Longest);
+            Step(3, Frame);
+            if (stops > 0)
+                Console.WriteLine($"   then hunted by {string.Join(", ", hunters.Select(foe => $"{foe.Title} {foe.Level}").DefaultIfEmpty("nobody"))}");
+            if (why is null || stops == MostStops || Time.Now - begun >= Longest)
+                return stops;
+            Console.WriteLine($"{name} at level {Hero.Level}, after {MapPlane.Along(Hero.EntityTransform.Position - from).Length():0} m: {why}");
+            foreach (var hunter in hunters)
+                hunter.SetTargetEntity(null);
+        }
+    }
+}
