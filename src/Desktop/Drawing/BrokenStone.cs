@@ -6,7 +6,8 @@ namespace Desktop.Drawing;
 
 /// <summary>
 /// A square of broken stone that repeats without a seam: a few large plates that lie over one another. They are higher than wide, lean
-/// to one side and have no level edges, or it would be masonry. Holds how a place leans aside and up, how light it is, and how rough.
+/// to one side and have no level edges, or it would be masonry. Holds how a place leans aside and up, the tone of its plate, and how
+/// light chipped edges and how dark joints are.
 /// </summary>
 internal static class BrokenStone
 {
@@ -14,9 +15,11 @@ internal static class BrokenStone
     private const int Plates = 60;
     private const float Largest = 0.3f; // half of a plate, as a share of the square
     private const float Smallest = 0.07f;
-    private const float Edge = 4; // pixels that weather has worn
-    private const float Relief = 0.3f; // how light and dark those are
-    private const float Foot = 0.12f; // a plate gets darker towards it
+    private const float Edge = 3; // pixels that weather has worn
+    private const float Chipped = 0.7f; // how light those are, and on the lower side how dark
+    private const float Joint = 1.6f; // pixels of shade around what lies over another
+    private const float Deep = 0.8f;
+    private const float Foot = 0.1f; // a plate gets darker towards it
     private const float Splinter = 1.5f; // pixels: no edge is quite straight
 
     public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedR8G8B8A8);
@@ -32,21 +35,14 @@ internal static class BrokenStone
             var largest = Largest * (1 - 0.75f * i / Plates);
             Draw(pixels, random, largest * MathF.Pow(Smallest / largest, Chance(random)));
         }
-        Parallel.For(0, Size, y =>
-        {
-            for (var x = 0; x < Size; x++)
-                pixels[(y * Size + x) * 4 + 3] = (byte)(85 * (Rough(x, y, 32) + Rough(x, y, 80) + Rough(x, y, 190)));
-        });
         return pixels;
-
-        static float Rough(int x, int y, int cells) => Grain.Noise(x * (float)cells / Size, y * (float)cells / Size, cells, cells);
     }
 
     private static void Draw(byte[] pixels, SeededRandom random, float half)
     {
         half *= Size;
         var (middleX, middleY) = (Chance(random) * Size, Chance(random) * Size);
-        var (leanAside, leanUp, tone) = (Around(0.45f), Around(0.45f), Around(0.2f));
+        var (leanAside, leanUp, tone) = (Around(0.45f), Around(0.45f), Around(0.25f));
         Span<Vector3> sides = stackalloc Vector3[7];
         for (var i = 0; i < sides.Length; i++)
         {
@@ -65,13 +61,19 @@ internal static class BrokenStone
                     if (inside < left)
                         (left, way) = (inside, side);
                 }
-                if (left > -Splinter)
+                if (left > -Joint - Splinter)
                     left += Splinter * (2 * Grain.Noise((x + Size) * 24f / Size, (y + Size) * 24f / Size, 24, 6) - 1);
-                if (left < 0)
+                if (left < -Joint)
                     continue;
-                var worn = Relief * Math.Clamp(1 - left / Edge, 0, 1) * (0.8f * way.Y - 0.45f * way.X); // light above and dark below
-                var pixel = pixels.AsSpan(((y & Size - 1) * Size + (x & Size - 1)) * 4, 3);
-                (pixel[0], pixel[1], pixel[2]) = (ToByte(leanAside), ToByte(leanUp), ToByte(tone + Foot * (y - middleY) / half + worn));
+                var pixel = pixels.AsSpan(((y & Size - 1) * Size + (x & Size - 1)) * 4, 4);
+                var lit = 0.8f * way.Y - 0.45f * way.X; // light above and dark below
+                if (left < 0)
+                {
+                    pixel[3] = Math.Min(pixel[3], ToByte(Deep * Math.Min(lit, 0)));
+                    continue;
+                }
+                var worn = Chipped * Math.Clamp(1 - left / Edge, 0, 1) * Math.Max(lit, -0.3f);
+                (pixel[0], pixel[1], pixel[2], pixel[3]) = (ToByte(leanAside), ToByte(leanUp), ToByte(tone + Foot * (y - middleY) / half), ToByte(worn));
             }
         }
 

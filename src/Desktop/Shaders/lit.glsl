@@ -149,24 +149,6 @@ vec4 Lamplight(vec3 place, vec3 normal)
     return lamps;
 }
 
-#ifdef GROUND
-float sheer = 0.0; // from 0 to 1: a wall, whose blocks take the light as one
-float loose = 0.0; // 1 for what has fallen from it
-
-// A wall has a light side and a dark one at any hour, also in its own shade, or it would be one slab. There the land throws warm
-// light back at its foot, and above it has only the sky's.
-vec3 OnWall(vec3 light, vec3 place, vec3 normal, float shaded)
-{
-    vec3 way = place - eye;
-    float side = smoothstep(-0.6, 1.0, dot(normal, FromAside(way)));
-    // By moonlight all of it is darker than open ground, or it would shine by itself, and from afar, where one sees many at once, still darker.
-    light = mix(light, sunColour * ((0.47 - 0.23 * smoothstep(30.0, 90.0, length(way))) / max(Brightness(sunColour), 0.01)), night);
-    float dim = mix(1.25, 0.55, smoothstep(4.0, 28.0, length(way))); // right before the eye its dark side would be a black sheet
-    vec3 thrown = mix(vec3(1.6, 1.34, 1.02), vec3(0.94, 1.0, 1.1), smoothstep(-1.0, 12.0, way.y));
-    return light * mix(vec3(0.48 + 0.57 * side), mix(0.85 * dim + 1.2 * side, 0.8 + 0.7 * side, night) * mix(thrown, vec3(1.0), night * (1.0 - smoke)), shaded);
-}
-#endif
-
 // How much more of the moon open ground gets than other things.
 float OnMeadow(float direct, vec3 place)
 {
@@ -244,9 +226,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
     direct = min(direct, 1.28); // or grass would be lemon
 #endif
-#ifdef GROUND
-    hidden *= 1.0 - sheer;
-#endif
     // In dark woods light shows on their floor, too, or nobody would see that there is any.
 #if defined(GROUND) || defined(GRASS)
     if (mist.z > 0.0)
@@ -268,7 +247,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float earth = max(smoothstep(1.12, 1.0, paint.g / max(paint.r, 0.001)), smoothstep(0.55, 0.75, paint.b / max(paint.g, 0.001)));
 #ifdef GROUND
     earth = max(earth, smoothstep(0.92, 0.75, normal.y)); // as would a steep strip of turf between rocks
-    earth *= 1.0 - sheer;
 #endif
     around = mix(around, vec3(Brightness(around)), mix(0.45, 0.9 * earth, low) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b));
 #endif
@@ -289,10 +267,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
     warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
 #ifdef GROUND
-    warm = mix(warm, vec3(1.14, 1.0, 0.84), max(sheer, min(2.0 * smoke, 1.0))); // a single face that a low sun reaches would be a sheet of brass, and ash mustard
-#endif
-#ifdef STONE
-    warm = mix(warm, vec3(1.14, 1.0, 0.84), step(0.5, stone.w)); // and so would that of a boulder
+    warm = mix(warm, vec3(1.14, 1.0, 0.84), min(2.0 * smoke, 1.0)); // ash would be mustard
 #endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
@@ -329,9 +304,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 shade = mix(vec3(0.2, 0.27, 0.35), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade += vec3(0.05, 0.1, 0.2) * night * (1.0 - smoke); // or a large one would be a hole in the land
-#ifdef STONE
-    shade *= 1.0 + 0.8 * step(0.5, stone.w) * (1.0 - night); // below trees grey would be black beside green
-#endif
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
 #if defined(GROUND) || defined(GRASS)
@@ -346,10 +318,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float straw = smoothstep(1.7, 1.1, paint.g / max(paint.r, 0.001));
     vec3 turned = mix(vec3(0.8, 0.9, 0.74), vec3(0.92, 0.9, 0.74), straw);
     light *= mix(vec3(1.0), mix(turned, mix(vec3(1.16, 1.38, 1.6), vec3(1.38, 1.34, 1.1), straw), hidden), unlit);
-#endif
-#if defined(GROUND) || defined(STONE)
-    // Where something keeps a low sun from a rock that isn't darker than where it turns away by itself.
-    light = max(light, around * (0.62 * open * smoothstep(0.85, 0.5, normal.y)));
 #endif
 #ifndef DAY
     // Whatever the moon doesn't shine on from the front would be flat: a fainter light from aside gives trunks, crowns and slopes a shape.
@@ -366,26 +334,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     light += sun * (0.22 * clear * aside * open);
 #endif
-#ifdef GROUND
-    // Stones at the foot of a wall are as pale as it is: with all the sky's blue they would be ice in dark grass.
-    light = mix(light, vec3(0.45, 0.46, 0.48) * Brightness(light), 0.9 * loose * (1.0 - night) * smoothstep(0.6, 0.1, direct * (1.0 - hidden)));
-    light = mix(light, OnWall(light, place, normal, max(smoothstep(0.35, 0.0, facing), night)) * (1.0 - 0.75 * clouds.z * covered * smoothstep(0.0, 0.35, facing)), sheer); // clouds give a wall in full sun large forms
-#endif
     vec3 seen = paint * light;
-#if defined(GROUND) || defined(GRASS) || defined(STONE)
-    // Right in the sun a boulder would be a white block and a lawn one lime sheet: what is bright keeps its faces and tufts apart. Snow is white.
-    float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
-    float bright = 0.28;
-#ifdef STONE
-    bright -= 0.16 * low;
-    dazzling *= step(0.5, stone.w);
-#else
-    dazzling *= 1.0 - low + 0.7 * dawn; // a low sun gilds a meadow, but in the morning it would be lemon
-#endif
-#ifdef GROUND
-    dazzling *= 1.0 - sheer;
-#endif
-    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - bright, 0.0);
+#if defined(GROUND) || defined(GRASS)
+    // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
+    float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b) * (1.0 - low + 0.7 * dawn); // a low sun gilds a meadow, but in the morning it would be lemon
+    seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - 0.28, 0.0);
 #endif
     return seen;
 }
@@ -398,9 +351,6 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     float clearing = Clearing(place);
     float even = smoothstep(0.4, 0.7, paint.b); // snow is bright enough
-#ifdef GROUND
-    even = max(even, sheer);
-#endif
     colour *= mix(0.28 + 1.25 * clearing, 0.55 + 0.55 * clearing, even);
 #elif defined(PLANT)
     colour *= mix(1.0, 0.28 + 1.25 * Clearing(place), grassy);
@@ -408,13 +358,6 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     float light = Brightness(colour);
     float deep = (1.0 - smoothstep(0.012, 0.1, light)) * (1.0 - 0.45 * smoothstep(20.0, 90.0, distance(place, eye)));
     vec3 dark = vec3(0.3, 0.85, 2.6);
-#ifdef GROUND
-    deep *= 1.0 - 0.75 * sheer; // the dark side of a mountain would be a hole in it
-    dark = mix(dark, vec3(0.5, 0.98, 1.7), sheer * smoothstep(90.0, 40.0, distance(place, eye))); // the foot of a wall is slate, or it would stand in water
-#endif
-#ifdef STONE
-    dark = mix(dark, vec3(0.5, 0.98, 1.7), 0.8 * step(0.5, stone.w)); // so is any other stone, or it would be a scrap of the sky
-#endif
     float green = clamp(4.0 * (1.0 - max(paint.r, paint.b) / max(paint.g, 0.001)), 0.0, 1.0);
     float own = 0.22; // of its colour by day
     vec3 air = nightTint;
@@ -436,20 +379,11 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 seen = mix(silver, colour, own) * (1.9 / (1.0 + 2.6 * light)) * (1.0 - 0.48 * deep);
     // The moon is too weak to blind: pale rock beside the eye is hardly brighter than the meadow around it, and only snow is.
     seen /= 1.0 + mix(3.6, 0.8, smoothstep(0.5, 0.75, paint.b)) * max(Brightness(seen) - 0.1, 0.0);
-#ifdef GROUND
-    // Of two walls side by side neither is a lamp nor a hole.
-    seen *= mix(1.0, clamp(pow(max(Brightness(seen), 0.001) / 0.09, -0.3), 0.72, 1.6), sheer);
-#endif
 #if defined(GROUND) || defined(GRASS)
     seen *= mix(Stepped(seen), 1.0, even);
     seen *= mix(Meadow, vec3(1.0), even);
     // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
-#ifdef GROUND
-    float burnt = min(2.0 * smoke, 1.0) * (1.0 - sheer);
-#else
-    float burnt = min(2.0 * smoke, 1.0);
-#endif
-    seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), burnt);
+    seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), min(2.0 * smoke, 1.0));
     seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
@@ -462,9 +396,6 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
     least = mix(vec3(0.022, 0.04, 0.07) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
-#endif
-#ifdef STONE
-    least *= 1.0 + 1.6 * step(0.5, stone.w) * (1.0 - smoke); // a tor before the moon has a shape, and isn't a hole in the sky
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);

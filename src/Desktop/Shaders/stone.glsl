@@ -1,7 +1,5 @@
-uniform sampler2D brokenStone;
-
 // Frost has broken the upper edges of rocks. The break is paler and takes the light of both sides.
-float Break(inout vec3 normal, float rough)
+float Break(inout vec3 normal)
 {
     float worn = stone.w - 1.0;
     float wide = fwidth(worn) + 0.0001;
@@ -9,69 +7,41 @@ float Break(inout vec3 normal, float rough)
     vec3 outward = cross(down, normal) * dFdx(worn) + cross(normal, right) * dFdy(worn);
     float rise = length(outward) / max(length(cross(right, down)), 0.0000001); // a metre
     float band = min(0.14, 0.12 * rise); // wider than a hand it would be a stain on a large face
-    float broken = smoothstep(-wide, wide, worn - 1.0 + band * (1.0 + 7.0 * rough)) * smoothstep(0.9, 0.7, normal.y); // all around a level top it would be the rim of a tray
+    float broken = smoothstep(-wide, wide, worn - 1.0 + band) * smoothstep(0.9, 0.7, normal.y); // all around a level top it would be the rim of a tray
     outward *= sign(dot(right, cross(down, normal)));
     normal = normalize(normal + outward * (0.3 * broken / max(length(outward), 0.0000001)));
     return 1.0 + 0.1 * broken;
 }
 
-// A face as large as a door isn't one plane: blow by blow it has broken into smaller ones, with worn edges between them.
-float Broken(inout vec3 normal, vec4 blows)
-{
-    float shown = smoothstep(60.0, 15.0, distance(worldPosition, eye));
-    vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
-    vec2 lean = blows.rg * 2.0 - 1.0;
-    float grazed = smoothstep(0.04, 0.5, abs(dot(normal, sunWay))); // some plates in full sun beside others in the shade would be stains
-    normal = normalize(normal + (0.12 + 0.18 * shown) * grazed * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + (0.5 + 0.3 * shown) * (0.9 * (blows.b - 0.5) + 0.2 * (blows.a - 0.5));
-}
-
-// What weather has made of stone: planes in one tone each, with a few layers, and moss that lies on top and ends in
-// an edge. Specks and stains all over would be camouflage.
+// What weather has made of stone: planes in one tone each, and moss that lies on top and ends in an edge. Specks and stains all over would
+// be camouflage.
 void Weather(inout vec3 colour, inout vec3 normal)
 {
     vec3 at = stone.xyz;
     vec3 side = abs(cross(dFdx(at), dFdy(at)));
     vec2 face = side.y > max(side.x, side.z) ? at.xz : side.x > side.z ? at.zy : at.xy;
     vec4 fine = texture(grain, face * 0.41 + at.y * 0.03);
-    vec4 layers = texture(grain, vec2(dot(at.xz, vec2(0.19, 0.13)), at.y * 0.33 + fine.a * 0.05));
-    float near = clamp(1.4 - distance(worldPosition, eye) * 0.05, 0.0, 1.0);
+    vec4 frayed = texture(grain, face * 1.9);
+    float away = distance(worldPosition, eye);
     // Half green is green here and grey there.
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
     // Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be a green stone.
-    vec4 frayed = texture(grain, face * 1.9);
     float grown = green + 0.1 + 0.16 * smoothstep(0.35, 0.85, normal.y) - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
     float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
-    float foot = smoothstep(0.40, 0.49, grown) * (1.0 - moss) * min(green * 8.0, 1.0);
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
     vec3 bare = mix(colour, hue * vec3(1.03, 1.0, 0.95) * grey, stained);
-    // As strokes of a brush, or it would look like a blurred photograph from near.
-    float stroke = smoothstep(0.44, 0.47, layers.r + (fine.g - 0.5) * 0.12) + smoothstep(0.55, 0.58, layers.r + (fine.r - 0.5) * 0.12) - 1.0;
-    bare *= 1.0 + stroke * 0.025 * (0.35 + 0.65 * near) - 0.16 * foot;
+    bare *= 1.0 - 0.16 * smoothstep(0.40, 0.49, grown) * min(green * 8.0, 1.0);
     if (stone.w > 1.2)
     {
-        vec4 blows = texture(brokenStone, face / 6.0);
-        float damp = max(smoothstep(0.28, 0.2, raised + (fine.r - 0.5) * 0.2) * smoothstep(1.8, 1.0, at.y), smoothstep(-0.2, -0.4, normal.y)); // half way up a tall one it would be a smudge
-        bare *= Broken(normal, blows) * Break(normal, (fine.g - 0.5) * 0.2) * (1.0 - 0.3 * damp);
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away)) * Hewn(normal, face / 2.1 + 0.3, 0.5 * smoothstep(14.0, 5.0, away));
+        bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.
     vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
-    // In the shade stone keeps its own colour, as walls do; the sky's blue only tints it. The way each side looks still shows.
-    // Small planes share it, or one stone would have many colours where the sun grazes it.
-    float shaded = smoothstep(0.3, 0.0, -dot(normalize(worldNormal), sunWay));
-    vec3 tempered = mix(vec3(1.28, 1.07, 0.8), vec3(1.1, 1.05, 0.95), smoothstep(1.1, 1.4, colour.r / max(colour.b, 0.01))); // sandstone is warm by itself
-    bare *= mix(vec3(1.0), tempered, shaded * max(1.0 - 3.0 * night, 0.0) * (1.0 - 0.5 * low));
-    bare = mix(bare, vec3(0.86, 1.02, 1.2) * grey, 0.6 * night * (1.0 - smoke)); // by moonlight it is slate
-    bare *= 1.0 + shaded * (0.92 * night - 0.22 + (0.5 + 0.15 * night) * normal.y + (0.34 + 0.12 * night) * dot(normal.xz, vec2(0.8, -0.6)));
-    // Slate and char that turn away from the light still have the sky's on them, from one side more than from the other.
-    float dark = shaded * smoothstep(0.14, 0.03, grey);
-    bare *= 1.0 + dark * (0.9 + 0.7 * dot(normal, vec3(0.5, 0.5, -0.7)));
-    bare *= 1.0 + 0.9 * smoothstep(0.13, 0.04, grey) * (1.0 - night) * (1.0 - min(2.0 * smoke, 1.0)); // char below a clear sky would be a hole in it
-    bare *= mix(vec3(1.0), vec3(0.9, 1.0, 1.14), clamp(-2.0 * normal.y, 0.0, 1.0)); // nor is it brown below
-    colour = mix(bare, cushion, moss);
-    normal = normalize(normal + (fine.rga - 0.5) * (0.06 + 0.25 * moss));
+    colour = mix(0.7 * bare, cushion, moss); // as deep as a wall
+    normal = normalize(normal + (fine.rga - 0.5) * (0.3 * moss));
 }
 
 uniform float hasGround; // 0 or 1

@@ -48,6 +48,7 @@ float Hash(vec3 place)
 #endif
 
 #if defined(GROUND) || defined(STONE)
+//#include rock
 uniform sampler2D grain;
 
 // How much light there is from coals below burnt ground, which lie where Barren has them. It reaches a step or two beyond them.
@@ -336,10 +337,8 @@ void main()
     float own = abs(face.y) / max(length(face), 0.000001) + 0.15 * step(cliff.a, 0.998); // or single triangles of a hill would be sheets of rock in its turf
     float level = min(normal.y, own);
     vec3 weather = cliff.a > 0.0 || level < 0.78 ? Cliff(carved) : vec3(1.0);
-    float grey = Brightness(cliff.rgb);
-    grey = max(grey, 0.16 * step(0.998, cliff.a) * smoothstep(0.4, 0.55, normal.y) * (1.0 - smoke)); // turf on a ledge would be a hole in a pale wall
-    grey *= mix(clamp(sqrt(grey / 0.22), 0.7, 1.3), 1.0, smoke); // by moonlight light tops and dark feet are all that gives a wall its shape
-    vec4 paint = vec4(mix(cliff.rgb, grey * vec3(1.0, 1.02, 1.04), night) * weather, 1.0); // rock is grey at night
+    vec4 paint = vec4(cliff.rgb * weather, 1.0);
+    float rock = 1.0;
     if (cliff.a <= 0.998)
         paint.rgb *= BesideAsh(paint.rgb, barren); // rock that comes through a slope would be a dark square on it
     Foot(paint.rgb, carved);
@@ -371,6 +370,7 @@ void main()
         float blur = 0.02 * (1.0 - 0.7 * icy) + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
+        rock = bare;
         hot *= 1.0 - bare;
         drifted = mix(drifted, vec3(1.0), bare);
         carved = mix(normal, carved, bare);
@@ -390,7 +390,6 @@ void main()
     {
         Weather(paint.rgb, normal);
         Settle(paint.rgb, normal);
-        paint.rgb *= mix(vec3(1.0), vec3(0.72, 0.74, 0.6), low * (1.0 - night)); // a violet sky would make paper of it
     }
 #endif
     vec3 toEye = normalize(eye - worldPosition);
@@ -420,12 +419,7 @@ void main()
     vec3 lit = worldPosition;
 #endif
 #ifdef GROUND
-    // From afar what falls on a wall has the edge of a saw.
     float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
-    sheer = wall;
-    loose = step(0.998, cliff.a) * step(distance(mass, worldNormal), 0.001);
-    if (loose > 0.5)
-        sheer = 0.8 * low * wall; // it lies in the shade of its wall, but that of an evening is a blur on it
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
     float nook = 0.85;
@@ -477,9 +471,6 @@ void main()
         colour *= mix(1.0, (0.4 + 0.35 * (1.0 - exp((0.4 - bright) / 0.35))) / max(bright, 0.01), white * step(0.4, bright));
     }
     colour *= drifted;
-    // In the evening the brightest walls would still be white boxes, and in the afternoon pale ones would blind.
-    float dazzling = max(min(2.0 * low, 1.0), (1.0 - night) * (1.0 - white));
-    colour /= 1.0 + vec3(0.95, 0.97, 1.0) * (max(Brightness(colour) - 0.35, 0.0) * dazzling * cliff.a);
 #endif
 #ifdef PLANT
     // Crowns are dark and green, whatever colour they have by day: pale ones would look frosted, and golden ones dead.
@@ -533,15 +524,12 @@ void main()
     float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
     colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.5 + max(-dot(normal, sunWay), 0.0)));
 #endif
-#if defined(STONE) && !defined(DAY)
-    // Each face of a rock has some of the sky's light, and those that look to the moon's side more, or it would be a hole in the land.
+#ifdef GROUND
+    if (rock > 0.0)
+        colour = mix(colour, OnRock(paint.rgb, worldPosition, normal, 1.0, 1.0 - clouds.z * Clouded(worldPosition)), rock); // other shadows on a wall would have the edge of a saw
+#elif defined(STONE)
     if (stone.w > 0.5)
-    {
-        float turned = 0.5 + 0.5 * dot(normal, normalize(vec3(-sunWay.x, 0.9, -sunWay.z)));
-        colour += vec3(0.02, 0.036, 0.054) * nightTint * (night * (1.0 - smoke) * (0.45 + 1.3 * turned * turned) / (1.0 + 45.0 * Brightness(colour)));
-        colour = mix(colour, Brightness(colour) * vec3(0.82, 1.0, 1.28), 0.6 * night * (1.0 - smoke)); // on a pale slope it is slate, not a scrap of blue paper
-        colour /= 1.0 + 16.0 * night * smoothstep(0.75, 0.95, normal.y) * max(Brightness(colour) - 0.04, 0.0); // nor is a level slab in dark turf a sheet of ice
-    }
+        colour = OnRock(paint.rgb, worldPosition, normal, 1.0 + min(glow.a, 0.0) * nook, Sunlight(lit, normal, dot(normal, -sunWay)));
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING

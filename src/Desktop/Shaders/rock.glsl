@@ -1,0 +1,36 @@
+uniform sampler2D brokenStone;
+
+// Frost has broken rock into planes in one tone each, with light chipped edges and dark joints. How much lighter that makes a place.
+float Hewn(inout vec3 normal, vec2 at, float shown)
+{
+    vec4 plane = texture(brokenStone, at);
+    vec2 lean = plane.rg * 2.0 - 1.0;
+    vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
+    normal = normalize(normal + 0.3 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
+    return 1.0 + shown * (0.6 * (plane.b - 0.5) + 0.9 * (plane.a - 0.5));
+}
+
+// All rock takes its light here, walls as well as loose stones, at any hour: that of sun or moon as far as it "arrives", of the sky above, and
+// what the land throws back from below. Each is as strong as the hour has it, but has only a part of its colour: rock is never blue or orange.
+vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open, float arrives)
+{
+    vec3 way = place - eye;
+    vec3 aside = FromAside(way);
+    float bright = Brightness(sunColour);
+    float clear = Brightness(skyLight);
+    vec3 sun = mix(vec3(1.08, 1.0, 0.88), sunColour / max(bright, 0.01), 0.35);
+    vec3 sky = mix(vec3(1.05, 0.97, 1.03), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke));
+    vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
+    // By moonlight all of it is slate, and eyes get used to the dark.
+    vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
+    sun = mix(sun, slate, night) * (bright * mix(1.0, 0.22, night));
+    sky = mix(sky, slate, night) * (clear * mix(1.7, 4.5, night));
+    land = mix(land, slate, night) * (clear * 1.1);
+    paint = mix(paint, vec3(Brightness(paint)), 0.8 * night) + 0.025;
+    vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low)); // a high sun would only graze walls
+    float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
+    vec3 light = sun * (direct * arrives) + (sky * (0.85 + 0.15 * normal.y) + land * (0.5 - 0.5 * normal.y)) * open;
+    light *= 1.0 + 0.22 * dot(normal, aside); // two faces in the same shade differ, too
+    vec3 colour = paint * light;
+    return colour / (1.0 + 1.3 * max(Brightness(colour) - 0.28, 0.0)); // what is pale keeps its faces in full sun
+}
