@@ -386,7 +386,8 @@ void main()
     paint.rgb *= Bark(paint.rgb, normal);
 #endif
 #ifdef STONE
-    if (stone.w > 0.5)
+    float rock = step(0.5, stone.w);
+    if (rock > 0.0)
     {
         Weather(paint.rgb, normal);
         Settle(paint.rgb, normal);
@@ -398,7 +399,7 @@ void main()
 #if defined(FOOT) || defined(STONE)
     float lifted = Lifted();
 #ifdef STONE
-    bool isSettled = stone.w > 0.5;
+    bool isSettled = rock > 0.0;
 #else
     const bool isSettled = false;
 #endif
@@ -422,16 +423,16 @@ void main()
     float wall = max(smoothstep(0.6, 0.45, level), smoothstep(0.5, 0.8, cliff.a));
 #endif
     vec4 lamps = Lamplight(worldPosition, normal);
-    float nook = 0.85;
-#ifdef STONE
-    if (stone.w > 0.5)
-        nook = 0.5; // or there would be black holes between boulders
+    float open = 1.0 + min(glow.a, 0.0) * 0.85;
+    vec3 colour = vec3(0.0);
+#if defined(GROUND) || defined(STONE)
+    if (rock < 1.0)
 #endif
 #ifdef SOFT
     // All puffs of a cloud take nearly the same light, or each would be a ball.
-    vec3 colour = Natural(paint.rgb, lit, normalize(normal + step(0.001, softness) * vec3(0.0, 2.0, 0.0)), 1.0 + min(glow.a, 0.0) * nook);
+        colour = Natural(paint.rgb, lit, normalize(normal + step(0.001, softness) * vec3(0.0, 2.0, 0.0)), open);
 #else
-    vec3 colour = Natural(paint.rgb, lit, normal, 1.0 + min(glow.a, 0.0) * nook);
+        colour = Natural(paint.rgb, lit, normal, open);
 #endif
 #ifdef PLANT
     // Who stands below a crown sees what the ground throws back into it, not a black sheet.
@@ -449,9 +450,6 @@ void main()
     colour += paint.rgb * mix(horizon, Brightness(horizon) * vec3(1.5, 1.05, 0.4), leafy) * (gilded * (1.0 - 0.7 * grassy) * (0.5 + 1.6 * edge * edge));
 #endif
     float rim = pow(1.0 - max(dot(normal, toEye), 0.0), 4.0);
-#ifdef STONE
-    rim *= 1.0 - 0.8 * step(0.5, stone.w); // a boulder that mirrors the sky is glass
-#endif
 #ifdef SOFT
     rim *= 1.0 - step(0.001, softness);
 #endif
@@ -524,12 +522,9 @@ void main()
     float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
     colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.5 + max(-dot(normal, sunWay), 0.0)));
 #endif
-#ifdef GROUND
+#if defined(GROUND) || defined(STONE)
     if (rock > 0.0)
-        colour = mix(colour, OnRock(paint.rgb, worldPosition, normal, 1.0, 1.0 - clouds.z * Clouded(worldPosition)), rock); // other shadows on a wall would have the edge of a saw
-#elif defined(STONE)
-    if (stone.w > 0.5)
-        colour = OnRock(paint.rgb, worldPosition, normal, 1.0 + min(glow.a, 0.0) * nook, Sunlight(lit, normal, dot(normal, -sunWay)));
+        colour = mix(colour, OnRock(paint.rgb, lit, normal, open), rock);
 #endif
     colour = Firelit(colour, paint.rgb, lamps);
 #ifdef THING
