@@ -138,7 +138,10 @@ public sealed class ModelTests : EngineTest
     [InlineData("WatchKeep")] // more stones than a mesh has room for
     [InlineData("HowlingWolf")]
     [InlineData("KingsGate")]
-    public void Stone_is_finer_from_near_and_keeps_its_outline(string name)
+    [InlineData("WornHouse")] // shingles, plaster, beams and a laid foot
+    [InlineData("Hut")] // logs and straw
+    [InlineData("HighHouse")] // nearly as many shingles as a mesh has room for
+    public void What_people_have_made_is_finer_from_near_and_keeps_its_outline(string name)
     {
         var model = Assets.Load<Model>($"Models/{name}")!;
         Assert.True(model.NearMesh.IndexCount > model.Mesh.IndexCount * 1.2f);

@@ -75,7 +75,7 @@ public sealed class Model : Definition
     private bool HasLeaves => AllShapes.Any(shape => shape.IsLeafy || shape.of != this && shape.of?.HasLeaves == true);
 
     private bool HasFineForm => AllShapes.Any(shape =>
-        shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || WornStone.IsHewn(shape) || shape.of != this && shape.of?.HasFineForm == true);
+        shape.kind is ShapeKind.Leaves or ShapeKind.Boughs or ShapeKind.Rock || Handiwork.Shows(shape) || shape.of != this && shape.of?.HasFineForm == true);
 
     /// <summary>By one of its own names or as #rrggbb; null if there is none.</summary>
     internal Colour? FindColour(string name)

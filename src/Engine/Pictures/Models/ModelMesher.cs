@@ -9,6 +9,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private const float Wholeness = 1.8f; // how far a crown is lit as one thing, beside each of its parts
 
     private const float Ripeness = 0.13f; // by which one part of a crown is ahead of the others
+    private const int Room = ushort.MaxValue - 5000; // fine leaves need the rest
 
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
@@ -76,8 +77,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         };
         if (smallest > 0 && solid?.Size < smallest)
             return;
-        if (detail == MeshDetail.Near && WornStone.IsHewn(shape) && WornStone.Make(shape, solid!) is var worn && HasRoom(worn, shape))
-            solid = worn;
+        if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place))) is var fine && HasRoom(fine, shape))
+            solid = fine;
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
         {
             for (var side = 0; side < (shape.pair ? 2 : 1); side++)
@@ -93,8 +94,9 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     }
 
     // Walls have very many stones.
-    private bool HasRoom(Solid worn, ModelShape shape) =>
-        vertices.Count + worn.Faces.Count * 3 * Math.Max(1, shape.copies) * (shape.pair ? 2 : 1) + model.Mesh.VertexCount < ushort.MaxValue;
+    private bool HasRoom(Solid fine, ModelShape shape) => HasRoom(fine.Faces.Count * 4 * Math.Max(1, shape.copies) * (shape.pair ? 2 : 1));
+
+    private bool HasRoom(int corners) => vertices.Count + corners + model.Mesh.VertexCount < Room;
 
     public static Matrix4x4 PlaceOf(ModelShape shape)
     {
@@ -190,6 +192,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     vertex.Wear(solid.Worn[i]);
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
+                if (solid.Nook > 0)
+                    vertex.Shine = (byte)(solid.Nook * (0.6f + 0.8f * share * share) * (MeshVertex.Stone - 1)); // eaves are above it
                 Carry(ref vertex, bones);
                 if (!vertex.IsBending && skeleton.Count == 1)
                     vertex.Blend = (byte)((isCrown && face.Colour is not null ? CrownParts.MarkTwig(mark) : mark) + (i < solid.Cuts.Count ? solid.Cuts[i] * MeshVertex.Cut : 0));
@@ -307,7 +311,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         Matrix4x4.Invert(place, out var inverse);
         var forNormals = Matrix4x4.Transpose(inverse);
         var first = vertices.Count;
-        var source = plainer switch { MeshDetail.Near => other.NearMesh, MeshDetail.Far => other.FarMesh, MeshDetail.Solid => other.SolidMesh, _ => other.Mesh };
+        var isNear = plainer == MeshDetail.Near && HasRoom(other.NearMesh.VertexCount);
+        var source = plainer switch { MeshDetail.Near when isNear => other.NearMesh, MeshDetail.Far => other.FarMesh, MeshDetail.Solid => other.SolidMesh, _ => other.Mesh };
         var isLeafy = FindCrown(other) is not null;
         // Clothes that are sewn on keep to the bones they were made for, and so does another part of the same body.
         var own = other.wornBy is null && other.Skeleton != skeleton

@@ -127,6 +127,9 @@ public sealed class ModelShape
     /// <summary>Weather has left layers, cracks and clumps of moss on it, as on every rock.</summary>
     public bool weathered;
 
+    /// <summary>Boxes and tubes: a wall of single stones, which one tells apart from near.</summary>
+    public bool laid;
+
     /// <summary>Rounded shading in place of faces.</summary>
     public bool smooth;
 

@@ -13,6 +13,7 @@ public sealed partial class ModelView : View
 
     /// <summary>Metres before it is needed at which the fine mesh is asked for: making it takes seconds.</summary>
     private const float NearAhead = 20;
+    private const float NearSizes = 3; // of its own: one sees the shingles of a house from across the street
 
     /// <summary>It isn't worth making anything simpler of what has no more.</summary>
     private const int FewIndices = 600;
@@ -71,8 +72,9 @@ public sealed partial class ModelView : View
             Corners.ShadeSoon(model.Mesh); // what is drawn has the nooks of its model
         var distance = Vector3.Distance(camera.Transform.Position, Transform.Position) * camera.Coarseness;
         var radius = model.Mesh.Radius;
-        var near = bones.Length <= 1 && distance < Scatter.NearUpTo + NearAhead + radius ? model.ReadyNearMesh : null;
-        if (distance < Scatter.NearUpTo + radius)
+        var nearUpTo = Scatter.NearUpTo + radius * (model.Sway > 0 ? 1 : NearSizes);
+        var near = bones.Length <= 1 && distance < nearUpTo + NearAhead ? model.ReadyNearMesh : null;
+        if (distance < nearUpTo)
             fitting = near;
         else if (distance > radius * FarFrom && model.Mesh.IndexCount > FewIndices && distance > radius * Transform.Scale.Y * FarFrom)
             fitting = model.ReadyFarMesh;

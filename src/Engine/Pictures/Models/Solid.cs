@@ -30,6 +30,9 @@ internal sealed class Solid
     /// <summary>Its faces are parts of larger ones, and in a tone each they would look crumpled.</summary>
     public bool IsOfOneTone { get; init; }
 
+    /// <summary>0 to 1: how deep it lies in a nook as a whole. With 0 each corner has its own, which would darken small pieces of a large wall here and there.</summary>
+    public float Nook { get; set; }
+
     /// <summary>How much of <see cref="ModelShape.rough"/> moves its points: less where they lie near one another.</summary>
     public float Roughness { get; init; } = 1;
 
@@ -73,6 +76,34 @@ internal sealed class Solid
         Lights.Add(light);
     }
 
+    /// <summary>All points that have no light of their own yet.</summary>
+    public void LightRest(float light)
+    {
+        while (Lights.Count < Points.Count)
+            Lights.Add(light);
+    }
+
+    /// <summary>A flat piece with this outline, right before one of its sides.</summary>
+    public void Patch(Panel panel, float raised, float light, string? colour, params ReadOnlySpan<Vector2> outline)
+    {
+        LightRest(1);
+        var first = Points.Count;
+        foreach (var corner in outline)
+            Add(panel.At(corner.X, corner.Y, raised));
+        LightRest(light);
+        for (var i = 1; i + 1 < outline.Length; i += 2)
+            AddTowards(panel.Outward, colour, first, first + i, first + i + 1, first + Math.Min(i + 2, outline.Length - 1));
+    }
+
+    public Solid Copy()
+    {
+        var copy = new Solid { IsOfOneTone = IsOfOneTone, Roughness = Roughness };
+        copy.Points.AddRange(Points);
+        copy.Faces.AddRange(Faces);
+        copy.Lights.AddRange(Lights);
+        return copy;
+    }
+
     public void Face(int a, int b, int c, string? colour = null)
     {
         if (Points[a] != Points[b] && Points[b] != Points[c] && Points[c] != Points[a])
@@ -90,9 +121,11 @@ internal sealed class Solid
     }
 
     /// <summary>A face that is seen from where a way leads to.</summary>
-    public void FaceTowards(Vector3 way, int a, int b, int c, int d = -1)
+    public void FaceTowards(Vector3 way, int a, int b, int c, int d = -1) => AddTowards(way, null, a, b, c, d < 0 ? c : d);
+
+    private void AddTowards(Vector3 way, string? colour, int a, int b, int c, int d)
     {
-        var face = new Face(a, b, c, d < 0 ? c : d, null);
+        var face = new Face(a, b, c, d, colour);
         Faces.Add(Vector3.Dot(face.Normal(Points), way) < 0 ? face.Turned : face);
     }
 

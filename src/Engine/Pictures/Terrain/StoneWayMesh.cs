@@ -12,7 +12,7 @@ internal sealed class StoneWayMesh
     private const float Uneven = 0.007f;
     private const float Ragged = 0.05f; // of half the width: where paving ends beside
     private const float Joint = 0.1f; // deep
-    private const float Foot = 0.75f; // deep
+    private const float Foot = 1; // deep: beside a flight the slope may fall away
 
     private const int Flight = 3; // fewer steps hold no slope
     private const int CopedRows = 2; // by one stone
@@ -70,7 +70,7 @@ internal sealed class StoneWayMesh
             Span<Vector3> top = [rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from)];
             foreach (ref var corner in top)
                 corner.Y += raised;
-            AddStone(top, Paint(ref dice), rows.IsStep(row) ? Foot : Joint, Joint, ref dice);
+            AddStone(top, Paint(ref dice), rows.IsStep(row) ? Foot : Joint, ref dice);
             from = to;
         }
     }
@@ -101,7 +101,7 @@ internal sealed class StoneWayMesh
         if (side < 0)
             (top[0], top[1], top[2], top[3]) = (top[1], top[0], top[3], top[2]);
         var dice = new Dice(top[0]);
-        AddStone(top, Paint(ref dice), Foot, Foot, ref dice);
+        AddStone(top, Paint(ref dice), Foot, ref dice);
 
         Vector3 Corner(int line, float aside, float height)
         {
@@ -124,9 +124,8 @@ internal sealed class StoneWayMesh
     private Colour Paint(ref Dice dice) => colours[(int)((dice.Around(0.499f) + 0.5f) * colours.Count)] * (1 + dice.Around(0.05f));
 
     /// <param name="top">Its corners, from the left one in front of it around to the left one behind.</param>
-    /// <param name="deep">How far it goes down in front and behind.</param>
-    /// <param name="deepAside">And at its sides.</param>
-    private void AddStone(ReadOnlySpan<Vector3> top, Colour colour, float deep, float deepAside, ref Dice dice)
+    /// <param name="deep">How far it goes down.</param>
+    private void AddStone(ReadOnlySpan<Vector3> top, Colour colour, float deep, ref Dice dice)
     {
         var middle = (top[0] + top[1] + top[2] + top[3]) / 4;
         Span<Vector3> inner = stackalloc Vector3[4];
@@ -140,7 +139,7 @@ internal sealed class StoneWayMesh
         {
             var (from, to) = (top[i] - Vector3.UnitY * Worn, top[(i + 1) % 4] - Vector3.UnitY * Worn);
             var outward = (from + to) / 2 - middle;
-            var down = Vector3.UnitY * (i % 2 == 0 ? deep : deepAside);
+            var down = Vector3.UnitY * deep;
             AddFace(inner[i], inner[(i + 1) % 4], to, from, outward + Vector3.UnitY, colour * 1.05f, 0, 0);
             AddFace(from, to, to - down, from - down, outward with { Y = 0 }, colour * 0.74f, 0, Dark);
         }

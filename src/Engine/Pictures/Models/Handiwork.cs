@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>What people have built, as one sees it from near. Each material is known by the name of its colour.</summary>
+internal static class Handiwork
+{
+    public static bool Shows(ModelShape shape) => shape.laid || Shingles.AreOn(shape) || Plaster.IsOn(shape) || Straw.IsIn(shape) || Timber.IsOf(shape) || WornStone.IsHewn(shape);
+
+    /// <param name="plain">Isn't changed.</param>
+    /// <param name="up">Seen from the shape.</param>
+    public static Solid Make(ModelShape shape, Solid plain, Vector3 up)
+    {
+        if (!shape.laid && WornStone.IsHewn(shape))
+            return WornStone.Make(shape, plain);
+        var solid = plain.Copy();
+        if (shape.laid)
+            Masonry.Lay(solid, up);
+        else if (Shingles.AreOn(shape))
+            Shingles.Lay(solid, up);
+        else if (Plaster.IsOn(shape))
+            Plaster.Lay(solid, up);
+        else if (Straw.IsIn(shape))
+            Straw.Lay(shape, solid);
+        else
+            solid = Timber.Hew(shape, solid, up);
+        solid.LightRest(1);
+        return solid;
+    }
+}

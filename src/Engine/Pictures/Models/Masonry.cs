@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Walls that are <see cref="ModelShape.laid"/>, stone by stone: courses of unequal ones, with worn edges and joints between them.</summary>
+internal static class Masonry
+{
+    private const float Course = 0.34f;
+    private const float Width = 0.58f;
+    private const float Joint = 0.022f; // half of it
+    private const float Raised = 0.055f;
+
+    public static void Lay(Solid solid, Vector3 up)
+    {
+        var sides = solid.Faces.Count;
+        solid.LightRest(0.66f);
+        for (var i = 0; i < sides; i++)
+        {
+            var panel = Panel.Standing(solid, solid.Faces[i], up);
+            if (MathF.Abs(Vector3.Dot(panel.Outward, up)) < 0.7f && panel.Height > Course / 2 && panel.Width > Course)
+                Lay(solid, panel);
+            else
+                Plain(solid, solid.Faces[i]);
+        }
+    }
+
+    // Its level top has no joints.
+    private static void Plain(Solid solid, Face face)
+    {
+        foreach (var corner in (ReadOnlySpan<int>)[face.A, face.B, face.C, face.D])
+            solid.Add(solid.Points[corner]);
+        solid.LightRest(1);
+        var first = solid.Points.Count - 4;
+        solid.Faces[solid.Faces.IndexOf(face)] = new Face(first, first + 1, first + 2, face.IsTriangle ? first + 2 : first + 3, face.Colour);
+    }
+
+    private static void Lay(Solid solid, Panel panel)
+    {
+        var dice = new Dice(panel.At(0.3f, 0.4f));
+        var large = Math.Clamp(panel.Height / 3, 1, 1.8f); // a castle isn't built of what a cottage stands on
+        var rows = Math.Max((int)MathF.Round(panel.Height / (Course * large)), 1);
+        var low = 0f;
+        for (var row = 0; row < rows; row++)
+        {
+            var high = row == rows - 1 ? 1 : (row + 1 + dice.Around(0.16f)) / rows;
+            var share = Width * large / panel.WidthAt(low);
+            for (var from = 0f; from < 1;)
+            {
+                var to = from + share * (1 + dice.Around(0.45f));
+                to = to > 1 - 0.5f * share ? 1 : to;
+                Lay(solid, panel, ref dice, new Vector2(from, low), new Vector2(to, high));
+                from = to;
+            }
+            low = high;
+        }
+    }
+
+    private static void Lay(Solid solid, Panel panel, ref Dice dice, Vector2 low, Vector2 high)
+    {
+        var (size, first, raised) = (new Vector2(panel.Width, panel.Height), solid.Points.Count, Raised + dice.Around(0.02f));
+        foreach (var edge in (ReadOnlySpan<float>)[Joint, 2.6f * Joint])
+        {
+            for (var i = 0; i < 4; i++)
+            {
+                var inward = new Vector2(i is 0 or 3 ? 1 : -1, i < 2 ? 1 : -1) * (edge + MathF.Abs(dice.Around(0.03f))) / size;
+                var corner = new Vector2(i is 0 or 3 ? low.X : high.X, i < 2 ? low.Y : high.Y) + inward;
+                solid.Add(panel.At(corner.X, corner.Y, edge > Joint ? raised + dice.Around(0.008f) : 0));
+            }
+        }
+        solid.LightRest(1.02f + dice.Around(0.13f));
+        solid.FaceTowards(panel.Outward, first + 4, first + 5, first + 6, first + 7);
+        for (var i = 0; i < 4; i++)
+            solid.FaceTowards(panel.Outward, first + i, first + (i + 1) % 4, first + 4 + (i + 1) % 4, first + 4 + i);
+    }
+}

@@ -1,0 +1,80 @@
+using System.Numerics;
+
+namespace Engine.Pictures;
+
+/// <summary>Beams and boards from near: grain along them, edges that an axe has taken, pegs where beams meet, and joints in walls of planks.</summary>
+internal static class Timber
+{
+    private const float Shortest = 0.7f;
+    private const float Plank = 0.32f;
+    private const float Worn = 0.016f; // how far an edge is gone
+    private static readonly string[] woods = ["beam", "wood", "log", "plank", "door"];
+
+    public static bool IsOf(ModelShape shape) => shape.glow <= 0 && !shape.grown && Array.Exists(woods, wood => shape.colour.StartsWith(wood, StringComparison.Ordinal)) && shape.kind switch
+    {
+        ShapeKind.Box => Math.Max(shape.size.X, Math.Max(shape.size.Y, shape.size.Z)) > Shortest,
+        ShapeKind.Tube => Vector3.Distance(shape.rings[0].Centre, shape.rings[^1].Centre) > Shortest && shape.rings.Max(ring => ring.Radius) > 0.1f,
+        _ => false,
+    };
+
+    public static Solid Hew(ModelShape shape, Solid plain, Vector3 up)
+    {
+        var thinnest = Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z));
+        var isBeam = shape.kind == ShapeKind.Box && thinnest is > 0.11f and < 0.4f;
+        var solid = isBeam && shape.bevel <= 0 ? Solid.Box(shape, Worn) : plain;
+        for (var i = solid.Faces.Count - 1; i >= 0; i--)
+        {
+            if (solid.Faces[i].IsTriangle)
+                continue;
+            if (shape.colour.StartsWith("plank", StringComparison.Ordinal))
+                Clad(solid, Panel.Standing(solid, solid.Faces[i], up), up);
+            var panel = Panel.Lengthwise(solid, solid.Faces[i]);
+            if (panel.Width is < 0.07f or > 0.8f || panel.Height < Shortest || panel.Height < 2.2f * panel.Width)
+                continue;
+            var dice = new Dice(panel.At(0.4f, 0.3f));
+            for (var left = Math.Min(panel.Height * 1.6f, 6) * (0.6f + 1.4f * panel.Width); left > 0; left--)
+                Split(solid, panel, ref dice);
+            if (isBeam && panel.Width > 0.1f)
+            {
+                Peg(solid, panel, 0.1f);
+                Peg(solid, panel, panel.Height - 0.1f);
+            }
+        }
+        return solid;
+    }
+
+    private static void Clad(Solid solid, Panel panel, Vector3 up)
+    {
+        if (panel.Width < 0.8f || panel.Height < 2 * Plank || MathF.Abs(Vector3.Dot(panel.Outward, up)) > 0.5f)
+            return;
+        var dice = new Dice(panel.At(0.3f, 0.4f));
+        var rows = (int)MathF.Round(panel.Height / Plank);
+        for (var row = 0; row < rows; row++)
+        {
+            var (low, high, end, joint) = ((float)row / rows, (row + 1f) / rows, 0.5f + dice.Around(0.4f), 0.014f / panel.Height);
+            solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(0, low), new Vector2(end, low), new Vector2(end, high), new Vector2(0, high));
+            solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(end, low), new Vector2(1, low), new Vector2(1, high), new Vector2(end, high));
+            solid.Patch(panel, 0.005f, 0.55f, null, new Vector2(0, low), new Vector2(1, low), new Vector2(1, low + joint), new Vector2(0, low + joint));
+            for (var left = panel.Width * 0.8f; left > 0; left--)
+            {
+                var (at, half, thin) = (new Vector2(0.5f + dice.Around(0.48f), low + (0.5f + dice.Around(0.35f)) / rows), (0.3f + dice.Around(0.15f)) / panel.Width, 0.007f / panel.Height);
+                solid.Patch(panel, 0.004f, 0.7f, null, new Vector2(Math.Max(at.X - half, 0), at.Y), at - new Vector2(0, thin), new Vector2(Math.Min(at.X + half, 1), at.Y), at + new Vector2(0, thin));
+            }
+        }
+    }
+
+    // It begins and ends in a point, as it does between two rings of a tree.
+    private static void Split(Solid solid, Panel panel, ref Dice dice)
+    {
+        var (half, wide, at) = ((0.3f + dice.Around(0.18f)) / panel.Height, (0.006f + dice.Around(0.0025f)) / panel.Width, new Vector2(0.5f + dice.Around(0.4f), 0.5f + dice.Around(0.48f)));
+        var (low, high) = (new Vector2(at.X + dice.Around(0.05f), Math.Max(at.Y - half, 0)), new Vector2(at.X + dice.Around(0.05f), Math.Min(at.Y + half, 1)));
+        solid.Patch(panel, 0.003f, dice.Around(1) > 0.4f ? 1.22f : 0.66f, null, low, at + new Vector2(wide, 0), high, at - new Vector2(wide, 0));
+    }
+
+    private static void Peg(Solid solid, Panel panel, float along)
+    {
+        var (half, at) = (new Vector2(0.02f / panel.Width, 0.02f / panel.Height), new Vector2(0.5f, along / panel.Height));
+        solid.Patch(panel, 0.004f, 0.55f, null, at - half * 1.4f, at + new Vector2(half.X, -half.Y) * 1.4f, at + half * 1.4f, at + new Vector2(-half.X, half.Y) * 1.4f);
+        solid.Patch(panel, 0.008f, 1.25f, null, at - half, at + new Vector2(half.X, -half.Y), at + half, at + new Vector2(-half.X, half.Y));
+    }
+}
