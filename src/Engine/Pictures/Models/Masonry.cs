@@ -7,13 +7,13 @@ internal static class Masonry
 {
     private const float Course = 0.34f;
     private const float Width = 0.58f;
-    private const float Joint = 0.022f; // half of it
+    private const float Joint = 0.015f; // half of it
     private const float Raised = 0.055f;
 
     public static void Lay(Solid solid, Vector3 up)
     {
         var sides = solid.Faces.Count;
-        solid.LightRest(0.66f);
+        solid.LightRest(0.5f);
         for (var i = 0; i < sides; i++)
         {
             var panel = Panel.Standing(solid, solid.Faces[i], up);
@@ -58,7 +58,7 @@ internal static class Masonry
     private static void Lay(Solid solid, Panel panel, ref Dice dice, Vector2 low, Vector2 high)
     {
         var (size, first, raised) = (new Vector2(panel.Width, panel.Height), solid.Points.Count, Raised + dice.Around(0.02f));
-        foreach (var edge in (ReadOnlySpan<float>)[Joint, 2.6f * Joint])
+        foreach (var edge in (ReadOnlySpan<float>)[Joint, 3.4f * Joint])
         {
             for (var i = 0; i < 4; i++)
             {
@@ -67,7 +67,7 @@ internal static class Masonry
                 solid.Add(panel.At(corner.X, corner.Y, edge > Joint ? raised + dice.Around(0.008f) : 0));
             }
         }
-        solid.LightRest(1.02f + dice.Around(0.13f));
+        solid.LightRest(1.02f + dice.Around(0.17f));
         solid.FaceTowards(panel.Outward, first + 4, first + 5, first + 6, first + 7);
         for (var i = 0; i < 4; i++)
             solid.FaceTowards(panel.Outward, first + i, first + (i + 1) % 4, first + 4 + (i + 1) % 4, first + 4 + i);

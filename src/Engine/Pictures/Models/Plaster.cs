@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 internal static class Plaster
 {
     private const string Brick = "#a5694b";
-    private const string Mortar = "#8d7a66";
+    private const string Mortar = "#84684a";
     private const float Nook = 0.3f;
     private const float Lowest = 1; // a wall must be higher than that for frost to have broken its foot
 
@@ -29,7 +29,7 @@ internal static class Plaster
         for (var left = size.X * size.Y * 1.6f; left > 0; left--)
         {
             var half = new Vector2(0.5f + dice.Around(0.24f), 0.12f + dice.Around(0.05f));
-            Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 1 + dice.Around(0.13f), null);
+            Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 1 + dice.Around(0.17f), null);
         }
         // Rain has splashed earth against its foot.
         for (var left = size.X * 2.2f; left > 0; left--)
