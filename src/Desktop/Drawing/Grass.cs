@@ -21,9 +21,9 @@ internal sealed class Grass
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     // Right before the camera short turf fills what the tufts leave open.
-    private const int LawnFansPerSquare = 1000;
-    private const float LawnDistance = 8;
-    private const float LawnThinning = 20;
+    private const int LawnFansPerSquare = 850;
+    private const float LawnDistance = 15;
+    private const float LawnThinning = 120;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
     private const int ClumpsPerSquare = 9;
@@ -65,12 +65,12 @@ internal sealed class Grass
                 var isFine = map.GrassShare > 0.4f;
                 Add(isFine && away < Near ? bent : straight, Thinning * (1 + MostOnSlopes * SlopeOf(map.Terrain, middle)));
                 if (isFine && away < LawnDistance)
-                    Add(lawn, LawnThinning);
+                    Add(lawn, LawnThinning, 1);
                 if (isFine && away < ClumpDistance)
                     Add(clumps, ClumpThinning);
 
-                void Add(Repeated blades, float thinning) =>
-                    blades.Add(program, new Vector4(corner, thinning, 0), map.GrassShare * MathF.Min(0.1f + 1.1f * height, 1) / (1 + away * away / thinning));
+                void Add(Repeated blades, float thinning, float least = 0) =>
+                    blades.Add(program, new Vector4(corner, thinning, 0), map.GrassShare * Math.Clamp(0.1f + 1.1f * height, least, 1) / (1 + away * away / thinning));
             }
         }
         bent.Flush(program);
@@ -116,7 +116,7 @@ internal sealed class Grass
         var random = new SeededRandom(6);
         var made = new GrassFans(random, [1]);
         for (var i = 0; i < LawnFansPerSquare; i++)
-            made.Add(i / (float)LawnFansPerSquare, new Vector2(Chance(), Chance()) * Square, Chance() * MathF.Tau, 0, 0.5f, 0.15f + 0.08f * Chance());
+            made.Add(i / (float)LawnFansPerSquare, new Vector2(Chance(), Chance()) * Square, Chance() * MathF.Tau, 0, 1, 0.15f + 0.08f * Chance());
         return made.ToMesh("lawn");
 
         float Chance() => (float)random.NextDouble();

@@ -44,7 +44,8 @@ void main()
     float away = distance(root, eye.xz);
     vec4 ground = GroundColour(root);
     float thinned = turf.z / (1.0 + away * away / squares[gl_InstanceID].z);
-    float share = thinned * min(0.1 + 1.4 * ground.a, 1.0);
+    float lawn = step(kind.g, 0.235); // short turf between the tufts, as thick where sheep graze as elsewhere
+    float share = thinned * max(min(0.1 + 1.4 * ground.a, 1.0), lawn);
     float left = clamp((share - kind.r) / (0.3 * share), 0.0, 1.0) * clamp((turf.y - away) / (turf.y * 0.3), 0.0, 1.0);
     float tussock = smoothstep(0.80, 0.84, kind.g) * smoothstep(0.12, 0.35, ground.a);
     // Far tufts are few, so they are larger and paler, or nobody would see them.
@@ -55,9 +56,13 @@ void main()
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
     ground.rgb = Bared(ground.rgb);
-    // Nor is there a lawn on bare earth.
-    if (kind.g < 0.235)
-        height *= smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01));
+    // Short turf covers all that is green, but neither ways nor fallen leaves.
+    if (lawn > 0.0)
+    {
+        float bared = textureLod(groundTracks, (root - groundArea.xy) / groundArea.zw, 0.0).a * 3.0 - 1.5;
+        height = 1.7 * turf.x * kind.g * mix(0.65, 1.0, ground.a) * left * clamp((15.0 - away) / 4.0, 0.0, 1.0);
+        height *= step(0.007, ground.a) * smoothstep(0.75, 0.6, ground.b / max(ground.g, 0.01)) * max(smoothstep(0.9, 1.0, ground.g / max(ground.r, 0.01)), smoothstep(0.1, 0.25, ground.a)) * smoothstep(0.4, -0.2, bared);
+    }
     if (height < 0.02)
     {
         gl_Position = vec4(0.0, 0.0, 2.0, 1.0);
@@ -83,7 +88,7 @@ void main()
         // Blades bend the more the higher up.
         vec2 apart = root - focus.xz;
         float trodden = smoothstep(0.55, 0.1, length(apart)) * step(abs(focus.y - surface.x), 3.0);
-        vec2 bend = position.yz + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
+        vec2 bend = position.yz + surface.yz * 1.4 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
@@ -91,7 +96,7 @@ void main()
     float near = clamp((turf.y - away) / (turf.y * 0.6), 0.0, 1.0);
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
-        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+        * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close + 0.5 * lawn) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
     light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred * (1.0 - night * (1.0 - smoke)));
 #ifdef HEATH
     // As light as the ground from which it grows, and with half of its colour: brown blades on green turf would be stubs.

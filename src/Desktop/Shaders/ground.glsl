@@ -75,10 +75,10 @@ vec4 GroundColour(vec2 place)
     return vec4(Patched(ToLight(found.rgb), place, found.a), found.a);
 }
 
-// How much high blades shade the turf between them.
+// How much blades shade the turf between them: high ones, and near the eye also short ones.
 float Rooted(float grown, float away)
 {
-    return smoothstep(0.3, 0.8, grown) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0);
+    return max(smoothstep(0.3, 0.8, grown) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
 }
 
 // Whether something stands or lies there, through which nothing may grow.

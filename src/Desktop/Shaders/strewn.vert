@@ -74,6 +74,9 @@ void main()
     float edge = isLeaf ? 0.0 : smoothstep(0.5, 0.15, abs(within)) * (1.0 - snow);
     share = max(share, 0.55 * edge);
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
+    // Daisies stand in drifts on short turf.
+    bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && litter == 0.0 && ground.a < 0.62 && wide.g > 0.52 && kind.b > 0.3;
+    share = isDaisy ? 1.0 : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
     float wood = group * step(0.4, chosen) * step(chosen, 0.62) * step(green + snow, 0.15); // in place of a stone
@@ -107,6 +110,11 @@ void main()
         }
         vec3 dry = mix(paint * 0.9, vec3(0.3, 0.22, 0.12) * (0.2 + 2.0 * Brightness(paint)), 0.25);
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
+        if (isDaisy)
+        {
+            offset = vec3(position.x, 0.0, position.z) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, 0.06 + 0.05 * kind.g, 0.0);
+            paint = mix(vec3(0.75, 0.5, 0.06), vec3(0.82, 0.82, 0.78), smoothstep(0.0, 0.6, along)) * (1.0 - 0.6 * night);
+        }
         if (group > 0.0)
         {
             // Darker than the ground at its foot, or nobody would see it from some steps on. Where little grows it is dry.
@@ -138,7 +146,7 @@ void main()
     if (!isShade)
         paint = mix(paint, soil * (isLeaf ? 1.0 : 0.85), (0.9 - (isLeaf ? 0.1 : 0.4) * group) * night);
     // It grows out of the ground's colour: with a dark foot it would be a stub that somebody has cut off.
-    if (isLeaf)
+    if (isLeaf && !isDaisy)
         paint = mix(paint, soil, 0.9 * max(1.0 - 2.5 * position.y, 0.0));
     tilt *= 1.0 - (0.85 - 0.35 * group) * night;
     tilt *= isLeaf ? 1.0 - 0.85 * low : 1.0; // on a slope in the shade single leaves would catch a low sun like scraps of gold

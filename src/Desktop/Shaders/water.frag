@@ -30,9 +30,14 @@ void main()
     vec2 place = worldPosition.xz;
     // Ground and water meet in long straight lines, because both are flat between corners a step apart. The water ends in bays of a
     // few spans before them.
+    float lapped = depth / max(min(bank, 0.4), 0.03);
     depth -= min(bank, 0.4) * (0.9 * texture(grain, place * 0.09).b + 0.35 * texture(grain, place * 0.31).r);
-    if (depth <= 0.0)
+    if (lapped <= 0.0)
         discard;
+    // Sand before it is dark and wet as far as the last wave has come, and pebbles lie there.
+    float wet = 0.5 * smoothstep(0.05, 0.4, lapped - 0.4 * texture(grain, place * 0.4).r);
+    float pebble = smoothstep(0.56, 0.7, texture(grain, place * 0.45).b) * smoothstep(40.0, 15.0, distance(worldPosition, eye));
+    depth = max(depth, 0.0);
     vec2 flow = worldNormal.xz;
     float speed = length(flow);
     // Two layers that drift apart, and both run with the stream. Each runs a little way and begins again while the other is
@@ -113,9 +118,11 @@ void main()
     float behind = shore - 3.2 * lap - 0.25;
     foam = max(foam, 0.4 * smoothstep(soft, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam *= (0.34 - 0.06 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
-    foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1);
+    foam *= (0.3 + 0.35 * smoothstep(0.42, 0.56, texture(grain, place * 0.21).r)) * (1.0 - 0.2 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
+    foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1 * smoothstep(0.0, 0.05, depth));
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);
-    result = vec4(ToScreen(Haze(colour, worldPosition)), solid);
+    vec3 sand = mix(vec3(0.07, 0.052, 0.034), vec3(0.3, 0.28, 0.25), pebble) * skyLight;
+    wet = max(wet, min(2.0 * wet, 0.8) * pebble) * (1.0 - solid) * smoothstep(0.3, 0.05, depth);
+    result = vec4(ToScreen(Haze(mix(sand, colour, solid / max(solid + wet, 0.001)), worldPosition)), solid + wet);
 }

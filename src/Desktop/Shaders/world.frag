@@ -139,15 +139,29 @@ vec3 FindGround(float level, out float trodden)
 {
     vec2 place = worldPosition.xz;
     vec4 fine = texture(grain, place * 0.19);
+    vec4 wide = texture(grain, place * 0.06);
     float away = distance(worldPosition, eye);
-    vec2 leaf = texture(strokes, place * 0.55, -0.7).ra;
+    vec2 leaf = textureLod(strokes, place * 0.55, clamp(log2(away * 0.6), 0.0, 4.0)).ra; // as fine as it is wide: seen along the ground it would be a smear
     if (away > 7.0)
         leaf = mix(leaf, texture(strokes, place * 0.11, -0.7).ra, smoothstep(7.0, 20.0, away));
     if (away > 30.0)
         leaf = mix(leaf, texture(strokes, place * 0.05, -0.7).ra, smoothstep(30.0, 60.0, away));
-    leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
-    // On a slope that would be drawn out into streaks.
+    // On a slope that would be drawn out into streaks: there grass hangs down.
     float even = smoothstep(0.62, 0.86, level);
+    float hanging = smoothstep(0.95, 0.87, level);
+    vec2 broken = vec2(0.0); // where turf has slid off a slope, and where that is in the shade of its edge
+    if (hanging > 0.0)
+    {
+        float across = abs(worldNormal.x) > abs(worldNormal.z) ? place.y : place.x;
+        float coarse = away > 18.0 ? 0.16 : 0.34;
+        leaf = mix(leaf, texture(strokes, vec2(-worldPosition.y * 0.8, across) * coarse, -1.0).ra, hanging);
+        // In steps along it, which are widest in their middle.
+        float up = fract(worldPosition.y * 0.45 + 1.6 * wide.r + 0.12 * (leaf.y - 0.5));
+        float high = 0.3 * smoothstep(0.5, 0.64, wide.g) * smoothstep(0.93, 0.86, level) * (1.0 - barren);
+        broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(50.0, 30.0, away);
+        broken.y = smoothstep(high - 0.12, high - 0.05, up);
+    }
+    leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
     place += ((fine.rg - 0.5) * 0.6 + leaf.y * vec2(0.35, 0.25)) * even;
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
@@ -164,9 +178,9 @@ vec3 FindGround(float level, out float trodden)
     fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
 
+    soil = mix(soil, Brightness(found.rgb) * vec3(1.2, 0.9, 0.58) * (0.8 - 0.35 * broken.y), broken.x * smoothstep(0.6, 0.45, found.b / max(found.g, 0.001)));
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
-    vec4 wide = texture(grain, worldPosition.xz * 0.06);
     float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 1.3) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
@@ -176,19 +190,27 @@ vec3 FindGround(float level, out float trodden)
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
-    // Nothing cuts off fallen leaves: single ones lie beyond their heap. They are less blue than any path.
+    // Below trees lie single leaves, thick at the trunk and fewer the farther out, with turf between them. They are less blue than any path.
     float fallen = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001));
-    float leaves = fallen * clamp(1.6 - away * (0.06 + 0.06 * night), 0.0, 1.0); // by moonlight far ones would be speckles
+    float leaves = fallen * smoothstep(26.0, 12.0, away);
+    vec3 crown = track.rgb;
     track.rgb = mix(track.rgb, vec3(dot(track.rgb, vec3(0.35, 0.55, 0.1))), 0.3 * fallen); // ochre beside grass would be paint
-    if (leaves > 0.0)
+    if (fallen > 0.0)
     {
-        vec2 single = textureLod(crust, worldPosition.xz * 0.46, clamp(log2(away * 0.45), 0.0, 3.0)).rg;
-        vec3 tone = mix(vec3(1.0), vec3(1.3, 0.98, 0.62), step(0.7, fract(single.g * 61.0))); // some have just fallen
-        track.rgb *= mix(vec3(1.0), tone * (0.75 + 0.55 * fract(single.g * 37.0)), leaves * smoothstep(0.08, 0.16, single.r));
-        track.a += 0.5 * leaves * (single.g - 0.5);
-        float strewn = smoothstep(0.2, 0.3, single.r) * step(0.62 - 0.4 * track.a, single.g) * leaves;
-        soil = mix(soil, track.rgb * (0.95 + 0.16 * fract(single.g * 37.0)), 0.8 * strewn);
+        vec3 bed = mix(soil, track.rgb * 0.72, smoothstep(-0.3, 0.9, track.a + frayed));
+        // Far ones are larger, as far grass is, or they would be gravel.
+        vec2 single = textureLod(strokes, worldPosition.xz * 0.43, clamp(log2(away * 0.42), 0.0, 3.0)).gb;
+        if (away > 6.0)
+            single = mix(single, textureLod(strokes, worldPosition.zx * 0.21, clamp(log2(away * 0.21), 0.0, 3.0)).gb, step(0.5, smoothstep(6.0, 10.0, away + 4.0 * (fine.r - 0.5))));
+        float share = smoothstep(-1.0, 1.3, track.a + frayed + 1.6 * (wide.a - 0.5));
+        float lying = smoothstep(-0.03, 0.03, single.x - 1.0 + 0.75 * share) * leaves;
+        vec3 tone = mix(vec3(1.0, 0.72, 0.62), vec3(1.55, 1.0, 0.55), smoothstep(0.6, 0.9, fract(single.x * 23.0))); // some have just fallen
+        tone = mix(vec3(0.95, 0.78, 0.7), tone, smoothstep(0.09, 0.13, crown.r)); // below dark firs lie needles and cones
+        bed *= mix(1.0, 0.6 + 0.4 * smoothstep(0.25, 0.5, single.y), leaves * share);
+        vec3 litter = mix(bed, crown * tone * (0.4 + 1.3 * single.y), lying);
+        soil = mix(soil, mix(mix(soil, track.rgb, smoothstep(-0.2, 0.8, track.a + frayed)), litter, leaves), fallen);
     }
+    float across = track.a; // without its bays
     track.a += frayed;
     trodden = smoothstep(-blur, blur, track.a);
     walked = trodden * (1.0 - fallen);
@@ -203,9 +225,15 @@ vec3 FindGround(float level, out float trodden)
     // Feet keep to the middle, which is dry and light.
     float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
     float damp = (1.0 - fallen) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - barren) * smoothstep(0.42, 0.56, wide.a + 0.3 * (fine.r - 0.5)); // where water has stood after rain
-    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), trodden);
+    // Wheels have pressed ruts into it, and where it begins it lies in the shade of the turf.
+    float close = smoothstep(24.0, 12.0, away) * (1.0 - barren);
+    float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
+    float lip = smoothstep(0.26, 0.04, track.a) * green;
+    worn *= 1.0 - 0.8 * rut * close;
+    track.rgb *= 1.0 - close * (0.28 * rut + 0.45 * lip);
+    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), walked);
     // They kick stones and pebbles aside, many here and none there.
-    float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b));
+    float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
     float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;

@@ -122,7 +122,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
         trodden = track with { A = GroundMap.TrackShare(depth) };
-        colour = Colour.Mix(colour, Colour.Mix(track, terrain.tips, 0.45f), 0.55f * worn * (1 - barren) * Numbers.Smooth(0.8f, 0.6f, LightOf(colour)));
+        colour = Colour.Mix(colour, Colour.Mix(track, terrain.tips, 0.45f), 0.3f * worn * (1 - barren) * Numbers.Smooth(0.8f, 0.6f, LightOf(colour)));
         grown *= 1 - 0.5f * worn;
         // Where many walk, some clumps are left all the same.
         if (grown is > 0 and < 0.7f)
