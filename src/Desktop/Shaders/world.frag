@@ -156,8 +156,8 @@ vec3 FindGround(float level, out float trodden)
         float coarse = away > 18.0 ? 0.16 : 0.34;
         leaf = mix(leaf, texture(strokes, vec2(-worldPosition.y * 0.8, across) * coarse, -1.0).ra, hanging);
         // In steps along it, which are widest in their middle.
-        float up = fract(worldPosition.y * 0.45 + 1.6 * wide.r + 0.12 * (leaf.y - 0.5));
-        float high = 0.3 * smoothstep(0.5, 0.64, wide.g) * smoothstep(0.93, 0.86, level) * (1.0 - barren);
+        float up = fract(worldPosition.y * 0.45 + 0.9 * wide.r + 0.12 * (leaf.y - 0.5));
+        float high = 0.34 * smoothstep(0.53, 0.6, wide.g) * smoothstep(0.9, 0.82, level) * (1.0 - barren);
         broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(50.0, 30.0, away);
         broken.y = smoothstep(high - 0.12, high - 0.05, up);
     }
