@@ -727,7 +727,7 @@ internal sealed partial class Album
         letters.listEmptyObject!.SetActive(false);
         letters.listFilledObject!.SetActive(true);
         letters.CacheList.Generate<MailListEntry>(
-            [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }],
+            [new() { Title = "Your other boot", SenderName = "Dora" }, new() { Title = "Wheat, wheat, wheat and a question about the mill", SenderName = "Evangeline of Moss", IsRead = true }, new() { Title = "The mill turns again", SenderName = "Cid" }],
             (_, mail, made) =>
             {
                 made!.Get<UIMailListEntry>()!.Data = mail;

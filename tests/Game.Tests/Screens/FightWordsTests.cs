@@ -113,7 +113,8 @@ public class FightWordsTests : ScreenTest
     [InlineData(0.1f, 1.5f)]
     [InlineData(0.6f, 0.2f)]
     [InlineData(-0.6f, -0.8f)]
-    public void AFoesNameLiesNeitherOnTheFaceNorOnTheShieldOfTheHero(float aside, float ahead)
+    [InlineData(0.2f, 3)]
+    public void AFoesNameLiesNeitherOnTheHeroNorOverHisHead(float aside, float ahead)
     {
         Enter();
         var (stand, way) = Play.Lane.Find(18);
@@ -129,7 +130,7 @@ public class FightWordsTests : ScreenTest
         Assert.True(NameInWorld.IsNamed(wolf));
         var names = new List<Rectangle>();
         NameInWorld.AddPlaces(names);
-        Assert.All(names, name => Assert.False(Covers(name, SeenBodies.HeroFigure), $"{name} {SeenBodies.HeroFigure}"));
+        Assert.All(names, name => Assert.False(Covers(name, SeenBodies.HeroWithAir), $"{name} {SeenBodies.HeroWithAir}"));
     }
 
     /// <summary>He stands below the hero's right hand, where keys are named otherwise.</summary>

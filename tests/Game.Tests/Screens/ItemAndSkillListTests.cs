@@ -400,8 +400,9 @@ public class ItemAndSkillListTests : ScreenTest
         Hero.Skills = [.. Hero.Skills.Where(skill => skill.dataId != strike.DataId), CharacterSkill.Create(strike, 2)];
         Press(Key.K);
         Step(12);
-        var row = First<UICharacterSkill>(row => row.Skill == strike && row.uiTextPrice is not null);
-        Assert.Equal(("Fighting points: 0 / 5", "Skill points: 1\nFighting points: 5"), (row.levelUpButton!.Refusal, row.uiTextPrice!.text));
+        var row = First<UICharacterSkill>(row => row.Skill == strike && row.levelPrice is not null);
+        Assert.Equal("Fighting points: 0 / 5", row.levelUpButton!.Refusal);
+        Assert.Equal(["1", "5"], row.levelPrice!.GameObject.GetAllInChildren<Label>(includeInactive: true).Select(amount => amount.Text));
     }
 
     [Fact]

@@ -72,7 +72,7 @@ public class StartMenuTests : ScreenTest
             .SelectMany(screen => screen.GetAllInChildren<Label>(includeInactive: true))
             .Where(label => label.Text.Length > 1 // the gamepad's buttons are called the same everywhere
                 && label.Text.Any(char.IsLetter) && label.Get<TextWrapper>() is null && label.Get<LocalizedTextUI>() is null);
-        Assert.Equal(["Brevant", $"v{AppVersion.Text}"], labels.Select(label => label.Text).Order());
+        Assert.Equal(["Brevant", LocalizeManager.Instance.GetText("TEXT_NAME_FIRST"), $"v{AppVersion.Text}"], labels.Select(label => label.Text).Order());
     }
 
     [Fact]

@@ -27,6 +27,9 @@ public partial struct ChatMessage : INetRecord
     /// <summary>By the clock of the device that hears it, which may be another than the server's.</summary>
     public double heardAt;
 
+    /// <summary>Nobody has said it.</summary>
+    public readonly bool IsNews => sendByServer || channel == ChatChannel.System;
+
     public readonly void Serialize(NetWriter writer)
     {
         writer.WriteByte((byte)channel);

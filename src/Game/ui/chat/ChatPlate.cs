@@ -7,7 +7,8 @@ namespace Brevant;
 
 /// <summary>
 /// Is as large as the newest lines of the chat, and cuts none of them in two. In a fight, below news and beside a thumb
-/// there is room for little more than the newest. They stand beside a panel that lies over their place: two who trade talk about it.
+/// there is room for little more than the newest. Beside a panel that lies over their place stands what people say: two who trade
+/// talk about it. News waits until the panel is gone.
 /// </summary>
 public sealed class ChatPlate : Component
 {
@@ -33,20 +34,22 @@ public sealed class ChatPlate : Component
         var room = place.Rect.Height - 2 * Padding;
         var isForFew = Touches.AreAlone || PlayerCharacterController.IsFighting || CoversNames.IsNewsShown;
         var column = (RectTransform)lines.Transform;
-        var (width, height) = (0f, 0f);
+        var (width, height, hasAnybodySpoken) = (0f, 0f, false);
         for (var i = column.Children.Count - 1; i >= 0; i--)
         {
             if (column.Children[i] is not RectTransform { GameObject.ActiveSelf: true } line)
                 continue;
-            if (!fading.IsShown(line.GameObject.Get<UIChatMessage>()!.Data))
+            var said = line.GameObject.Get<UIChatMessage>()!.Data;
+            if (!fading.IsShown(said))
                 break;
             var reached = height + line.Rect.Height + (height > 0 ? lines.Spacing : 0);
             if (reached > (isForFew && height > 0 ? heightOfFew : room))
                 break;
             height = reached;
+            hasAnybodySpoken |= !said.IsNews;
             width = Math.Max(width, WidthOf(line));
         }
-        plate.Size = height > 0 ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
+        plate.Size = height > 0 && (aside == 0 || hasAnybodySpoken) ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
     }
 
     private void StandAside(RectTransform place)

@@ -122,7 +122,7 @@ public partial class UIChatHandler : UIBase
         foreach (var line in lines)
         {
             var times = 1;
-            if (IsNews(line) && told.FindIndex(other => IsNews(other.Line) && other.Line.message == line.message && other.Line.channel == line.channel) is >= 0 and var before)
+            if (line.IsNews && told.FindIndex(other => other.Line.IsNews && other.Line.message == line.message && other.Line.channel == line.channel) is >= 0 and var before)
             {
                 times += told[before].Times;
                 told.RemoveAt(before);
@@ -130,8 +130,6 @@ public partial class UIChatHandler : UIBase
             told.Add((line, times));
         }
         return told;
-
-        static bool IsNews(in ChatMessage line) => line.sendByServer || line.channel == ChatChannel.System;
     }
 
     // A frame later the new line has its place.

@@ -1,10 +1,13 @@
+using Engine.Pictures;
 using Engine.Widgets;
 
 namespace Torvane;
 
-/// <summary>Shows name and picture of what lies there while the player is near.</summary>
+/// <summary>Shows what lies there while the player is near, unless it would be a large blot right before the lens.</summary>
 public partial class ItemDropIndicator : Component
 {
+    private const float LeastFromLens = 3; // metres
+
     public GameObject? indicator;
     public TextWrapper? uiItemName;
     public Image? uiItemIcon;
@@ -19,7 +22,7 @@ public partial class ItemDropIndicator : Component
     {
         if (!indicator.Exists())
             return;
-        if (!IsPlayerNear())
+        if (!IsPlayerNear() || IsBeforeLens())
         {
             indicator.SetActive(false);
             return;
@@ -39,4 +42,6 @@ public partial class ItemDropIndicator : Component
         && GameInstance.PlayingCharacterEntity is { } player
         && player.Exists()
         && Vector3.Distance(player.EntityTransform.Position, itemDropEntity.EntityTransform.Position) <= updateWithinRange;
+
+    private bool IsBeforeLens() => Camera.Main is { } camera && Vector3.Distance(camera.Transform.Position, Transform.Position) < LeastFromLens;
 }

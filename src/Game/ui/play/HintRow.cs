@@ -13,6 +13,7 @@ public sealed class HintRow : Component
 {
     private const float Low = 84;
     private const float High = 128;
+    private const float Gap = 8;
 
     protected override void OnLateFrame()
     {
@@ -24,7 +25,13 @@ public sealed class HintRow : Component
             if (row.Children[i] is RectTransform { GameObject.ActiveSelf: true } hint && hint.GameObject.Get<Prompt>() is { IsSeen: true })
                 (left, right) = (MathF.Min(left, hint.WorldRect.X), MathF.Max(right, hint.WorldRect.Right));
         }
-        var aside = left < right ? MathF.Round((Screen.Width - left - right) / 2) / Canvas.ScreenScale : 0;
-        row.AnchoredPosition = new(row.AnchoredPosition.X + aside, AboveHotkeys.IsAny || !InputManager.UseNonMobileInput() ? High : Low);
+        if (left > right)
+            return;
+        var (half, gap, middle) = ((right - left) / 2, Gap * Canvas.ScreenScale, Screen.Width / 2f);
+        var room = AboveHotkeys.FindRoom();
+        var (first, last) = (room.Left + gap + half, room.Right - gap - half);
+        var isLow = first <= last && InputManager.UseNonMobileInput();
+        var wanted = isLow ? Math.Clamp(middle, first, last) : middle;
+        row.AnchoredPosition = new(row.AnchoredPosition.X + MathF.Round(wanted - left - half) / Canvas.ScreenScale, isLow ? Low : High);
     }
 }

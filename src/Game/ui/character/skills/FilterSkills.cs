@@ -12,6 +12,7 @@ public partial class FilterSkills : Component
     public List<ToggleCategory> listToggleCategory = [];
     public TextWrapper? currencyText;
     public TextWrapper? currencyValue;
+    public Image? currencySign;
     public UICharacterSkill uiCharacterSkillprefab = null!;
     public Transform uiContainer = null!;
     public ESkillCategory currentCategory;
@@ -88,6 +89,7 @@ public partial class FilterSkills : Component
         };
         if (currency is null)
             return;
+        currencySign.ShowIcon(currency.icon);
         currencyText?.text = $"{currency.Title}:";
         currencyText?.GameObject.GetInParent<StoryTip>()?.Tell(currency);
         currencyValue?.text = TextFormat.Number(GameInstance.PlayingCharacter?.GetCurrencyAmount(currency) ?? 0, "N0");

@@ -1,3 +1,5 @@
+using Brevant;
+
 namespace Torvane;
 
 // What it takes to use it, and to raise it.
@@ -22,7 +24,7 @@ public partial class UICharacterSkill
     public UISkillRequirement? uiRequirement;
 
     /// <summary>Below the button that raises it: what goes beside the point that each level takes.</summary>
-    public TextWrapper? uiTextPrice;
+    public LevelPrice? levelPrice;
 
     /// <summary>Where that button would be: what is still missing for whoever has a point.</summary>
     public TextWrapper? uiTextMissing;
@@ -48,19 +50,6 @@ public partial class UICharacterSkill
         uiRequirement.SetVisible(isRequired);
         if (isRequired)
             uiRequirement.Data = Data;
-    }
-
-    private void ShowPriceOfNextLevel()
-    {
-        if (uiTextPrice is null)
-            return;
-        List<string> prices = [.. (Skill?.GetRequireCurrencyAmounts(CharacterSkill.level) ?? []).Select(price => Tell(price.Key.Title, price.Value))];
-        if (Skill?.GetRequireCharacterSkillPoint(CharacterSkill.level) is > 0 and var points)
-            prices.Insert(0, Tell(LocalizeManager.Instance.GetText("TEXT_SKILL_POINTS_THERE"), points));
-        uiTextPrice.SetGameObjectActive(prices.Count > 0);
-        uiTextPrice.text = string.Join('\n', prices);
-
-        static string Tell(string name, float amount) => $"{name}: {TextFormat.Number(amount, "N0")}";
     }
 
     // There are several kinds of them.

@@ -84,7 +84,7 @@ public partial class UICharacterSkill : UIDataForCharacter<UICharacterSkillData>
         textMaxLevel?.SetGameObjectActive(IsMaxLevel());
         levelUpButton.GameObject.SetActive(!IsMaxLevel() && Skill?.IsLockUpgrade(Level) != true);
         textLevelUp?.text = LocalizeManager.Instance.GetText(Level >= 1 ? "TEXT_RAISE" : Skill?.IsFree(Level) == true ? "TEXT_LEARN_FREE" : "TEXT_LEARN");
-        ShowPriceOfNextLevel();
+        levelPrice?.Show(Skill, CharacterSkill.level);
     }
 
     protected override void UpdateUI()

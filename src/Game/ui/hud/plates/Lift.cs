@@ -13,6 +13,9 @@ internal struct Lift
 
     public readonly bool IsUp => pixels.Y > 1;
 
+    /// <summary>Where it has been moved: left is less than 0.</summary>
+    public readonly int Side => MathF.Abs(pixels.X) > 1 ? Math.Sign(pixels.X) : 0;
+
     /// <summary>It hangs in its own place again, to be measured there.</summary>
     public void TakeBack(Transform thing)
     {

@@ -29,10 +29,7 @@ public sealed class NameInWorld : Component
     private const float Crowd = 4; // metres
     private const float SideBySide = 0.4f;
 
-    // Of the width of a name; farther from its beast it would seem to be another's.
-    private const float MostAside = 0.6f;
-    private const float MostAsideAgain = 0.4f;
-    private const float MostAsideBefore = 1.5f; // there is no way up for who stands before the player
+    private const float Indecision = 0.3f; // of the width of the player, within which a name stays on its side of him
 
     private static int placedIn = -1;
     private static BaseGameEntity? addressed;
@@ -270,7 +267,8 @@ public sealed class NameInWorld : Component
         isBehindSomething = sign.Exists() ? sign.isBehindSomething : IsHidden(camera, middle - aside) && IsHidden(camera, middle + aside);
     }
 
-    // Whoever strikes from beside the player has his life beside him, not on his shield; from behind, above his head; and above that of a foe before him.
+    // Whoever fights the player has his life beside him: on his shield or over his head it would seem to be the player's. It stands above
+    // that of a foe before him.
     private Vector2 FindWay(Camera camera, Vector3 low, Vector3 high)
     {
         var own = new Rectangle(low.X, low.Y, high.X - low.X, high.Y - low.Y);
@@ -280,14 +278,11 @@ public sealed class NameInWorld : Component
             var left = Math.Min(low.X, bar.X);
             own = new(left, bar.Y, Math.Max(high.X, bar.Right) - left, high.Y - bar.Y);
         }
-        var (hero, aside, way) = (SeenBodies.HeroFigure, 0f, 0f);
+        var (hero, aside, way) = (SeenBodies.HeroWithAir, 0f, 0f);
         if (hero.Meet(own) is { Width: > 0, Height: > 0 })
         {
             var (left, right) = (hero.X - own.Right, hero.Right - own.X);
-            aside = -left < right ? left : right;
-            var mayRise = SeenBodies.IsBehindHero(distance) || SeenBodies.HeroFace.Meet(own) is { Width: > 0, Height: > 0 };
-            if (MathF.Abs(aside) > own.Width * (!mayRise ? MostAsideBefore : lift.IsUp ? MostAsideAgain : MostAside))
-                (aside, way) = (0, mayRise ? hero.Top + 1 - own.Y : 0);
+            aside = -left < right - lift.Side * hero.Width * Indecision ? left : right;
             own = own with { X = own.X + aside };
         }
         foreach (var other in all) // the nearest first

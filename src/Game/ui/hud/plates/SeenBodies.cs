@@ -39,6 +39,9 @@ internal static class SeenBodies
     public static Rectangle HeroFigure =>
         new(HeroBody.X - HeroBody.Width * Arm, HeroBody.Y, HeroBody.Width * (1 + Arm * 2), Math.Max(0, HeroFace.Top - HeroBody.Y));
 
+    /// <summary>With the air above his head: what is written there would be about him.</summary>
+    public static Rectangle HeroWithAir => HeroFigure with { Height = Math.Max(0, HeroHead.Top - HeroBody.Y) };
+
     public static Rectangle HeroFace => HeroHead with { Height = HeroHead.Height * HeadWithoutAir };
 
     public static bool IsBehindHero(float distance) => distance > heroDistance + HeadWidth;

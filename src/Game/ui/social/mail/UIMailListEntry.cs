@@ -18,6 +18,9 @@ public partial class UIMailListEntry : UISelectionEntry<MailListEntry>
         textSenderName?.Write(formatSenderName, Markup.Neutralize(Data?.SenderName ?? LanguageManager.GetUnknowTitle()));
         textTitle?.Write(formatTitle, Markup.Neutralize(Data?.Title ?? LanguageManager.GetUnknowTitle()));
         textSentDate?.Write(formatSentDate, MailAge.Of(Data?.SentTimestamp ?? 0));
-        readObjects.SetActive(Data is { IsRead: true }, otherwise: unreadObjects);
+        var isRead = Data is { IsRead: true };
+        readObjects.SetActive(isRead, otherwise: unreadObjects);
+        if (textTitle?.standardText is { } title)
+            (title.Weight, title.Colour) = isRead ? (Weight.Regular, Theme.Faint) : (Weight.Semibold, Theme.Ink);
     }
 }
