@@ -100,7 +100,7 @@ internal sealed class ButtressMesh
             // Snow on each ledge would be a heap of short white bars.
             if (isSnow && face.Stone.Top < rock.Top - Crown)
                 continue;
-            foreach (var (place, normal, light) in HangingTurf.Make(face, rock.Out, isSnow, terrain.RockTops, random))
+            foreach (var (place, normal, light) in isSnow ? LyingSnow.Make(face, rock.Out, terrain.RockTops, random) : TurfCushions.Make(face, rock.Out, terrain, random))
             {
                 indices.Add((ushort)corners.Count);
                 AddCorner(place, normal, green * light);

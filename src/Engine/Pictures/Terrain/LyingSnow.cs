@@ -3,38 +3,30 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// What has grown on a level rock: a cushion that leaves some of the stone bare, swells up from its edge and hangs a little over
-/// that of the rock. Snow covers all of it.
+/// Snow on a level rock: it covers all of that, swells up from its edge and hangs a little over that of the rock.
 /// </summary>
-internal static class HangingTurf
+internal static class LyingSnow
 {
-    private const float Thick = 0.2f; // thicker it would be a board that sticks to the wall
-    private const float ThickSnow = 0.48f;
+    private const float Thick = 0.48f;
     private const float Inward = 0.14f; // of its upper edge
     private const float Lip = 0.2f; // metres that its lower edge lies before that of the rock
     private const float Beside = 0.05f;
     private const float Clear = 0.04f;
-    private const float Longest = 0.4f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
-    private const float LongestSnow = 0.8f;
+    private const float Longest = 0.8f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
     private const float Step = 0.8f; // between the corners of its edge
-    private const float Tufted = 0.7f; // of them
-    private const float Narrowest = 2.4f; // on which some stone stays bare
-    private const float Least = 6; // square metres: less of it would be a green scrap on a wall
-    private const float LeastFront = 2.6f; // metres of its edge that one sees
     private const float Shade = 0.78f; // light on its lower edge
     private const float Side = 1.15f;
-    private const float Tip = 1.35f; // and on tufts
 
     /// <summary>The corners of its faces, three by three.</summary>
-    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, bool isSnow, RockTops tops, SeededRandom random)
+    public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, RockTops tops, SeededRandom random)
     {
         var corners = new List<(Vector3, Vector3, float)>();
         var aside = new Vector3(-way.Y, 0, way.X);
-        var edge = FindEdge(top, way, aside, isSnow, random);
-        if (edge.Count < 3 || !isSnow && AreaOf(edge) < Least)
+        var edge = FindEdge(top, way, random);
+        if (edge.Count < 3)
             return corners;
         var middle = edge.Aggregate(Vector3.Add) / edge.Count;
-        var thick = (isSnow ? ThickSnow : Thick) * (0.8f + 0.5f * Chance());
+        var thick = Thick * (0.8f + 0.5f * Chance());
         var wide = edge.Max(place => Math.Abs(Vector3.Dot(place - middle, aside))) + 0.1f;
         var isFree = new bool[edge.Count];
         var (feet, crowns, heart) = (new Vector3[edge.Count], new Vector3[edge.Count], middle + Vector3.UnitY * (1.25f * thick));
@@ -52,17 +44,10 @@ internal static class HangingTurf
                 feet[i] = crowns[i] = edge[i] - Vector3.UnitY * 0.05f;
                 continue;
             }
-            feet[i] = Below(top, edge[i], outward, (isSnow ? LongestSnow : Longest) * (0.15f + 0.85f * Chance() * Chance()));
+            feet[i] = Below(top, edge[i], outward, Longest * (0.15f + 0.85f * Chance() * Chance()));
             var end = Vector3.Dot(edge[i] - middle, aside) / wide;
-            crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - (isSnow ? 0.7f : 1.05f) * end * end) * (0.7f + 0.6f * Chance()));
-            if (!isSnow && Chance() < Tufted)
-                Sprout(i % 2 == 0 ? crowns[i] : feet[i], Vector3.Normalize(along), outward, i % 2 == 0 ? 1 : -1); // every other one hangs down
+            crowns[i] = edge[i] - outward * (Inward * (0.6f + 0.8f * Chance())) + Vector3.UnitY * (thick * (1.2f - 0.7f * end * end) * (0.7f + 0.6f * Chance()));
         }
-        var front = 0f;
-        for (var i = 0; i < edge.Count; i++)
-            front += isFree[i] ? (Vector3.Distance(edge[i], edge[(i + 1) % edge.Count]) + Vector3.Distance(edge[i], edge[(i + edge.Count - 1) % edge.Count])) / 2 : 0;
-        if (!isSnow && front < LeastFront)
-            return [];
         for (var i = 0; i < edge.Count; i++)
         {
             var next = (i + 1) % edge.Count;
@@ -77,17 +62,6 @@ internal static class HangingTurf
         }
         return corners;
 
-        void Sprout(Vector3 place, Vector3 along, Vector3 outward, int rise)
-        {
-            for (var i = -1; i <= 1; i++)
-            {
-                var root = place + along * (0.13f * i) - Vector3.UnitY * (0.08f * rise);
-                var tip = root + along * (0.16f * i + 0.1f * Chance()) + outward * (0.15f * Chance()) + Vector3.UnitY * (rise * (0.25f + 0.4f * Chance()));
-                var light = rise > 0 ? 0.9f : Shade;
-                Add(outward, (root - along * 0.08f, Vector3.UnitY, light), (root + along * 0.08f, Vector3.UnitY, light), (tip, Vector3.UnitY, rise > 0 ? Tip : light));
-            }
-        }
-
         // A face is only seen from its front.
         void Add(Vector3 front, (Vector3 Place, Vector3, float) a, (Vector3 Place, Vector3, float) b, (Vector3 Place, Vector3, float) c) =>
             corners.AddRange(Vector3.Dot(Vector3.Cross(b.Place - a.Place, c.Place - a.Place), front) > 0 ? [a, b, c] : [a, c, b]);
@@ -95,33 +69,10 @@ internal static class HangingTurf
         float Chance() => (float)random.NextDouble();
     }
 
-    private static float AreaOf(List<Vector3> edge)
+    // That of the rock, but never straight for long.
+    private static List<Vector3> FindEdge(ButtressFaces.Face top, Vector2 forward, SeededRandom random)
     {
-        var twice = 0f;
-        for (var i = 0; i < edge.Count; i++)
-        {
-            var (one, next) = (edge[i] - edge[0], edge[(i + 1) % edge.Count] - edge[0]);
-            twice += one.X * next.Z - one.Z * next.X;
-        }
-        return Math.Abs(twice) / 2;
-    }
-
-    // That of the rock, but for a part to one side, and never straight for long.
-    private static List<Vector3> FindEdge(ButtressFaces.Face top, Vector2 forward, Vector3 aside, bool isSnow, SeededRandom random)
-    {
-        var (first, last) = (float.MaxValue, float.MinValue);
-        foreach (var corner in top.Corners)
-            (first, last) = (Math.Min(first, Vector3.Dot(corner, aside)), Math.Max(last, Vector3.Dot(corner, aside)));
-        var (from, to) = (first, last);
-        if (!isSnow && last - first > Narrowest)
-        {
-            var bare = (last - first) * (0.25f + 0.4f * (float)random.NextDouble());
-            (from, to) = random.NextDouble() < 0.5 ? (first + bare, last) : (first, last - bare);
-        }
-        var edge = new List<Vector3>();
-        var kept = HewnBlock.Keep(HewnBlock.Keep(top.Corners, aside, to), -aside, -from);
-        if (kept.Count < 3)
-            return kept;
+        var (edge, kept) = (new List<Vector3>(), top.Corners);
         var middle = kept.Aggregate(Vector3.Add) / kept.Count;
         for (var i = 0; i < kept.Count; i++)
         {
