@@ -90,6 +90,35 @@ public class ButtressTests : ContentTest
     }
 
     [Fact]
+    public void Earth_lies_against_about_half_of_their_feet_but_on_no_way_and_below_no_low_ledge()
+    {
+        const float highestJump = 2.4f, steepestStand = 0.6f, beside = 3;
+        Open(("Basin", """
+            definition Terrain
+            size: 200 200
+            rim: 24
+            rimWidth: 30
+            shapes:
+              - { kind: Path, at: [-90 66, 90 66], radius: 2 }
+            """));
+        var terrain = Assets.Load<Terrain>("Basin")!;
+        var feet = terrain.Buttresses.Where(rock => rock.Front.Y < 50).Select(rock => rock.Front + rock.Out * (rock.FootAt(terrain, 0) + 0.3f)).Where(foot => !terrain.IsBelowRock(foot)).ToList();
+        Assert.InRange(feet.Count(foot => RiseAt(foot) > 0.3f) / (float)feet.Count, 0.3f, 0.7f);
+        for (var x = -69; x < 70; x++)
+            Assert.Equal(0, RiseAt(new Vector2(x, 66)));
+        var ledges = terrain.RockFaces.SelectMany(faces => faces).Where(face => face.Normal.Y > steepestStand).Select(face => face.Corners.Aggregate(Vector3.Add) / face.Corners.Count)
+            .Where(ledge => !(terrain.RockTops.HeightAt(new Vector2(ledge.X, ledge.Z)) > ledge.Y + 0.1f)).ToList();
+        for (var i = 0; i < (terrain.Columns + 1) * (terrain.Rows + 1); i++)
+        {
+            var corner = terrain.CornerAt(i % (terrain.Columns + 1), i / (terrain.Columns + 1));
+            if (RiseAt(new Vector2(corner.X, corner.Z)) > 0.1f)
+                Assert.DoesNotContain(ledges, ledge => Vector2.Distance(new Vector2(ledge.X, ledge.Z), new Vector2(corner.X, corner.Z)) < beside && ledge.Y < corner.Y + highestJump);
+        }
+
+        float RiseAt(Vector2 place) => terrain.HeightAt(place.X, place.Y) - terrain.SlopeAt(place.X, place.Y);
+    }
+
+    [Fact]
     public void Blocks_that_are_seen_from_near_lie_within_the_rock_that_stops_people()
     {
         const float grown = 0.01f;

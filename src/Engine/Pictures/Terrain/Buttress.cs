@@ -27,8 +27,7 @@ internal readonly record struct Buttress(
         var before = least;
         for (; before < most; before += step)
         {
-            var place = At(across, before, 0);
-            if (!(terrain.RockTops.HeightAt(new Vector2(place.X, place.Z)) > terrain.HeightAt(place.X, place.Z)))
+            if (!terrain.IsBelowRock(Front + Aside * across + Out * before))
                 break;
         }
         return before;

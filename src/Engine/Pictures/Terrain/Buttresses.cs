@@ -6,7 +6,7 @@ namespace Engine.Pictures;
 /// Upright rocks before the steep faces of the rim, in steps one above the other. A grid of heights has no upright faces and
 /// no edges of its own.
 /// </summary>
-internal sealed class Buttresses
+internal sealed partial class Buttresses
 {
     private const int Steps = 4;
     private const float StepHeight = 9;
@@ -55,6 +55,10 @@ internal sealed class Buttresses
             WalkAround(step);
         All.RemoveAll(IsAlone);
         All.RemoveAll(IsHidden);
+        shown = new RockTops(All.ConvertAll(ButtressFaces.Make));
+        firstInHumps = All.Count;
+        WalkAround(Steps);
+        All.RemoveAll(IsAlone);
     }
 
     public List<Buttress> All { get; } = [];
@@ -82,7 +86,13 @@ internal sealed class Buttresses
             {
                 var at = from + width / 2;
                 var corner = Math.Max(at - length, 0) / arc;
-                if (TryRaise(step, terrain.middle + outward * reach + along * Math.Min(at, length), Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at)) || width < LeastTall)
+                var place = terrain.middle + outward * reach + along * Math.Min(at, length);
+                if (shown is not null)
+                {
+                    HideHumps(place, Turn(outward, corner), at, FindJoints(side, at));
+                    return;
+                }
+                if (TryRaise(step, place, Turn(outward, corner), width, corner > 0 ? arc : null, at, FindJoints(side, at)) || width < LeastTall)
                     return;
                 Fill(from, width / 2);
                 Fill(at, width / 2);
@@ -92,7 +102,7 @@ internal sealed class Buttresses
 
     private float ChooseWidth(ref int number)
     {
-        var (least, most) = rhythm[number++ % rhythm.Length];
+        var (least, most) = shown is not null ? glances : rhythm[number++ % rhythm.Length];
         return float.Lerp(least, most, Chance());
     }
 
@@ -118,7 +128,7 @@ internal sealed class Buttresses
     {
         var (isSlim, aside) = (width < Slim, new Vector2(outward.Y, -outward.X));
         var (recess, height, seed) = (Chance(), Chance(), random.Next());
-        var room = Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
+        var room = FindRoom(from, outward);
         var foot = FindFoot(from, outward, room);
         // The slope mustn't come out before a wide rock.
         foreach (var share in (ReadOnlySpan<float>)[-0.45f, -0.2f, 0.2f, 0.45f])
@@ -155,7 +165,7 @@ internal sealed class Buttresses
         All.Add(Rooted(rock));
         return true;
 
-        float HeightAt(float distance) => terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
+        float HeightAt(float distance) => terrain.SlopeAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
     }
 
     // Where the slope falls away before a rock or beside it, that reaches down to the ground there, or it would hang in the air.
@@ -167,7 +177,7 @@ internal sealed class Buttresses
             foreach (var share in (ReadOnlySpan<float>)[-0.5f, -0.25f, 0, 0.25f, 0.5f])
             {
                 var place = rock.At(share * rock.Width, before, 0);
-                var height = terrain.HeightAt(place.X, place.Z);
+                var height = terrain.SlopeAt(place.X, place.Z);
                 (lowest, highest) = (Math.Min(lowest, height - Root), Math.Max(highest, height));
             }
         }
@@ -185,8 +195,8 @@ internal sealed class Buttresses
         return float.PositiveInfinity;
 
         float RiseTo(float distance, float further) =>
-            terrain.HeightAt(from.X + outward.X * (distance + further), from.Y + outward.Y * (distance + further))
-            - terrain.HeightAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
+            terrain.SlopeAt(from.X + outward.X * (distance + further), from.Y + outward.Y * (distance + further))
+            - terrain.SlopeAt(from.X + outward.X * distance, from.Y + outward.Y * distance);
     }
 
     // A single tower beside a gap would look forgotten.
@@ -214,7 +224,7 @@ internal sealed class Buttresses
             {
                 var place = terrain.middle + new Vector2(x, z);
                 if (terrain.IsInRim(place) && terrain.IsBuiltOn(place, apart / 2))
-                    found.Add(new Vector3(place.X, terrain.HeightAt(place.X, place.Y), place.Y));
+                    found.Add(new Vector3(place.X, terrain.SlopeAt(place.X, place.Y), place.Y));
             }
         }
         return found;
@@ -241,6 +251,9 @@ internal sealed class Buttresses
     // Rocks beside it frame it.
     private static bool IsBefore(Buttress rock, Vector2 building) =>
         Vector2.Distance(rock.Front, building) < ClearView && Math.Abs(Vector2.Dot(building - rock.Front, rock.Aside)) < rock.Width / 2 + ClearBeside;
+
+    private float FindRoom(Vector2 from, Vector2 outward) =>
+        Math.Min(RoomTo(from.X, outward.X, terrain.middle.X, terrain.size.X), RoomTo(from.Y, outward.Y, terrain.middle.Y, terrain.size.Y)) - Edge;
 
     private static float RoomTo(float from, float way, float middle, float size) =>
         Math.Abs(way) < 0.001f ? float.MaxValue : (size / 2 - Math.Sign(way) * (from - middle)) / Math.Abs(way);

@@ -37,9 +37,9 @@ internal sealed class PlantCompanions
     private List<(Vector2 Place, float Room, Vector2 Out)> Find(int seed)
     {
         if (plants.beside == PlantCompany.Walls)
-            return terrain.WallFeet.ConvertAll(foot => (foot, 0f, Vector2.Zero));
+            return terrain.WallFeet.Where(FitsAtFoot).Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (plants.beside == PlantCompany.Buttresses)
-            return terrain.Buttresses.SelectMany(FindFeet).ToList();
+            return terrain.Buttresses.SelectMany(FindFeet).Where(FitsAtFoot).Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (plants.beside == PlantCompany.Outcrops)
             return terrain.Outcrops.Feet.Select(foot => (foot, 0f, Vector2.Zero)).ToList();
         if (plants.beside == PlantCompany.Hillsides)
@@ -74,14 +74,19 @@ internal sealed class PlantCompanions
         (plants.beside == PlantCompany.Trees && kind.trunk > 0 && kind.tag == "Tree" || plants.beside == PlantCompany.LoneThings && kind.IsLone)
         && (plants.regions.Count == 0 || kind.regions.Count == 0 || kind.regions.Exists(plants.regions.Contains));
 
-    // All along its front.
-    private IEnumerable<(Vector2 Place, float Room, Vector2 Out)> FindFeet(Buttress rock)
+    // Most of them lie in other parts of the land, and the plants would never all find a place.
+    private bool FitsAtFoot(Vector2 foot) => ground.Fits(foot, []);
+
+    // All along its front, but for where another rock stands before it.
+    private IEnumerable<Vector2> FindFeet(Buttress rock)
     {
         var count = (int)MathF.Ceiling(rock.Width / (2 * FromFoot));
         for (var i = 0; i < count; i++)
         {
             var across = rock.Width * ((i + 0.5f) / count - 0.5f);
-            yield return (rock.Front + rock.Out * (rock.FootAt(terrain, across) + FromFoot) + rock.Aside * across, 0, Vector2.Zero);
+            var foot = rock.Front + rock.Out * (rock.FootAt(terrain, across) + FromFoot) + rock.Aside * across;
+            if (!terrain.IsBelowRock(foot))
+                yield return foot;
         }
     }
 

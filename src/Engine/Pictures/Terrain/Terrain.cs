@@ -81,6 +81,7 @@ public sealed partial class Terrain : Definition
 
     // Worked out when first asked for, often by several threads at once.
     private readonly Lazy<Relief> relief;
+    private readonly Lazy<float[]> heights;
     private readonly Lazy<List<TerrainShape>> painted;
     private readonly Lazy<List<TerrainShape>> barren;
     private readonly Lazy<Crags> crags;
@@ -101,6 +102,7 @@ public sealed partial class Terrain : Definition
     public Terrain()
     {
         relief = new(() => new Relief(this));
+        heights = new(() => Banks.Raise(this, relief.Value.Heights));
         painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
@@ -141,6 +143,9 @@ public sealed partial class Terrain : Definition
 
     internal RockTops RockTops => rockTops.Value;
 
+    /// <summary>Whether an upright rock covers the ground there.</summary>
+    internal bool IsBelowRock(Vector2 place) => RockTops.HeightAt(place) > HeightAt(place.X, place.Y);
+
     internal CragShape CragShape => cragShape.Value;
 
     internal Clefts Clefts => clefts.Value;
@@ -159,7 +164,10 @@ public sealed partial class Terrain : Definition
     public int Rows => Math.Max(1, (int)(size.Y / step));
 
     /// <summary>The height of the ground. Bare rock at the rim has a <see cref="Pictures.CragShape"/> of its own.</summary>
-    public float HeightAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
+    public float HeightAt(float x, float z) => HeightAt(heights.Value, x, z);
+
+    /// <summary>The same without the earth at the foot of upright rocks, for whoever puts those up.</summary>
+    internal float SlopeAt(float x, float z) => HeightAt(relief.Value.Heights, x, z);
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     internal float HeightAt(float[] corners, float x, float z)
@@ -418,7 +426,7 @@ public sealed partial class Terrain : Definition
         return 1 - 1 / MathF.Sqrt(1 + across * across + along * along);
     }
 
-    private float Corner(int column, int row) => relief.Value.Heights[row * (Columns + 1) + column];
+    private float Corner(int column, int row) => heights.Value[row * (Columns + 1) + column];
 
     internal Vector2 FromMiddle(Vector2 place) => Turn(place - middle);
 
