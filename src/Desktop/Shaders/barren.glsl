@@ -175,6 +175,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     {
         float smoulder = wide.b;
         float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.5, 0.62, smoulder), night);
+        ember *= smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
         // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
         float vein = 1.0 - smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r);
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle

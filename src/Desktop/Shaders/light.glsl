@@ -92,7 +92,13 @@ vec3 Haze(vec3 colour, vec3 place)
     air *= mix(vec3(1.0), vec3(0.4, 0.5, 0.66), Dawn() * smoothstep(320.0, 110.0, distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
     float up = place.y - eye.y;
-    float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(200.0, 90.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
+    float veil = night * (1.0 - smoke) * smoothstep(14.0, 65.0, distance) * smoothstep(230.0, 110.0, distance) * max(smoothstep(7.0, 0.0, up), 0.5 * smoothstep(30.0, 5.0, up));
+    // One layer of the land stands dark between what one walks to and what lies behind, but in hollows lies mist: without them there would be
+    // many equal blues.
+    float between = night * (1.0 - smoke) * smoothstep(24.0, 46.0, distance) * smoothstep(104.0, 70.0, distance);
+    float hollow = smoothstep(-2.0, -9.0, up);
+    veil *= 1.0 + 0.5 * hollow - 0.75 * between * (1.0 - hollow);
+    colour *= 1.0 - 0.3 * between * (1.0 - 0.6 * hollow) * smoothstep(1.0, 0.8, colour.r / max(colour.b, 0.001)); // windows and fires stay as they are
     // But no far wood is paler than the sky above it.
     colour = mix(colour, min(colour, 0.75 * air + vec3(0.01, 0.02, 0.035)), night * (1.0 - smoke) * smoothstep(50.0, 100.0, distance) * smoothstep(0.01, 0.05, way.y));
     air += (0.01 + 0.2 * horizon) * veil; // more would be snow on far meadows

@@ -541,14 +541,15 @@ void main()
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
         colour += vec3(0.012, 0.028, 0.046) * nightTint * (tufted * (1.0 - side) * (0.3 + 1.2 * shape) / (1.0 + 60.0 * Brightness(colour)));
-        // The moon's rim on each lobe parts it from the crown behind.
-        colour += vec3(0.022, 0.042, 0.06) * nightTint * (tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
+        // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
+        float parted = 1.0 + 1.8 * smoothstep(14.0, 40.0, away);
+        colour += vec3(0.022, 0.042, 0.06) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
     // Roofs and towers catch the moon over one's head, most on its side.
     float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
-    colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.5 + max(-dot(normal, sunWay), 0.0)));
+    colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.6 + 1.6 * max(-dot(normal, sunWay), 0.0)));
 #endif
 #if defined(GROUND) || defined(STONE)
     if (rock > 0.0)

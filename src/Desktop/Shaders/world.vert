@@ -358,7 +358,8 @@ void main()
         grassy = max(grassy, charred);
     }
     worldNormal = mix(normalize(worldNormal), vec3(0.0, 1.0, 0.0), 0.75 * night * grassy);
-    float sinks = 0.85 * night * grassy * smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
+    float sinks = smoothstep(0.9, 0.7, painted.b / max(painted.g, 0.01)) * smoothstep(2.3, 1.8, painted.r / max(painted.g, 0.01));
+    sinks = 0.85 * night * grassy * max(sinks, smoothstep(14.0, 34.0, distance(root, eye))); // far ones would be blotches
     painted.rgb = mix(painted.rgb, Brightness(painted.rgb) * vec3(0.98, 1.06, 0.75), 0.5 * sinks);
     painted.rgb *= mix(1.0, clamp(pow(0.07 / max(Brightness(painted.rgb), 0.01), 0.8), 0.25, 1.2), sinks); // ears stay a little lighter than their stalks
     painted.rgb *= 1.0 - 0.72 * night * charred; // or tufts would be of ash there, and flowers of paper

@@ -29,7 +29,7 @@ internal static class Plaster
         for (var left = size.X * size.Y * 1.6f; left > 0; left--)
         {
             var half = new Vector2(0.5f + dice.Around(0.24f), 0.12f + dice.Around(0.05f));
-            Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 1 + dice.Around(0.17f), null);
+            Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 0.93f + dice.Around(0.14f), null);
         }
         // Rain has splashed earth against its foot.
         for (var left = size.X * 2.2f; left > 0; left--)

@@ -46,7 +46,7 @@ internal static class Shingles
         if (luck > 0.95f)
         {
             // One sees the dark below it.
-            solid.Patch(panel, 0.006f, 0.5f, null, low, low with { X = high.X }, high, high with { X = low.X });
+            solid.Patch(panel, 0.006f, 0.62f, null, low, low with { X = high.X }, high, high with { X = low.X });
             return;
         }
         var (aslant, gap) = (luck < -0.8f ? dice.Around(0.12f) / rows : 0, 0.03f * (high.X - low.X));
