@@ -85,6 +85,35 @@ public sealed class MeantFoeTests : ControlTest
         Assert.Equal([archer.ObjectId], used);
     }
 
+    [Theory]
+    [InlineData("another skill", "Cut")]
+    [InlineData("a few steps away", null)]
+    [InlineData("a press on the map", null)]
+    public void A_skill_that_waits_gives_way_to_the_next_order(string order, string? used)
+    {
+        Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        var archer = SpawnMonster(new Vector3(0, 0, 8), 5000);
+        archer.Get<MonsterActivityComponent>()?.Enabled = false;
+        archer.SetTargetEntity(Ann);
+        var done = new List<string>();
+        Ann.onUseSkillRoutine += (skill, _, _, _, _, _, _, _, _) => done.Add(skill.Id);
+        Step(3);
+        Controller.SetTarget(archer, TargetActionType.Attack, true);
+        Step(4);
+        Controller.UseHotkey(HotkeyType.Skill, "Blow", default);
+        Step(6);
+        if (order == "another skill")
+            Controller.UseHotkey(HotkeyType.Skill, "Cut", default);
+        else if (order == "a press on the map")
+            Controller.MoveTo(new Vector3(0, 0, -9), drawPath: true);
+        Keyboard.Set(Key.S, order == "a few steps away");
+        Step(30);
+        Keyboard.Set(Key.S, false);
+        Step(150);
+        Assert.Equal(used is null ? [] : [used], done);
+    }
+
     /// <summary>Who has rolled out of a blow strikes whom that has left open, and otherwise goes on with whom he fought.</summary>
     [Theory]
     [InlineData(true, true)]
