@@ -83,11 +83,13 @@ public class TextTests : WidgetTest
         Assert.Equal(lines.Split('|'), Lines(label, label.MeasureText(widest).X));
     }
 
-    [Fact]
-    public void Also_the_last_word_of_a_long_text_has_company()
+    [Theory]
+    [InlineData("five", "four five")]
+    [InlineData("a b", "four a b")]
+    public void Also_a_long_text_ends_with_no_stump(string end, string lastLine)
     {
-        var label = Label(string.Join(' ', Enumerable.Repeat("one two three four", 8)) + " five");
-        Assert.Equal("four five", Lines(label, label.MeasureText("one two three four").X)[^1]);
+        var label = Label($"{string.Join(' ', Enumerable.Repeat("one two three four", 8))} {end}");
+        Assert.Equal(lastLine, Lines(label, label.MeasureText("one two three four").X)[^1]);
     }
 
     [Fact]

@@ -11,6 +11,7 @@ internal sealed partial class TextLayout
     private const float LoneWord = 0.08f;
     private const float Comma = -0.1f;
     private const float Stump = 0.05f; // the last word of a thought, on the next line
+    private const float ShortestEnd = 0.3f; // of the width
 
     [ThreadStatic] private static List<LineStart>? starts;
     [ThreadStatic] private static List<(float Cost, int Before)>? ways; // to fill the first lines, for each start
@@ -92,26 +93,35 @@ internal sealed partial class TextLayout
         return next;
     }
 
-    // A longer text fills its width, but its last word has company, too.
+    // A longer text fills its width, but its last line isn't a mere stump.
     private void Accompany(int above, float width)
     {
         if (lines.Count - above < 2)
             return;
         var (line, last) = (lines[^2], lines[^1]);
         var end = last.First + last.Count;
-        for (var i = last.First + 1; i < end; i++)
-        {
-            if (LineBreaks.Before(Text, glyphs[i].Place) != LineBreak.None)
-                return;
-        }
+        if (last.Width >= width * ShortestEnd && HasBreak(last.First, end))
+            return;
         for (var i = last.First - 1; i > line.First; i--)
         {
             if (LineBreaks.Before(Text, glyphs[i].Place) != LineBreak.Good)
                 continue;
             var (left, moved) = (Measure(line.First, i), Measure(i, end));
-            if (left > width / 2 && moved <= width + Tolerance)
-                (lines[^2], lines[^1]) = (new TextLine(line.First, i - line.First, left), new TextLine(i, end - i, moved));
-            return;
+            if (left <= width / 2 || moved > width + Tolerance)
+                return;
+            (lines[^2], lines[^1]) = (new TextLine(line.First, i - line.First, left), new TextLine(i, end - i, moved));
+            if (moved >= width * ShortestEnd)
+                return;
         }
+    }
+
+    private bool HasBreak(int first, int end)
+    {
+        for (var i = first + 1; i < end; i++)
+        {
+            if (LineBreaks.Before(Text, glyphs[i].Place) != LineBreak.None)
+                return true;
+        }
+        return false;
     }
 }

@@ -8,7 +8,7 @@ namespace Brevant;
 /// <summary>
 /// Is as large as the newest lines of the chat, and cuts none of them in two. In a fight, below news and beside a thumb
 /// there is room for little more than the newest. Beside a panel that lies over their place stands what people say: two who trade
-/// talk about it. News waits until the panel is gone.
+/// talk about it. News waits until the panel is gone, and until a fallen player stands again.
 /// </summary>
 public sealed class ChatPlate : Component
 {
@@ -49,7 +49,7 @@ public sealed class ChatPlate : Component
             hasAnybodySpoken |= !said.IsNews;
             width = Math.Max(width, WidthOf(line));
         }
-        plate.Size = height > 0 && (aside == 0 || hasAnybodySpoken) ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
+        plate.Size = height > 0 && (hasAnybodySpoken || aside == 0 && GameInstance.PlayingCharacterEntity?.IsDead() != true) ? new Vector2(Math.Min(width, column.Width) + 2 * Padding, height + 2 * Padding) : Vector2.Zero;
     }
 
     private void StandAside(RectTransform place)
