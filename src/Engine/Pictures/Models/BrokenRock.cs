@@ -16,13 +16,31 @@ internal static class BrokenRock
     private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
     private const float Raised = 1.6f; // what begins higher lies on other stones
     private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
+    private const float Chip = 0.12f; // of its half size
+    private const float LongEdge = 0.45f; // short ones stay sharp
+
+    // How a stone in the open has split: an upper face, a main one, a side that has lost its last piece, and the back. All lean
+    // inwards, so that it is widest where it comes out of the ground.
+    private static readonly (Vector3 Way, float Distance)[] faces =
+    [
+        (new(0.24f, 1, 0.1f), 0.74f),
+        (new(0.1f, 0.2f, 1), 0.76f),
+        (new(1, 0.55f, -0.2f), 0.74f),
+        (new(-0.25f, 0.16f, -1), 0.84f),
+        (new(-1, 0.2f, 0.15f), 0.84f),
+        (new(0.8f, 0.1f, 0.6f), 0.94f),
+        (new(-0.75f, 0.14f, 0.65f), 1.02f),
+        (new(0.6f, 0.12f, -0.8f), 1),
+    ];
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var block = new HewnBlock(Vector3.Zero, Vector3.One);
         var chance = new Dice(shape.at + shape.size);
         var isHigh = shape.isSlab && !shape.isSmall && shape.size.Y > High;
-        for (var i = 0; i < shape.breaks; i++)
+        if (shape.isSplit)
+            Split(block, shape.breaks, ref chance);
+        for (var i = 0; i < shape.breaks && !shape.isSplit; i++)
         {
             var way = GoldenSpiral.WayOf(i, shape.breaks, chance.Around(0.2f), chance.Around(0.6f));
             if (shape.isSlab)
@@ -36,10 +54,10 @@ internal static class BrokenRock
         List<HewnBlock> blocks = [block];
         if (detail == MeshDetail.Near)
         {
-            if (!shape.isSlab && Math.Min(shape.size.X, shape.size.Z) > Large)
+            if (!shape.isSlab && !shape.isSplit && Math.Min(shape.size.X, shape.size.Z) > Large)
                 Crack(blocks, ref chance);
             foreach (var part in blocks)
-                BreakEdges(part, chance);
+                BreakEdges(part, chance, shape.isSplit ? LongEdge : 0.3f);
         }
         var foot = shape.isSlab ? SlabFoot : Foot;
         var down = Vector3.Transform(-RootOf(shape) * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
@@ -94,6 +112,20 @@ internal static class BrokenRock
         }
     }
 
+    // Few sides, and each blow after them has only taken a corner.
+    private static void Split(HewnBlock block, int blows, ref Dice chance)
+    {
+        var mirrored = new Vector3(chance.Around(1) < 0 ? -1 : 1, 1, 1);
+        foreach (var (way, distance) in faces)
+            block.Cut(Vector3.Normalize(way * mirrored + new Vector3(chance.Around(0.14f), chance.Around(0.1f), chance.Around(0.14f))), distance + chance.Around(0.07f));
+        for (var i = faces.Length; i < blows; i++)
+        {
+            var way = GoldenSpiral.WayOf(i - faces.Length, blows - faces.Length, chance.Around(0.2f), chance.Around(0.6f));
+            way = Vector3.Normalize(way with { Y = 0.3f + Math.Abs(way.Y) });
+            block.Cut(way, block.Sides.Max(side => side.Max(corner => Vector3.Dot(corner, way))) - Chip - chance.Around(0.06f));
+        }
+    }
+
     // What is as large as a door has clefts, and from each of its parts another piece has broken.
     private static void Crack(List<HewnBlock> blocks, ref Dice chance)
     {
@@ -115,7 +147,7 @@ internal static class BrokenRock
     }
 
     // Frost takes the upper ones first, here more and there less.
-    private static void BreakEdges(HewnBlock block, Dice chance)
+    private static void BreakEdges(HewnBlock block, Dice chance, float least)
     {
         var (edges, inside) = (new List<(Vector3 Way, Vector3 Place)>(), block.Middle);
         for (var i = 0; i < block.Sides.Count; i++)
@@ -123,7 +155,7 @@ internal static class BrokenRock
             for (var j = i + 1; j < block.Sides.Count; j++)
             {
                 var shared = block.Sides[i].Where(corner => block.Sides[j].Exists(other => Vector3.DistanceSquared(corner, other) < 1e-6f)).ToArray();
-                if (shared.Length == 2 && shared[0].Y + shared[1].Y > 0.6f && Vector3.Distance(shared[0], shared[1]) > 0.3f)
+                if (shared.Length == 2 && shared[0].Y + shared[1].Y > 0.6f && Vector3.Distance(shared[0], shared[1]) > least)
                     edges.Add((WayOf(block.Sides[i], inside) + WayOf(block.Sides[j], inside), (shared[0] + shared[1]) / 2));
             }
         }

@@ -83,6 +83,9 @@ public sealed class ModelShape
     /// <summary>Rocks: whether it's a layer that has split off, level above and below. Wide ones near the ground reach deep into it.</summary>
     public bool isSlab;
 
+    /// <summary>Rocks: whether it has a few large faces, as frost splits what lies in the open. It is widest below.</summary>
+    public bool isSplit;
+
     public List<Ring> rings = [];
 
     /// <summary>Tubes: corners of each ring.</summary>
