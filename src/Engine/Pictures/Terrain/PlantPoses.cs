@@ -11,6 +11,7 @@ internal sealed class PlantPoses
     private const float Narrow = 1.2f;
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float LeastShown = 0.35f; // of a stone's height
+    private const float LeastOfBody = 0.55f; // seen from above, of what would show on level ground
     private const float Deep = 1; // metres below its own ground
     private const float LeanOfSlabs = 0.4f; // of the slope's: with all of it their lower side would be an underside, and they would hang in the air
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
@@ -26,7 +27,8 @@ internal sealed class PlantPoses
     {
         (this.terrain, this.plants) = (terrain, plants);
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
-            model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null));
+            model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh, plants.isBedrock) : null,
+            model.Mesh.IsStony ? new MeshTops(model.Mesh) : null));
     }
 
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
@@ -34,7 +36,7 @@ internal sealed class PlantPoses
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
-        var (mesh, hasRoots, foot) = kinds[plant.Model];
+        var (mesh, hasRoots, foot, tops) = kinds[plant.Model];
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
         if (liesFlat)
@@ -53,7 +55,9 @@ internal sealed class PlantPoses
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
+        if (!isOnRock && mesh.IsStony && (IsSwallowed(mesh, stand) || !ShowsBody(tops!, mesh, stand)))
+            return null;
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
             return null;
         return new(plant, stand, rise);
     }
@@ -66,6 +70,24 @@ internal sealed class PlantPoses
     {
         var (place, height) = (stand.Translation, (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22);
         return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
+    }
+
+    // A few corners of one stone would look like splinters, each for itself.
+    private bool ShowsBody(MeshTops tops, Mesh mesh, Matrix4x4 stand)
+    {
+        const int across = 9;
+        const float seen = 0.05f; // metres
+        var (body, shown) = (0, 0);
+        for (var i = 0; i < across * across; i++)
+        {
+            var (x, z) = (mesh.Centre.X + mesh.HalfSize.X * ((i % across + 0.5f) * 2 / across - 1), mesh.Centre.Z + mesh.HalfSize.Z * ((i / across + 0.5f) * 2 / across - 1));
+            if (tops.At(x, z) is var top && top < seen)
+                continue;
+            var place = Vector3.Transform(new Vector3(x, top, z), stand);
+            body++;
+            shown += place.Y > terrain.HeightAt(place.X, place.Z) + seen * stand.M22 ? 1 : 0;
+        }
+        return shown >= LeastOfBody * body;
     }
 
     private Vector2 RiseAt(Vector3 place, float width)
@@ -139,5 +161,5 @@ internal sealed class PlantPoses
             : null;
     }
 
-    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot);
+    private sealed record Kind(Mesh Mesh, bool HasRoots, BuriedFoot? Foot, MeshTops? Tops);
 }

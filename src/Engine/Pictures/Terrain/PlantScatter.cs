@@ -26,6 +26,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
             return grown;
         var (first, inDrift) = (Vector2.Zero, plants.drift);
         var (group, firstOfGroup) = (new TreeGroup(plants, terrain), 0);
+        var (family, areStones) = (new StoneFamily(), plants is { drift: > 1, trunk: 0 } && plants.models.TrueForAll(model => model.Mesh.IsStony));
         Seek();
         // Only now: all others stay where they are.
         if (grown.RemoveAll(plant => terrain.MayHaveSnow(plant.Position.Y)) + grown.RemoveAll(plant => ground.IsOnWall(plant.Position)) > 0 && plants.tag == "Tree")
@@ -51,6 +52,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     place = company.Choose(random, new Vector2(u, v));
                 if (follows)
                     place = first + new Vector2(MathF.Cos(u * MathF.Tau), MathF.Sin(u * MathF.Tau)) * (v * plants.apart * MathF.Sqrt(plants.drift) * 1.3f);
+                if (follows && areStones && Vector2.Dot(place - first, terrain.WayDown(first)) < 0)
+                    place = 2 * first - place; // it has come off the first, and rolled
                 if (plants.inGroups)
                     place = group.Lead(place, new Vector2(u, v), (float)attempt / attempts);
                 if (plants.rows > 0)
@@ -69,10 +72,18 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 if (isAgain && (terrain.MayHaveSnow(position.Y) || ground.IsOnWall(position)))
                     continue;
                 if (!follows)
+                {
                     (first, inDrift) = (place, 1);
+                    family.Part();
+                }
                 var kinds = plants.hasBareForms ? plants.models.Count / 2 : plants.models.Count;
                 var model = (int)(kind * kinds) + (plants.hasBareForms && terrain.IsBarren(place) ? kinds : 0);
-                if (follows && plants is { trunk: 0, IsSmall: true })
+                var isStone = !plants.isBedrock && plants.models[model].Mesh.IsStony;
+                if (isStone && plants.drift > 1)
+                    (width, turn) = family.Suit(width, turn);
+                else if (isStone && plants.beside == PlantCompany.LoneThings)
+                    width *= 0.5f * width; // the other is the large one
+                else if (follows && plants is { trunk: 0, IsSmall: true })
                     width *= 1 - v * v; // the lowest outside, or a drift would end like a rug
                 if (plants.inGroups)
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
@@ -81,6 +92,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 if (!IsInAnother(plant, bodies) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
                 {
                     grown.Add(plant);
+                    if (isStone)
+                        family.Join(turn);
                     if (plants.inGroups)
                     {
                         firstOfGroup = others;

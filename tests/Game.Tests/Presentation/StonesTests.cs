@@ -1,0 +1,42 @@
+using Engine.Pictures;
+
+namespace Presentation;
+
+public class StonesTests : GameTest
+{
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
+    public void No_slope_swallows_a_stone_until_only_splinters_show(string land)
+    {
+        const float leastHeight = 0.33f, leastUpperFace = 0.33f, gravel = 0.12f;
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var (found, splinters) = (0, new List<string>());
+        foreach (var (i, kind) in terrain.plants.Index().Where(line => line.Item.models.Exists(model => model.Mesh.IsStony)))
+        {
+            var poses = new PlantPoses(terrain, kind);
+            foreach (var pose in kind.Grow(terrain, i).Select(grown => poses.Find(grown)).OfType<PlantPose>()
+                .Where(pose => kind.models[pose.Place.Model].Mesh is { IsStony: true, HalfSize.Y: > gravel }))
+            {
+                var mesh = kind.models[pose.Place.Model].Mesh;
+                var (highest, upper, shown) = (0f, 0f, 0f);
+                for (var corner = 0; corner < mesh.IndexCount; corner += 3)
+                {
+                    var side = mesh.Indices.AsSpan(corner, 3).ToArray().Select(index => mesh.Vertices[index].Position).ToArray();
+                    var (middle, across) = ((side[0] + side[1] + side[2]) / 3, Vector3.Cross(side[1] - side[0], side[2] - side[0]));
+                    highest = Math.Max(highest, side.Max(point => HeightOf(point)));
+                    if (middle.Y > 0 && Math.Abs(across.Y) > 0.5f * across.Length())
+                        (upper, shown) = (upper + across.Length(), shown + (HeightOf(middle) > 0 ? across.Length() : 0));
+                }
+                found++;
+                if (highest < leastHeight * (mesh.Centre.Y + mesh.HalfSize.Y) * pose.Stand.M22 || shown < leastUpperFace * upper)
+                    splinters.Add($"{kind.models[pose.Place.Model].Name} at {pose.Stand.Translation:0}");
+
+                float HeightOf(Vector3 point) => Vector3.Transform(point, pose.Stand) is var place ? place.Y - terrain.HeightAt(place.X, place.Z) : 0;
+            }
+        }
+        Assert.True(found > 1000);
+        Assert.Empty(splinters);
+    }
+}
