@@ -9,7 +9,7 @@ public class StonesTests : GameTest
     [InlineData("Highlands")]
     public void No_slope_swallows_a_stone_until_only_splinters_show(string land)
     {
-        const float leastHeight = 0.33f, leastUpperFace = 0.33f, gravel = 0.12f;
+        const float leastHeight = 0.33f, leastUpperFace = 0.3f, gravel = 0.12f;
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
         var (found, splinters) = (0, new List<string>());

@@ -16,8 +16,7 @@ internal sealed class BuriedFoot
     private readonly float deepest;
     private readonly float below;
 
-    /// <param name="isBedrock">Its layers rest on each other, and the lowest have no end.</param>
-    public BuriedFoot(Mesh mesh, bool isBedrock = false)
+    public BuriedFoot(Mesh mesh)
     {
         var found = new HashSet<Vector3>(); // faces share their corners
         var height = mesh.Centre.Y + mesh.HalfSize.Y;
@@ -27,7 +26,7 @@ internal sealed class BuriedFoot
         {
             if (corner.Position.Y < 0 && (!mesh.IsStony || corner.Normal.Y < FacingDown)) // roots end in tips, which face aside
                 found.Add(corner.Position);
-            else if (mesh.IsStony && !isBedrock && corner.Normal.Y < FacingDown && corner.Position.Y < Undercut * height)
+            else if (mesh.IsStony && corner.Normal.Y < FacingDown && corner.Position.Y < Undercut * height)
                 found.Add(corner.Position - Vector3.UnitY * below); // just covered is enough
         }
         corners = [.. found];

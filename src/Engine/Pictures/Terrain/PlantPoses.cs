@@ -27,7 +27,7 @@ internal sealed class PlantPoses
     {
         (this.terrain, this.plants) = (terrain, plants);
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
-            model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh, plants.isBedrock) : null,
+            model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null,
             model.Mesh.IsStony ? new MeshTops(model.Mesh) : null));
     }
 
@@ -53,6 +53,8 @@ internal sealed class PlantPoses
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
+        if (!isOnRock && plants.isBedrock)
+            Uncover(tops!, mesh, ref stand);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
         if (!isOnRock && mesh.IsStony && (IsSwallowed(mesh, stand) || !ShowsBody(tops!, mesh, stand)))
@@ -70,6 +72,14 @@ internal sealed class PlantPoses
     {
         var (place, height) = (stand.Translation, (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22);
         return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
+    }
+
+    // Only so far that one sees ledges: whole, it would be a heap of boulders on each hill.
+    private void Uncover(MeshTops tops, Mesh mesh, ref Matrix4x4 stand)
+    {
+        const float step = 0.12f; // metres
+        for (var i = 0; i < 10 && (IsSwallowed(mesh, stand) || !ShowsBody(tops, mesh, stand)); i++)
+            stand.M42 += step * stand.M22;
     }
 
     // A few corners of one stone would look like splinters, each for itself.
