@@ -12,6 +12,7 @@ internal sealed class PlantPoses
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float LeastShown = 0.35f; // of a stone's height
     private const float LeastOfBody = 0.55f; // seen from above, of what would show on level ground
+    private const float LeastOfBedrock = 0.25f; // on steep slopes most of it is in the hill
     private const float Deep = 1; // metres below its own ground
     private const float LeanOfSlabs = 0.4f; // of the slope's: with all of it their lower side would be an underside, and they would hang in the air
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
@@ -57,9 +58,9 @@ internal sealed class PlantPoses
             Uncover(tops!, mesh, ref stand);
         if (!isOnRock && mesh.IsStony && !plants.isBedrock)
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && mesh.IsStony && (IsSwallowed(mesh, stand) || !ShowsBody(tops!, mesh, stand)))
+        if (!isOnRock && mesh.IsStony && !ShowsBody(tops!, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
             return null;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
             return null;
         return new(plant, stand, rise);
     }
@@ -78,12 +79,12 @@ internal sealed class PlantPoses
     private void Uncover(MeshTops tops, Mesh mesh, ref Matrix4x4 stand)
     {
         const float step = 0.12f; // metres
-        for (var i = 0; i < 10 && (IsSwallowed(mesh, stand) || !ShowsBody(tops, mesh, stand)); i++)
+        for (var i = 0; i < 10 && (IsSwallowed(mesh, stand) || !ShowsBody(tops, mesh, stand, LeastOfBody)); i++)
             stand.M42 += step * stand.M22;
     }
 
     // A few corners of one stone would look like splinters, each for itself.
-    private bool ShowsBody(MeshTops tops, Mesh mesh, Matrix4x4 stand)
+    private bool ShowsBody(MeshTops tops, Mesh mesh, Matrix4x4 stand, float least)
     {
         const int across = 9;
         const float seen = 0.05f; // metres
@@ -97,7 +98,7 @@ internal sealed class PlantPoses
             body++;
             shown += place.Y > terrain.HeightAt(place.X, place.Z) + seen * stand.M22 ? 1 : 0;
         }
-        return shown >= LeastOfBody * body;
+        return shown >= least * body;
     }
 
     private Vector2 RiseAt(Vector3 place, float width)
