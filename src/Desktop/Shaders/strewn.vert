@@ -112,7 +112,8 @@ void main()
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (isDaisy)
         {
-            offset = vec3(position.x, 0.0, position.z) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, 0.06 + 0.05 * kind.g, 0.0);
+            float lean = 0.7 * dot(position.xz, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
+            offset = vec3(position.x, lean, position.z) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, 0.08 + 0.05 * kind.g, 0.0);
             paint = mix(vec3(0.75, 0.5, 0.06), vec3(0.82, 0.82, 0.78), smoothstep(0.0, 0.6, along)) * (1.0 - 0.6 * night);
         }
         if (group > 0.0)

@@ -234,7 +234,8 @@ vec3 FindGround(float level, out float trodden)
     soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), walked);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
-    float strewn = 0.25 * abs(track.a - 0.1) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    float beach = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)) * (1.0 - barren); // greyer than any way, and full of pebbles
+    float strewn = mix(0.25 * abs(track.a - 0.1), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -242,11 +243,11 @@ vec3 FindGround(float level, out float trodden)
     vec2 stone = textureLod(crust, worldPosition.zx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 before = textureLod(crust, (worldPosition.xz + sunward).yx * 0.15, clamp(log2(away * 0.2), 0.0, 3.0)).rg;
     vec2 pebble = textureLod(crust, worldPosition.xz * 0.36, clamp(log2(away * 0.4), 0.0, 3.0)).rg;
-    float large = smoothstep(0.2, 0.3, stone.r) * step(0.94 + strewn, stone.g);
-    float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn, before.g) * (1.0 - large);
-    float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn, pebble.g));
+    float large = smoothstep(0.2, 0.3, stone.r) * step(0.94 + strewn + 0.05 * beach, stone.g);
+    float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn + 0.05 * beach, before.g) * (1.0 - large);
+    float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
-    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * vec3(1.12, 1.0, 0.78), 0.5) * (0.84 + 0.5 * fract(pebble.g * 53.0));
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.5 * fract(pebble.g * 53.0));
     soil *= 1.0 - 0.35 * shade * near;
     return mix(soil, grey * (0.98 + facing), lying * near);
 }
