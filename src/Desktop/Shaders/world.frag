@@ -193,7 +193,7 @@ vec3 FindGround(float level, out float trodden)
     // Below trees lie single leaves, thick at the trunk and fewer the farther out, with turf between them. They are less blue than any path.
     float fallen = smoothstep(3.1, 3.7, track.r / max(track.b, 0.001));
     float leaves = fallen * smoothstep(26.0, 12.0, away);
-    vec3 crown = track.rgb;
+    vec3 crown = mix(track.rgb, vec3(Brightness(track.rgb)), 0.15);
     track.rgb = mix(track.rgb, vec3(dot(track.rgb, vec3(0.35, 0.55, 0.1))), 0.3 * fallen); // ochre beside grass would be paint
     if (fallen > 0.0)
     {
@@ -204,7 +204,9 @@ vec3 FindGround(float level, out float trodden)
             single = mix(single, textureLod(strokes, worldPosition.zx * 0.21, clamp(log2(away * 0.21), 0.0, 3.0)).gb, step(0.5, smoothstep(6.0, 10.0, away + 4.0 * (fine.r - 0.5))));
         float share = smoothstep(-1.0, 1.3, track.a + frayed + 1.6 * (wide.a - 0.5));
         float lying = smoothstep(-0.03, 0.03, single.x - 1.0 + 0.75 * share) * leaves;
-        vec3 tone = mix(vec3(1.0, 0.72, 0.62), vec3(1.55, 1.0, 0.55), smoothstep(0.6, 0.9, fract(single.x * 23.0))); // some have just fallen
+        float own = fract(single.x * 23.0);
+        vec3 tone = mix(vec3(1.0, 0.74, 0.68), vec3(1.4, 0.98, 0.6), smoothstep(0.45, 0.6, own));
+        tone = mix(tone, vec3(1.45, 1.3, 0.65), smoothstep(0.8, 0.86, own)); // some have just fallen
         tone = mix(vec3(0.95, 0.78, 0.7), tone, smoothstep(0.09, 0.13, crown.r)); // below dark firs lie needles and cones
         bed *= mix(1.0, 0.6 + 0.4 * smoothstep(0.25, 0.5, single.y), leaves * share);
         vec3 litter = mix(bed, crown * tone * (0.4 + 1.3 * single.y), lying);
