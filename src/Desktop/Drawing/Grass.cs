@@ -21,8 +21,8 @@ internal sealed class Grass
     private const float Tussock = 0.94f; // the largest tufts are left by whoever grazes
 
     // Right before the camera short turf fills what the tufts leave open.
-    private const int LawnFansPerSquare = 850;
-    private const float LawnDistance = 15;
+    private const int LawnFansPerSquare = 720;
+    private const float LawnDistance = 14; // as in grass.vert
     private const float LawnThinning = 120;
 
     // And a few steps around it tufts stand together in clumps, or a slope would be a cloth with single blades on it.
