@@ -15,8 +15,8 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
 vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 {
     // Dark slate and pale limestone stand in the same light: their tones come nearer, or the one would be a hole and the other a lamp. Snow stays white.
-    paint *= mix(pow(0.14 / (Brightness(paint) + 0.005), 0.5), 1.0, smoothstep(0.4, 0.6, paint.b));
-    paint += 0.03 / (1.0 + 20.0 * Brightness(paint));
+    paint *= mix(pow(0.14 / (Brightness(paint) + 0.005), 0.35), 1.0, smoothstep(0.4, 0.6, paint.b));
+    paint += 0.035 / (1.0 + 15.0 * Brightness(paint));
     vec3 way = place - eye;
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);

@@ -401,7 +401,7 @@ void main()
         float blur = 0.02 * (1.0 - 0.7 * icy) + 0.2 * barren * smoothstep(0.5, 0.35, soil.b); // rock and bare earth are nearly the same, and a sharp border would look torn
         float bare = smoothstep(0.5 - blur, 0.5 + blur, edge);
         paint.rgb = mix(soil, paint.rgb, bare);
-        rock = bare * smoothstep(0.94, 0.78, worldNormal.y); // stony ground takes the light of the ground beside it
+        rock = bare * max(smoothstep(0.94, 0.78, worldNormal.y), step(0.998, cliff.a)); // stony ground takes the light of the ground beside it
         hot *= 1.0 - bare;
         drifted = mix(drifted, vec3(1.0), bare);
         carved = mix(normal, carved, bare);
