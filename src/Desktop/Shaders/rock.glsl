@@ -7,16 +7,14 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
     vec2 lean = plane.rg * 2.0 - 1.0;
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
     normal = normalize(normal + 0.3 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
-    return 1.0 + shown * (1.2 * (plane.b - 0.5) + 1.2 * (plane.a - 0.5));
+    return 1.0 + shown * (plane.b + plane.a - 1.0);
 }
 
 // All rock takes its light here, walls as well as loose stones, at any hour: that of sun or moon, of the sky above, and
 // what the land throws back from below. Each is as strong as the hour has it, but has only a part of its colour: rock is never blue or orange.
 vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 {
-    // Dark slate and pale limestone stand in the same light: their tones come nearer, or the one would be a hole and the other a lamp. Snow stays white.
-    paint *= mix(pow(0.14 / (Brightness(paint) + 0.005), 0.35), 1.0, smoothstep(0.4, 0.6, paint.b));
-    paint += 0.035 / (1.0 + 15.0 * Brightness(paint));
+    paint += 0.04 / (1.0 + 20.0 * Brightness(paint)); // dark slate has faces in the shade, too
     vec3 way = place - eye;
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);
@@ -26,9 +24,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
-    sun = mix(sun, slate, night) * (bright * mix(1.0, 0.22, night));
+    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.22, night));
     sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low, 4.5, night));
-    land = mix(land, slate, night) * (clear * 1.1 + 0.12 * bright * (1.0 - night));
+    land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
@@ -38,8 +36,8 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     if (direct > 0.0 && shadow.z > 0.0)
         direct *= Sunlight(place, normal, -dot(normal, sunWay));
 #endif
-    vec3 light = sun * direct + (sky * (0.85 + 0.15 * normal.y) + land * (0.5 - 0.5 * normal.y)) * sqrt(open); // between boulders there are no black holes
-    light *= 1.0 + 0.22 * dot(normal, aside); // two faces in the same shade differ, too
+    vec3 light = sun * direct + (sky * (0.75 + 0.25 * normal.y) + land * (0.5 - 0.5 * normal.y)) * sqrt(open); // between boulders there are no black holes
+    light *= 1.0 + 0.28 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
     return colour / (1.0 + 1.3 * max(Brightness(colour) - 0.28, 0.0)); // what is pale keeps its faces in full sun
 }
