@@ -14,7 +14,7 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
 // what the land throws back from below. Each is as strong as the hour has it, but has only a part of its colour: rock is never blue or orange.
 vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 {
-    paint += 0.04 / (1.0 + 20.0 * Brightness(paint)); // dark slate has faces in the shade, too
+    paint += 0.07 / (1.0 + 30.0 * Brightness(paint)); // dark slate has faces in the shade, too
     vec3 way = place - eye;
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);
