@@ -9,11 +9,13 @@ internal static class IvyLeaves
     private const float StemWidth = 0.05f;
     private const int StemParts = 6;
     private const float Thickness = 0.1f;
-    private const int FewerFromAfar = 4;
+    private const float FewerFromAfar = 4;
+    private const float MoreFromNear = 2.4f; // or they would be as large as a head
 
     public static Solid Make(ModelShape shape, MeshDetail detail)
     {
         var isFar = detail == MeshDetail.Far;
+        var many = isFar ? 1 / FewerFromAfar : detail == MeshDetail.Near ? MoreFromNear : 1;
         var solid = new Solid();
         var chance = new Dice(shape.at + Vector3.One);
         var stems = new (float Foot, float Top, float Height, float Sway)[Math.Max(2, (int)(shape.size.X / BetweenStems))];
@@ -25,7 +27,7 @@ internal static class IvyLeaves
             for (var part = 0; part < StemParts && !isFar; part++)
                 AddStem(stems[i], (float)part / StemParts, (part + 1f) / StemParts);
         }
-        var (count, leaf) = isFar ? (shape.leaves / FewerFromAfar, shape.leaf * MathF.Sqrt(FewerFromAfar)) : (shape.leaves, shape.leaf);
+        var (count, leaf) = ((int)(shape.leaves * many), shape.leaf / MathF.Sqrt(many));
         for (var i = 0; i < count; i++)
         {
             // The feet are bare, the middle is thick, and the ends are single leaves.

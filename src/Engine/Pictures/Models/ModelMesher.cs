@@ -9,7 +9,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
     private const float Wholeness = 1.8f; // how far a crown is lit as one thing, beside each of its parts
 
     private const float Ripeness = 0.13f; // by which one part of a crown is ahead of the others
-    private const int Room = ushort.MaxValue - 5000; // fine leaves need the rest
+    private const int Room = ushort.MaxValue - 9000; // fine leaves need the rest
 
     private readonly bool isFar = detail >= MeshDetail.Middle;
     private readonly MeshDetail plainer = detail == MeshDetail.Middle ? MeshDetail.Far : detail; // only crowns know what is between
