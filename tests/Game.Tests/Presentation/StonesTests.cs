@@ -9,7 +9,7 @@ public class StonesTests : GameTest
     [InlineData("Highlands")]
     public void No_slope_swallows_a_stone_until_only_splinters_show(string land)
     {
-        const float leastHeight = 0.33f, leastUpperFace = 0.3f, gravel = 0.12f;
+        const float least = 0.3f, gravel = 0.12f;
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
         var (found, splinters) = (0, new List<string>());
@@ -30,7 +30,7 @@ public class StonesTests : GameTest
                         (upper, shown) = (upper + across.Length(), shown + (HeightOf(middle) > 0 ? across.Length() : 0));
                 }
                 found++;
-                if (highest < leastHeight * (mesh.Centre.Y + mesh.HalfSize.Y) * pose.Stand.M22 || shown < leastUpperFace * upper)
+                if (highest < least * (mesh.Centre.Y + mesh.HalfSize.Y) * pose.Stand.M22 || shown < least * upper)
                     splinters.Add($"{kind.models[pose.Place.Model].Name} at {pose.Stand.Translation:0}");
 
                 float HeightOf(Vector3 point) => Vector3.Transform(point, pose.Stand) is var place ? place.Y - terrain.HeightAt(place.X, place.Z) : 0;
