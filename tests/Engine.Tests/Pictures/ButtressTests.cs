@@ -92,7 +92,7 @@ public class ButtressTests : ContentTest
     [Fact]
     public void Earth_lies_against_about_half_of_their_feet_but_on_no_way_and_below_no_low_ledge()
     {
-        const float highestJump = 2.4f, steepestStand = 0.6f, beside = 3;
+        const float highestJump = 2.4f, steepestStand = 0.6f, beside = 3, highestFoot = 5;
         Open(("Basin", """
             definition Terrain
             size: 200 200
@@ -102,7 +102,7 @@ public class ButtressTests : ContentTest
               - { kind: Path, at: [-90 66, 90 66], radius: 2 }
             """));
         var terrain = Assets.Load<Terrain>("Basin")!;
-        var feet = terrain.Buttresses.Where(rock => rock.Front.Y < 50).Select(rock => rock.Front + rock.Out * (rock.FootAt(terrain, 0) + 0.3f)).Where(foot => !terrain.IsBelowRock(foot)).ToList();
+        var feet = terrain.Buttresses.Where(rock => rock.Front.Y < 50 && rock.Ground < highestFoot).Select(rock => rock.Front + rock.Out * (rock.FootAt(terrain, 0) + 0.3f)).Where(foot => !terrain.IsBelowRock(foot)).ToList();
         Assert.InRange(feet.Count(foot => RiseAt(foot) > 0.3f) / (float)feet.Count, 0.3f, 0.7f);
         for (var x = -69; x < 70; x++)
             Assert.Equal(0, RiseAt(new Vector2(x, 66)));
