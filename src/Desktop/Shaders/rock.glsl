@@ -14,7 +14,7 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
 // what the land throws back from below. Each is as strong as the hour has it, but has only a part of its colour: rock is never blue or orange.
 vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 {
-    paint += 0.07 / (1.0 + 30.0 * Brightness(paint)); // dark slate has faces in the shade, too
+    paint += 0.1 / (1.0 + 40.0 * Brightness(paint)); // dark slate has faces in the shade, too
     vec3 way = place - eye;
     vec3 aside = FromAside(way);
     float bright = Brightness(sunColour);
@@ -24,8 +24,8 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
-    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.22, night));
-    sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low, 4.5, night));
+    sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
+    sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low, 5.0, night));
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top

@@ -86,6 +86,7 @@ public class TextTests : WidgetTest
     [Theory]
     [InlineData("five", "four five")]
     [InlineData("a b", "four a b")]
+    [InlineData("one two on. I two m b", "I two m b")]
     public void Also_a_long_text_ends_with_no_stump(string end, string lastLine)
     {
         var label = Label($"{string.Join(' ', Enumerable.Repeat("one two three four", 8))} {end}");

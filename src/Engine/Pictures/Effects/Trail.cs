@@ -10,10 +10,10 @@ public sealed class Trail : View
     private const int Steps = 4; // from point to point, because a blow is over in a few frames
     private const int Rest = 2; // frames without a blow; from afar bodies move only in every second one
     private const float Narrowing = 0.6f; // towards its end, as a share of its width
-    private const float Thinness = 0.55f; // of a sweep at which one looks from above: there it covers most, and would be a plate of milk
+    private const float Thinness = 0.3f; // of a sweep at which one looks from above: there it covers most, and would be a plate of milk
 
     // How solid it is from one edge to the other: a blade is fastest at its point, and air has no edges.
-    private static readonly (float Place, float Strength)[] sweep = [(0.3f, 0), (0.7f, 0.2f), (0.92f, 1), (1, 0)];
+    private static readonly (float Place, float Strength)[] sweep = [(0.2f, 0), (0.6f, 0.25f), (0.9f, 1), (1, 0)];
     private static readonly (float Place, float Strength)[] thread = [(0, 0), (0.35f, 1), (0.65f, 1), (1, 0)];
 
     /// <summary>Seconds until the trace is gone.</summary>

@@ -102,16 +102,19 @@ internal sealed partial class TextLayout
         var end = last.First + last.Count;
         if (last.Width >= width * ShortestEnd && HasBreak(last.First, end))
             return;
+        var isLong = false;
         for (var i = last.First - 1; i > line.First; i--)
         {
             if (LineBreaks.Before(Text, glyphs[i].Place) != LineBreak.Good)
                 continue;
             var (left, moved) = (Measure(line.First, i), Measure(i, end));
-            if (left <= width / 2 || moved > width + Tolerance)
+            // Nor does the first word of its sentence stay behind.
+            if (isLong && !LineBreaks.BeginsSentence(Text, glyphs[i].Place) || left <= width / 2 || moved > width + Tolerance)
                 return;
             (lines[^2], lines[^1]) = (new TextLine(line.First, i - line.First, left), new TextLine(i, end - i, moved));
-            if (moved >= width * ShortestEnd)
+            if (isLong)
                 return;
+            isLong = moved >= width * ShortestEnd;
         }
     }
 

@@ -17,7 +17,7 @@ public partial class WUQFollowCameraControls
 
     // Of half the picture, to each side of its middle
     private const float FarthestFoe = 0.55f;
-    private const float FarthestStriker = 0.8f;
+    private const float FarthestStriker = 0.6f;
     private const float FarthestSelf = 0.3f;
 
     private const float BesideLens = 75; // degrees; farther back only a turn brings him into the picture

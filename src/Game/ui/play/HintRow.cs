@@ -13,7 +13,7 @@ public sealed class HintRow : Component
 {
     private const float Low = 84;
     private const float High = 128;
-    private const float Gap = 8;
+    private const float Gap = 4;
 
     protected override void OnLateFrame()
     {
@@ -30,7 +30,7 @@ public sealed class HintRow : Component
         var (half, gap, middle) = ((right - left) / 2, Gap * Canvas.ScreenScale, Screen.Width / 2f);
         var room = AboveHotkeys.FindRoom();
         var (first, last) = (room.Left + gap + half, room.Right - gap - half);
-        var isLow = first <= last && InputManager.UseNonMobileInput();
+        var isLow = first <= last;
         var wanted = isLow ? Math.Clamp(middle, first, last) : middle;
         row.AnchoredPosition = new(row.AnchoredPosition.X + MathF.Round(wanted - left - half) / Canvas.ScreenScale, isLow ? Low : High);
     }
