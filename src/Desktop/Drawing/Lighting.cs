@@ -14,6 +14,7 @@ internal sealed class Lighting
     private const float InTheDark = 3; // a small lamp counts
     private const float SeenByDay = 8; // the sun outshines lamps farther away
 
+    private const float ColdByDay = 0.25f; // blue light on a stone in a warm dusk would be ice
     private const float CloudShade = 0.5f;
 
     private static readonly Vector2 cloudWind = new(0.5f, 0.3f); // metres a second
@@ -161,6 +162,8 @@ internal sealed class Lighting
             (distances[at], lamps[at]) = (distance, lamp);
             lampPlaces[at] = new Vector4(place, range);
             var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * (lamp.IsForTheDark ? InTheDark * Night : 1) * waver;
+            if (lamp.Colour.B > lamp.Colour.R)
+                light *= float.Lerp(ColdByDay, 1, Night);
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));
             lampColours[at] = new Vector4(Vector3.Lerp(light, new Vector3(most), 0.1f * Night), most); // grass has to stay green
         }

@@ -384,7 +384,10 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     seen *= mix(Meadow, vec3(1.0), even);
     // Burnt land is the darkest there is, and brown: pale or blue, ash would be snow, and embers on it lost.
     seen *= mix(vec3(1.0), vec3(0.5, 0.35, 0.26), min(2.0 * smoke, 1.0));
-    seen *= mix(0.55, 1.0, smoothstep(7.0, 36.0, distance(place, eye))); // what one walks to is lighter than what lies beside the lantern
+    float away = distance(place, eye);
+    // A slope that rises beside whoever walks there is no frame but half of the picture: it gets lighter up to its edge.
+    float rising = smoothstep(-2.2, 2.5, place.y - eye.y) * smoothstep(45.0, 20.0, away) * (1.0 - even);
+    seen *= mix(0.55, 1.0, max(smoothstep(7.0, 36.0, away), 0.8 * rising)); // what one walks to is lighter than what lies beside the lantern
     // Used to the dark, eyes tell blades apart also in the deepest shade.
     float faint = Brightness(seen) / 0.02;
     seen *= 1.0 + 2.0 * (1.0 - smoke) / (1.0 + faint * faint);
@@ -395,13 +398,12 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.022, 0.04, 0.07) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+    least = mix(vec3(0.022, 0.04, 0.07) * (1.0 + 1.2 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
     seen += mix(least * air, smoky, smoke) / (1.0 + 50.0 * Brightness(seen));
 #if defined(GROUND) || defined(GRASS)
-    float away = distance(place, eye);
     float shaped = Relief() * (0.76 + 0.32 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
     shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
     shaped = mix(1.0, shaped, 0.2 + 0.8 * smoothstep(0.015, 0.08, Brightness(seen))); // in the deepest shade nobody would see whom he fights
@@ -409,6 +411,19 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 #endif
     return mix(day, seen, night);
 }
+
+#ifndef DAY
+// The whole sky shines at night, too. So walls that the moon doesn't reach have faces, and their upper edges a thin light.
+vec3 Starlit(float paint, vec3 colour, vec3 place, vec3 normal)
+{
+    vec3 way = normalize(place - eye);
+    float side = 0.62 + 0.5 * dot(normal, FromAside(way));
+    float edge = 1.0 - abs(dot(normal, way));
+    float upper = smoothstep(0.2, 0.6, normal.y) * smoothstep(1.15, 0.75, normal.y) * edge * edge; // a whole top would be a pale lid
+    float share = night * (1.0 - smoke) * clamp(sqrt(paint / 0.12), 0.4, 1.2) / (1.0 + 18.0 * Brightness(colour));
+    return (vec3(0.027, 0.047, 0.086) * side + vec3(0.075, 0.128, 0.195) * upper) * nightTint * share;
+}
+#endif
 
 // Red and brown below a blue moon would be pink, and mauve beside a lamp. Wood stays wood at night, and a red roof is a dark red one.
 vec3 KeepWarm(vec3 colour, vec3 paint, float share)
@@ -438,6 +453,9 @@ vec3 Firelit(vec3 colour, vec3 paint, vec4 lamps)
     float snowy = smoothstep(0.9, 1.05, paint.b / max(paint.r, 0.001)) * smoothstep(0.3, 0.55, grey);
     fire = mix(fire, Brightness(fire) * vec3(1.12, 1.0, 0.84), 0.8 * dusk * snowy);
     fire /= 1.0 + 2.0 * dusk * Brightness(fire); // right beside a lamp what is pale would blind
+#if defined(GROUND) || defined(GRASS)
+    fire *= mix(1.0, min(0.2 / max(grey, 0.01), 1.0), dusk); // snow would be a hole with light coming out
+#endif
     float dim = Brightness(colour) + 0.0001;
     float bright = Brightness(fire) + 0.0001;
     // Eyes see little colour in faint light: the edge of a pool would be a stain.

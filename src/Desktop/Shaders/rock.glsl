@@ -20,12 +20,12 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     float bright = Brightness(sunColour);
     float clear = Brightness(skyLight);
     vec3 sun = mix(vec3(1.08, 1.0, 0.88), sunColour / max(bright, 0.01), 0.35);
-    vec3 sky = mix(vec3(1.05, 0.97, 1.03), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke));
+    vec3 sky = mix(vec3(1.05, 0.97, 1.03), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
     sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
-    sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low, 5.0, night));
+    sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low + 1.4 * Dawn(), 5.0, night));
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
@@ -39,5 +39,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct + (sky * (0.75 + 0.25 * normal.y) + land * (0.5 - 0.5 * normal.y)) * sqrt(open); // between boulders there are no black holes
     light *= 1.0 + 0.28 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
-    return colour / (1.0 + 1.3 * max(Brightness(colour) - 0.28, 0.0)); // what is pale keeps its faces in full sun
+    colour /= 1.0 + 1.3 * max(Brightness(colour) - 0.28, 0.0); // what is pale keeps its faces in full sun
+#ifndef DAY
+    colour += Starlit(Brightness(paint), colour, place, normal);
+#endif
+    return colour;
 }

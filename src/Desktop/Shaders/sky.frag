@@ -91,10 +91,15 @@ vec3 Cloud(vec3 look, vec4 cloud)
     lit = mix(lit, smoothstep(0.25, 1.15, 0.45 * dot(face, sunPlace) + 0.5 * face.y + 0.65 * cloud.z), dusk);
     shade = mix(shade, vec3(1.08, 0.87, 1.25) * Brightness(shade), 0.85 * dusk);
     bright = mix(bright, vec3(Brightness(bright)), 0.2 * dusk);
+    // The low sun shines at them from below: without that warm hem they would be stones.
+    float hem = dusk * (1.0 - smoke) * smoothstep(0.5, 0.08, cloud.z) * (0.55 - 0.45 * face.y);
+    shade = mix(shade, mix(horizon, vec3(Brightness(horizon)) * vec3(1.5, 0.88, 0.7), 0.6) * 1.15, 0.8 * hem);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
     shade *= mix(vec3(1.0), vec3(0.6, 0.95, 1.1), night); // mauve belongs to the dusk
     bright *= mix(vec3(1.0), vec3(0.75, 1.0, 1.1), night);
-    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
+    // By moonlight a large one would be flat: each heap has a pale crown and a dark foot.
+    float heaped = mix(1.0, 0.45 + 0.75 * cloud.z + 0.55 * dot(face, normalize(vec3(sunPlace.x, 0.8, sunPlace.z))), night);
+    return mix(shade, bright, lit) * heaped + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
 }
 
 void main()
@@ -110,7 +115,8 @@ void main()
         vec4 cloud = texture(clouds, spot * 0.5 + 0.5);
         float open = max(1.0 - 2.0 * smoke, 0.0);
         cloud.a *= open;
-        float cover = smoothstep(0.18 - 0.02 * night, 0.42 + 0.1 * night, cloud.a);
+        float soft = low * low * (1.0 - night); // in the dusk nothing up there has a hard edge
+        float cover = smoothstep(0.18 - 0.02 * night - 0.08 * soft, 0.42 + 0.1 * night + 0.5 * soft, cloud.a);
         if (night < 1.0 && open > 0.0 && cover < 1.0)
         {
             // The highest clouds keep the sun longest, and burn before a dark sky.
@@ -130,7 +136,10 @@ void main()
         // Haze that takes in whole mountains takes in the clouds behind them, too, or there would be holes in these.
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
-            colour = mix(colour, mix(Cloud(look, cloud), 1.5 * colour + 0.4 * Cloud(look, cloud), night), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+        {
+            vec3 heap = Cloud(look, cloud);
+            colour = mix(colour, mix(heap, 1.15 * colour + 0.62 * heap, night), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+        }
     }
     if (night > 0.5 && toSun > 0.9)
     {

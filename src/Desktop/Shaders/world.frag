@@ -553,6 +553,7 @@ void main()
     // Roofs and towers catch the moon over one's head, most on its side.
     float roofed = smoothstep(0.3, 0.6, normal.y) * smoothstep(0.0, 2.5, worldPosition.y - eye.y) * (1.0 - outlined);
     colour += vec3(0.022, 0.038, 0.054) * nightTint * (night * (1.0 - smoke) * roofed * (0.6 + 1.6 * max(-dot(normal, sunWay), 0.0)));
+    colour += Starlit(Brightness(paint.rgb), colour, worldPosition, normal) * (1.0 - outlined);
 #endif
 #if defined(GROUND) || defined(STONE)
     if (rock > 0.0)
@@ -605,6 +606,11 @@ void main()
 #endif
         // Less on what is pale: straw and golden leaves would shine by themselves.
         colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
+#if defined(THING) && !defined(GROUND)
+        // Smoke carries the light of a fire around whatever stands beside it: a fence below burning bowls isn't grey.
+        float beside = fires * rooted * lamps.a / (1.0 + lamps.a);
+        colour = mix(colour, Brightness(colour) * vec3(1.85, 0.84, 0.36) * (0.7 + 0.45 * beside), 0.85 * beside);
+#endif
     }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
     float shine = max(glow.a, 0.0);
@@ -686,12 +692,14 @@ void main()
 #ifdef GROUND
     float away = distance(worldPosition, eye);
     // The rim of the land is farther than its rocks, so it is never darker than they are: air lifts what is dark there.
-    float behind = wall * smoothstep(75.0, 150.0, away) * (1.0 - smoke);
+    // By moonlight it does so soon, or arches and trees would be lost before a cliff.
+    float behind = wall * smoothstep(mix(75.0, 10.0, night), mix(150.0, 80.0, night), away) * (1.0 - smoke);
     if (behind > 0.0)
     {
         vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
+        air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
         float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-        hazed = mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), 0.5, night) * behind);
+        hazed = mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.5, smoothstep(70.0, 130.0, away)), night) * behind);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
