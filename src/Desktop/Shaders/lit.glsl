@@ -416,11 +416,13 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
 // The whole sky shines at night, too. So walls that the moon doesn't reach have faces, and their upper edges a thin light.
 vec3 Starlit(float paint, vec3 colour, vec3 place, vec3 normal)
 {
-    vec3 way = normalize(place - eye);
+    vec3 way = place - eye;
+    float away = length(way);
+    way /= max(away, 0.001);
     float side = 0.62 + 0.5 * dot(normal, FromAside(way));
     float edge = 1.0 - abs(dot(normal, way));
     float upper = smoothstep(0.2, 0.6, normal.y) * smoothstep(1.15, 0.75, normal.y) * edge * edge; // a whole top would be a pale lid
-    float share = night * (1.0 - smoke) * clamp(sqrt(paint / 0.12), 0.4, 1.2) / (1.0 + 18.0 * Brightness(colour));
+    float share = night * (1.0 - smoke) * mix(0.55, 1.0, smoothstep(5.0, 20.0, away)) * clamp(sqrt(paint / 0.12), 0.4, 1.2) / (1.0 + 18.0 * Brightness(colour));
     return (vec3(0.027, 0.047, 0.086) * side + vec3(0.075, 0.128, 0.195) * upper) * nightTint * share;
 }
 #endif

@@ -510,7 +510,10 @@ void main()
     float pale = smoothstep(0.2, 0.6, Brightness(paint.rgb));
     colour *= mix(vec3(1.0), vec3(1.0, 1.0, 0.88) * (1.0 + night * (0.5 - 0.9 * pale)), outlined); // who lives stands before the land, but white wolves aren't lamps
 #endif
-    colour = Moonlit(colour, paint.rgb, worldPosition);
+#if defined(GROUND) || defined(STONE)
+    if (rock < 1.0)
+#endif
+        colour = Moonlit(colour, paint.rgb, worldPosition);
 #ifdef THING
     // Fur and cloth keep their own colours, as deep as the land around them: pale ones would be of plaster, and bright brown bare skin.
     float furred = max(Brightness(paint.rgb), 0.02);
@@ -608,8 +611,8 @@ void main()
         colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
 #if defined(THING) && !defined(GROUND)
         // Smoke carries the light of a fire around whatever stands beside it: a fence below burning bowls isn't grey.
-        float beside = fires * rooted * lamps.a / (1.0 + lamps.a);
-        colour = mix(colour, Brightness(colour) * vec3(1.85, 0.84, 0.36) * (0.7 + 0.45 * beside), 0.85 * beside);
+        float beside = fires * rooted * smoothstep(0.05, 1.0, lamps.a);
+        colour = mix(colour, Brightness(colour) * vec3(1.95, 0.78, 0.3) * (0.75 + 0.3 * beside), 0.85 * beside);
 #endif
     }
     // By day the sun outshines what glows faintly, and a window mirrors the sky.
