@@ -253,6 +253,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Eyes see into the shade, or woods would be black. By day it takes the sky's blue, and what is pale needs no help.
     vec3 eased = mix(vec3(1.8, 2.0, 2.5), vec3(2.2, 2.0, 1.8), min(2.0 * smoke, 1.0)) * ((1.0 - low) * max(1.0 - 1.6 * paint.b, 0.0));
     around *= 1.0 + 0.4 * night + eased * (1.0 - min(direct * 2.0, 1.0));
+#if !defined(GROUND) && !defined(GRASS) && !defined(PLANT)
+    // A white wall in the shade mirrors the sky, or it would be slate.
+    around *= 1.0 + vec3(0.35, 0.5, 0.75) * (smoothstep(0.35, 0.65, paint.b) * (1.0 - night) * (1.0 - min(direct * 2.0, 1.0)));
+#endif
     // Snow is white in the afternoon, too.
     float white = 0.65 * smoothstep(0.4, 0.7, paint.b) * (1.0 - night) * (1.0 - low);
     vec3 sun = mix(sunColour, vec3(dot(sunColour, vec3(0.4, 0.5, 0.1))), white);

@@ -71,7 +71,9 @@ internal sealed class Tour : Component
             GameInstance.Singleton.DayNightTimeUpdater.SetTimeOfDay(hour);
             character.Teleport(place, Quaternion.CreateFromYawPitchRoll(yaw * MathF.PI / 180, 0, 0), false);
             FindCamera()!.yRotation = yaw;
-            await Wait.Frames(2); // what is near there gets its finest form meanwhile
+            MainLoop.Draw = draw;
+            await Wait.Frames(2); // what is seen from near gets its finest form from then on
+            MainLoop.Draw = null;
             await Wait.Milliseconds(SettlingMilliseconds);
             if (FindRoom(terrain, character, yaw) is { } free)
             {

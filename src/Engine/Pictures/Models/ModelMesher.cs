@@ -79,6 +79,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
             return;
         if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place))) is var fine && HasRoom(fine, shape))
             solid = fine;
+        if (solid is not null && Plaster.IsOn(shape))
+            solid.Nook = Plaster.Nook; // from all distances, or a house would turn light as one comes near
         for (var copy = 0; copy < Math.Max(1, shape.copies); copy++)
         {
             for (var side = 0; side < (shape.pair ? 2 : 1); side++)

@@ -34,6 +34,9 @@ internal readonly struct Panel
     /// <summary>As a board runs: its shortest edge is the lower one.</summary>
     public static Panel Lengthwise(Solid solid, Face face) => new(solid, face, FindFirst(solid, face, Vector3.DistanceSquared));
 
+    /// <summary>As boards lie on one another: its longest edge is the lower one.</summary>
+    public static Panel Crosswise(Solid solid, Face face) => new(solid, face, FindFirst(solid, face, (from, to) => -Vector3.DistanceSquared(from, to)));
+
     /// <summary>Across z, and looks away from the middle.</summary>
     public static Panel Upright(Vector2 low, Vector2 size, float z) => new(new Vector3(low, z), size);
 

@@ -7,14 +7,13 @@ internal static class Plaster
 {
     private const string Brick = "#a5694b";
     private const string Mortar = "#84684a";
-    private const float Nook = 0.3f;
+    public const float Nook = 0.3f;
     private const float Lowest = 1; // a wall must be higher than that for frost to have broken its foot
 
     public static bool IsOn(ModelShape shape) => shape.kind is ShapeKind.Box or ShapeKind.Tube && shape.glow <= 0 && shape.colour.StartsWith("plaster", StringComparison.Ordinal);
 
     public static void Lay(Solid solid, Vector3 up)
     {
-        solid.Nook = Nook;
         for (var i = solid.Faces.Count - 1; i >= 0; i--)
         {
             var panel = Panel.Standing(solid, solid.Faces[i], up);

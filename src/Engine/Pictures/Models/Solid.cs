@@ -121,7 +121,7 @@ internal sealed class Solid
     }
 
     /// <summary>A face that is seen from where a way leads to.</summary>
-    public void FaceTowards(Vector3 way, int a, int b, int c, int d = -1) => AddTowards(way, null, a, b, c, d < 0 ? c : d);
+    public void FaceTowards(Vector3 way, int a, int b, int c, int d = -1, string? colour = null) => AddTowards(way, colour, a, b, c, d < 0 ? c : d);
 
     private void AddTowards(Vector3 way, string? colour, int a, int b, int c, int d)
     {

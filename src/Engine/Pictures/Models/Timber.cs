@@ -6,28 +6,44 @@ namespace Engine.Pictures;
 internal static class Timber
 {
     private const float Shortest = 0.7f;
+    private const float ShortestLog = 0.3f;
     private const float Plank = 0.32f;
+    private const float LongestPlank = 1.6f;
+    private const float Wide = 0.42f; // and nobody has a board of that width
     private const float Worn = 0.016f; // how far an edge is gone
     private static readonly string[] woods = ["beam", "wood", "log", "plank", "door"];
 
-    public static bool IsOf(ModelShape shape) => shape.glow <= 0 && !shape.grown && Array.Exists(woods, wood => shape.colour.StartsWith(wood, StringComparison.Ordinal)) && shape.kind switch
+    public static bool IsOf(ModelShape shape) => shape.glow <= 0 && !shape.grown && IsWood(shape.colour) && shape.kind switch
     {
-        ShapeKind.Box => Math.Max(shape.size.X, Math.Max(shape.size.Y, shape.size.Z)) > Shortest,
-        ShapeKind.Tube => Vector3.Distance(shape.rings[0].Centre, shape.rings[^1].Centre) > Shortest && shape.rings.Max(ring => ring.Radius) > 0.1f,
+        ShapeKind.Box => Math.Max(shape.size.X, Math.Max(shape.size.Y, shape.size.Z)) > Shortest || Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) > Wide || Boards.AreIn(shape),
+        ShapeKind.Tube => Coopery.Made(shape) || Vector3.Distance(shape.rings[0].Centre, shape.rings[^1].Centre) > ShortestLog && shape.rings.Max(ring => ring.Radius) > 0.08f,
         _ => false,
     };
 
+    public static bool IsWood(string colour) => Array.Exists(woods, wood => colour.StartsWith(wood, StringComparison.Ordinal));
+
     public static Solid Hew(ModelShape shape, Solid plain, Vector3 up)
     {
+        if (shape.kind == ShapeKind.Tube)
+        {
+            if (Coopery.Made(shape))
+            {
+                Coopery.Join(shape, plain);
+                return plain;
+            }
+            LogEnds.Cut(shape, plain);
+        }
         var thinnest = Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z));
         var isBeam = shape.kind == ShapeKind.Box && thinnest is > 0.11f and < 0.4f;
-        var solid = isBeam && shape.bevel <= 0 ? Solid.Box(shape, Worn) : plain;
+        var solid = Boards.AreIn(shape) ? Boards.Saw(shape) : isBeam && shape.bevel <= 0 ? Solid.Box(shape, Worn) : plain;
         for (var i = solid.Faces.Count - 1; i >= 0; i--)
         {
             if (solid.Faces[i].IsTriangle)
                 continue;
             if (shape.colour.StartsWith("plank", StringComparison.Ordinal))
-                Clad(solid, Panel.Standing(solid, solid.Faces[i], up), up);
+                Clad(solid, Panel.Standing(solid, solid.Faces[i], up), up, Plank);
+            else if (shape.kind == ShapeKind.Box)
+                Clad(solid, Panel.Crosswise(solid, solid.Faces[i]), default, Boards.Width);
             var panel = Panel.Lengthwise(solid, solid.Faces[i]);
             if (panel.Width is < 0.07f or > 0.8f || panel.Height < Shortest || panel.Height < 2.2f * panel.Width)
                 continue;
@@ -43,17 +59,18 @@ internal static class Timber
         return solid;
     }
 
-    private static void Clad(Solid solid, Panel panel, Vector3 up)
+    private static void Clad(Solid solid, Panel panel, Vector3 up, float plank)
     {
-        if (panel.Width < 0.8f || panel.Height < 2 * Plank || MathF.Abs(Vector3.Dot(panel.Outward, up)) > 0.5f)
+        if (panel.Width < Wide || panel.Height < Wide || MathF.Abs(Vector3.Dot(panel.Outward, up)) > 0.5f)
             return;
         var dice = new Dice(panel.At(0.3f, 0.4f));
-        var rows = (int)MathF.Round(panel.Height / Plank);
+        var rows = (int)MathF.Round(panel.Height / plank);
         for (var row = 0; row < rows; row++)
         {
-            var (low, high, end, joint) = ((float)row / rows, (row + 1f) / rows, 0.5f + dice.Around(0.4f), 0.014f / panel.Height);
+            var (low, high, end, joint) = ((float)row / rows, (row + 1f) / rows, panel.Width < LongestPlank ? 1 : 0.5f + dice.Around(0.4f), 0.014f / panel.Height);
             solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(0, low), new Vector2(end, low), new Vector2(end, high), new Vector2(0, high));
-            solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(end, low), new Vector2(1, low), new Vector2(1, high), new Vector2(end, high));
+            if (end < 1)
+                solid.Patch(panel, 0.002f, 1 + dice.Around(0.1f), null, new Vector2(end, low), new Vector2(1, low), new Vector2(1, high), new Vector2(end, high));
             solid.Patch(panel, 0.005f, 0.55f, null, new Vector2(0, low), new Vector2(1, low), new Vector2(1, low + joint), new Vector2(0, low + joint));
             for (var left = panel.Width * 0.8f; left > 0; left--)
             {

@@ -9,6 +9,7 @@ namespace Engine.Pictures;
 internal static class WornStone
 {
     private const float Smallest = 0.45f; // of its sides: a smaller one is a detail itself
+    private const float ThinnestSlab = 0.2f;
     private const float ChipShare = 0.09f; // of its shortest side
     private const float LargestChip = 0.1f; // metres
     private const float Stroke = 0.8f; // as long as an arm, and shorter where a figure is slim
@@ -19,11 +20,13 @@ internal static class WornStone
 
     public static bool IsHewn(ModelShape shape) => shape.IsStone && !shape.smooth && !shape.grown && shape.glow <= 0 && shape.kind switch
     {
-        ShapeKind.Box => Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) > Smallest,
+        ShapeKind.Box => Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) is var thinnest && (thinnest > Smallest || thinnest > ThinnestSlab && IsWide(shape.size, thinnest)),
         ShapeKind.Ball => Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) > 2 * Stroke,
         ShapeKind.Tube => shape.rings.Exists(ring => ring.Radius > Slimmest),
         _ => false,
     };
+
+    private static bool IsWide(Vector3 size, float thinnest) => size.X + size.Y + size.Z - thinnest - Math.Max(size.X, Math.Max(size.Y, size.Z)) > 2 * Smallest;
 
     public static Solid Make(ModelShape shape, Solid plain) => shape.kind == ShapeKind.Box ? Chip(shape)
         : Chisel(plain, shape.kind == ShapeKind.Tube ? Math.Clamp(shape.rings.Max(ring => ring.Radius), ShortestStroke, Stroke) : Stroke);
