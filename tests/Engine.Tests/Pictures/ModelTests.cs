@@ -140,6 +140,9 @@ public sealed class ModelTests : EngineTest
     [InlineData("KingsGate")]
     [InlineData("WornHouse")] // shingles, plaster, beams and a laid foot
     [InlineData("Hut")] // logs and straw
+    [InlineData("MarketStall")] // boards
+    [InlineData("Barrel")] // staves
+    [InlineData("WoodStack")] // the ends of logs
     [InlineData("HighHouse")] // nearly as many shingles as a mesh has room for
     public void What_people_have_made_is_finer_from_near_and_keeps_its_outline(string name)
     {

@@ -13,7 +13,7 @@ internal static class Masonry
     public static void Lay(Solid solid, Vector3 up)
     {
         var sides = solid.Faces.Count;
-        solid.LightRest(0.66f);
+        solid.LightRest(0.8f);
         for (var i = 0; i < sides; i++)
         {
             var panel = Panel.Standing(solid, solid.Faces[i], up);
