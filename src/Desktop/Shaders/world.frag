@@ -275,6 +275,7 @@ float Bark(vec3 paint, vec3 normal)
 #ifdef THING
 flat in float outlined; // how clearly it must stand out from the dark
 flat in float rooted; // 1 for what stands where it is, without bones
+in float leafed;
 flat in float landmark; // by day one finds the way by it, so haze takes only half of it
 #endif
 
@@ -574,7 +575,10 @@ void main()
     colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
-    colour = KeepWarm(colour, paint.rgb, 1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0)));
+    // Red leaves on a wall are as dark as those of any tree, or each bush would be a fire.
+    float dusky = leafed * (1.0 - min(lamps.a, 1.0)) * smoothstep(0.95, 0.7, paint.g / max(paint.r, 0.01));
+    colour = KeepWarm(colour, paint.rgb, (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
+    colour *= 1.0 - 0.5 * night * dusky;
 #endif
 #ifdef GROUND
     colour += horizon * (0.05 * smoke * wall / (1.0 + 60.0 * Brightness(colour))); // smoke throws light back on rock that no other reaches, or that would be a hole in the sky
@@ -674,6 +678,11 @@ void main()
     // hills would stand before the mountains as if there were no air between them.
     clear = (0.45 - 0.35 * night) * wall * risen * (1.0 - smoke);
     clear = max(clear, 0.9 * burning); // embers shine through it
+#endif
+#ifdef PLANT
+    float crimson = low * (1.0 - night) * (1.0 - smoke) * leafy * smoothstep(0.45, 0.2, paint.g / max(paint.r, 0.01)); // violet air would turn far ones pink
+    clear = max(clear, 0.5 * crimson);
+    colour.b *= 1.0 - 0.4 * crimson;
 #endif
     vec3 hazed = mix(Haze(colour, worldPosition), colour, clear);
 #ifdef PLANT

@@ -35,6 +35,7 @@ uniform float low;
 flat out float outlined;
 flat out float landmark;
 flat out float rooted;
+out float leafed; // 1 for leaves, as on a bush that grows on a wall
 #endif
 #else
 uniform sampler2D instances;
@@ -312,6 +313,13 @@ void main()
 #ifndef SHADOW
     worldPosition = world;
     worldNormal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+#ifdef THING
+    leafed = 0.0;
+#if !defined(BEND) && !defined(GROUND)
+    float belonging = fract((bones.z + 0.5) / 66.0) * 66.0;
+    leafed = step(1.0, belonging) * step(belonging, 34.0);
+#endif
+#endif
 #ifdef GROUND
     cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
@@ -365,6 +373,14 @@ void main()
     painted.rgb *= 1.0 - 0.72 * night * charred; // or tufts would be of ash there, and flowers of paper
     if (effects.y == 0.0)
         grassy = max(grassy, 0.7 * smoothstep(3.2, 2.4, size)); // so does a haystack, which has no leaves either
+    // Twigs that lie in the grass are hardly darker than it: in black, with blades before them, they would be cracks in the picture.
+    if (effects.y == 0.0 && night * hasGround > 0.0 && size < 2.4)
+    {
+        float lying = night * (1.0 - charred) * smoothstep(0.8, 0.4, world.y - root.y);
+        float least = 0.75 * Brightness(ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb));
+        painted.rgb *= mix(1.0, max(least / max(Brightness(painted.rgb), 0.005), 1.0), lying);
+        grassy = max(grassy, lying);
+    }
 #endif
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));

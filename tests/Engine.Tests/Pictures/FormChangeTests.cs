@@ -32,6 +32,23 @@ public sealed class FormChangeTests : EngineTest
         }
     }
 
+    [Fact]
+    public void An_old_tree_keeps_its_leaves_from_farther_away()
+    {
+        var camera = new GameObject("Camera").Add<Camera>();
+        var (plain, far, near, middle) = (MakeMesh(), MakeMesh(), MakeMesh(), MakeMesh());
+        var tree = new GameObject("Tree").Add<Scatter>();
+        tree.Crowns = new CrownReach(5, 20, 50);
+        foreach (var (scale, away, form) in ((float, float, Mesh)[])[(1, 4, near), (1, 9, plain), (2, 9, near), (1, 30, middle), (2, 30, plain), (1, 60, far), (2, 60, middle), (2, 120, far)])
+        {
+            tree.Clear(plain, far, near, middle);
+            tree.Add(Vector3.Zero, 0, scale, Colour.White);
+            camera.Transform.Position = new Vector3(0, 0, away);
+            tree.Prepare(camera);
+            Assert.Same(form, tree.Mesh);
+        }
+    }
+
     private static Mesh MakeMesh()
     {
         var model = Definition.Make<Model>("Tree");

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a tree's crown. From afar it is a calm body, light above and dark below, so that one sees its form first, and a
+/// A lobe of a tree's crown. From very far it is a calm body, light above and dark below, so that one sees its form first, and a
 /// few leaves that break its outline. Nearer it is made of <see cref="LeafClusters"/>.
 /// </summary>
 internal static class CrownLobe
 {
-    private const int Bunch = 6; // leaves: from afar the first stands for all
+    private const int Bunch = 6; // leaves for which one stands
+    private const float LeafSize = 2.2f; // of that one
     private const float Large = 1.1f; // metres; smaller ones need fewer facets
     private const float Below = -0.7f; // from afar nobody sees what looks down like this
-    private const float Hanging = -0.45f; // so low its leaves don't break the outline
     private const float Uneven = 0.07f; // or it would be clipped to a ball
     private const float Level = 0.6f; // how deep it is below its middle
     private const float Flat = 0.4f; // so large, leaves that stand out would be spikes
@@ -21,25 +21,23 @@ internal static class CrownLobe
     public static Solid Make(ModelShape shape, MeshDetail detail, IEnumerable<ModelShape> others)
     {
         var neighbours = others.Where(other => other != shape && other.kind == ShapeKind.Leaves && !other.isAiry && other.copies <= 1 && shape.copies <= 1).ToArray();
-        if (detail < MeshDetail.Middle)
-            return LeafClusters.Make(shape, detail == MeshDetail.Near, neighbours, others);
+        if (detail < MeshDetail.Far)
+            return LeafClusters.Make(shape, detail, neighbours, others);
         var solid = new Solid();
-        AddFacets(solid, shape, detail == MeshDetail.Middle);
-        AddLeaves(solid, shape, detail == MeshDetail.Middle, neighbours);
+        AddFacets(solid, shape);
+        AddLeaves(solid, shape, neighbours);
         return solid;
     }
 
-    private static void AddFacets(Solid solid, ModelShape shape, bool isMiddle)
+    private static void AddFacets(Solid solid, ModelShape shape)
     {
-        var isLarge = shape.size.X >= Large;
-        var ball = !isMiddle && !isLarge ? MakeDome(new Dice(shape.at).Around(MathF.PI)) : Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isMiddle && isLarge ? 1 : 0);
-        var form = isMiddle ? new Tufts(shape) : null;
+        var ball = shape.size.X >= Large ? Solid.Ball(new ModelShape { size = Vector3.One * 2 }, 0) : MakeDome(new Dice(shape.at).Around(MathF.PI));
         for (var i = 0; i < ball.Points.Count; i++)
-            ball.Points[i] = Grow(shape, (form?.At(ball.Points[i]).Place ?? ball.Points[i] * 0.95f) * (1 + new Dice(ball.Points[i]).Around(Uneven)));
+            ball.Points[i] = Grow(shape, ball.Points[i] * (0.95f * (1 + new Dice(ball.Points[i]).Around(Uneven))));
         foreach (var face in ball.Faces)
         {
             var normal = Vector3.Normalize(face.Normal(ball.Points));
-            if (!isMiddle && normal.Y < Below)
+            if (normal.Y < Below)
                 continue;
             var first = solid.Points.Count;
             foreach (var corner in new[] { face.A, face.B, face.C })
@@ -47,7 +45,7 @@ internal static class CrownLobe
                 // Light runs over the faces, or so few of them would be those of a cut stone.
                 var point = ball.Points[corner];
                 var rounded = Vector3.Normalize(point / shape.size);
-                var (light, top) = FindTone(rounded.Y + (isMiddle ? 0 : BetweenLeaves) + new Dice(point).Around(0.12f));
+                var (light, top) = FindTone(rounded.Y + BetweenLeaves + new Dice(point).Around(0.12f));
                 Add(solid, point, rounded, light, top);
             }
             solid.FaceTowards(normal, first, first + 1, first + 2);
@@ -70,31 +68,24 @@ internal static class CrownLobe
         return dome;
     }
 
-    private static void AddLeaves(Solid solid, ModelShape shape, bool isMiddle, ModelShape[] neighbours)
+    private static void AddLeaves(Solid solid, ModelShape shape, ModelShape[] neighbours)
     {
-        var (each, size) = isMiddle ? (1, shape.leaf * 1.6f) : (Bunch, shape.leaf * 2.2f);
         var form = new Tufts(shape);
-        var bunches = Math.Max(1, shape.leaves / Bunch);
-        var spread = 1.5f * shape.leaf.Y / shape.size.X * 2;
-        for (var bunch = 0; bunch < bunches; bunch++)
+        var leaves = Math.Max(1, shape.leaves / Bunch);
+        for (var leaf = 0; leaf < leaves; leaf++)
         {
-            var chance = new Dice(shape.at + new Vector3(bunch));
-            var way = GoldenSpiral.WayOf(bunch, bunches, chance.Around(0.5f / bunches), chance.Around(0.5f));
-            if (isMiddle && way.Y < Hanging || Array.Exists(neighbours, other => IsWithin(other, shape.at + Grow(shape, way), Buried)))
+            var chance = new Dice(shape.at + new Vector3(leaf));
+            var way = GoldenSpiral.WayOf(leaf, leaves, chance.Around(0.5f / leaves), chance.Around(0.5f));
+            if (Array.Exists(neighbours, other => IsWithin(other, shape.at + Grow(shape, way), Buried)))
                 continue;
             var aside = Vector3.Normalize(Vector3.Cross(way, Math.Abs(way.Y) > 0.9f ? Vector3.UnitX : Vector3.UnitY));
-            var up = Vector3.Cross(aside, way);
-            for (var i = 0; i < Bunch; i += each)
-            {
-                // As the leaves of a twig's end: the first in its middle, the others around it.
-                var (sin, cos) = MathF.SinCos(i * GoldenSpiral.Angle + chance.Around(0.4f));
-                var beside = aside * sin + up * cos;
-                var (place, slope, _, _) = form.At(Vector3.Normalize(way + beside * (MathF.Sqrt((float)i / Bunch) * spread)));
-                var outward = Vector3.Normalize(slope / shape.size);
-                var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * ((isMiddle ? 0.75f : Flat) + chance.Around(0.35f)));
-                var (light, top) = FindTone(outward.Y);
-                AddLeaf(Grow(shape, place) - outward * (0.12f * size.Y), along, size * (1 + chance.Around(0.25f)), outward, light * (1 + chance.Around(0.06f)), top);
-            }
+            var (sin, cos) = MathF.SinCos(chance.Around(0.4f));
+            var beside = aside * sin + Vector3.Cross(aside, way) * cos;
+            var (place, slope, _, _) = form.At(way);
+            var outward = Vector3.Normalize(slope / shape.size);
+            var along = Vector3.Normalize(beside - Vector3.UnitY * 0.3f + outward * (Flat + chance.Around(0.35f)));
+            var (light, top) = FindTone(outward.Y);
+            AddLeaf(Grow(shape, place) - outward * (0.12f * LeafSize * shape.leaf.Y), along, LeafSize * shape.leaf * (1 + chance.Around(0.25f)), outward, light * (1 + chance.Around(0.06f)), top);
         }
 
         void AddLeaf(Vector3 root, Vector3 along, Vector2 size, Vector3 outward, float light, float top)

@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// A lobe of a crown as one sees it from beside or below its tree: small leaves in rounded tufts around a dark heart, and
-/// the twigs that carry them. Light and dark lie on whole tufts, or it would be a heap of scraps.
+/// A lobe of a crown: small leaves in rounded tufts around a dark heart, and the twigs that carry them. Light and dark lie on
+/// whole tufts, or it would be a heap of scraps. At some distance it has the same tufts, with fewer and larger leaves.
 /// </summary>
 internal sealed class LeafClusters
 {
     private const float Cover = 1.7f; // how far leaves overlap
+    private const float FarCover = 1.35f; // between which one sees its heart from afar
+    private const float Below = -0.85f; // from afar nobody sees leaves that look down like this
     private const float Within = 0.9f; // how large its heart is
     private const float Large = 0.7f; // metres; smaller hearts need fewer facets
     private const float EyeLevel = 0.8f; // metres; whoever stands so near sees no higher crown from above
@@ -23,31 +25,35 @@ internal sealed class LeafClusters
     private readonly float across;
     private readonly bool isOverhead;
     private readonly bool isNear;
+    private readonly bool isMiddle;
     private readonly bool isOfGiant;
     private readonly Vector2 leaf;
 
-    private LeafClusters(ModelShape shape, bool isNear, int leavesOfAll)
+    private LeafClusters(ModelShape shape, MeshDetail detail, int leavesOfAll)
     {
-        (this.shape, this.isNear, half, form) = (shape, isNear, shape.size / 2, new Tufts(shape));
+        (this.shape, half, form) = (shape, shape.size / 2, new Tufts(shape));
+        (isNear, isMiddle) = (detail == MeshDetail.Near, detail == MeshDetail.Middle);
         (across, isOverhead, isOfGiant) = ((half.X + half.Z) / 2, shape.at.Y > EyeLevel, leavesOfAll > Giant);
         // How small they are, and how many stand for one as the shape has them. Nothing is as near as a bush.
-        var (smaller, many) = !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.46f, 0.59f), 9.3f) : (new Vector2(0.42f, 0.56f), 10);
+        var (smaller, many) = isMiddle ? (new Vector2(1.1f, 1.2f), 2) : !isNear ? (new Vector2(0.74f, 0.86f), 4.5f) : isOverhead ? (new Vector2(0.46f, 0.59f), 9.3f) : (new Vector2(0.42f, 0.56f), 10);
         if (isNear && isOfGiant)
             many = Math.Min(many, MostLeaves / leavesOfAll);
         leaf = shape.leaf * smaller;
-        leaf *= MathF.Sqrt(Math.Max(1, Cover * Surface / (leaf.X * leaf.Y * shape.leaves * many)));
+        leaf *= MathF.Sqrt(Math.Max(1, Overlap * Surface / (leaf.X * leaf.Y * shape.leaves * many)));
     }
+
+    private float Overlap => isMiddle ? FarCover : Cover;
 
     private float Surface => MathF.Tau * across * (across + half.Y); // nearly
 
-    public static Solid Make(ModelShape shape, bool isNear, ModelShape[] neighbours, IEnumerable<ModelShape> others)
+    public static Solid Make(ModelShape shape, MeshDetail detail, ModelShape[] neighbours, IEnumerable<ModelShape> others)
     {
         var leavesOfAll = others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * other.copies * (other.pair ? 2 : 1));
-        var made = new LeafClusters(shape, isNear, leavesOfAll);
+        var made = new LeafClusters(shape, detail, leavesOfAll);
         made.AddHeart();
-        if (isNear)
+        if (made.isNear)
             made.solid.PaintLeaves();
-        if (isNear && made.isOverhead)
+        if (made.isNear && made.isOverhead)
             LobeTwigs.Add(made.solid, shape, others, made.At);
         made.AddLeaves(neighbours);
         return made.solid;
@@ -55,14 +61,16 @@ internal sealed class LeafClusters
 
     private void AddLeaves(ModelShape[] neighbours)
     {
-        var count = (int)(Cover * Surface / (leaf.X * leaf.Y));
+        var count = (int)(Overlap * Surface / (leaf.X * leaf.Y));
         for (var i = 0; i < count; i++)
         {
             var chance = new Dice(shape.at + new Vector3(i));
             var way = Spread(GoldenSpiral.WayOf(i, count, chance.Around(1f / count), chance.Around(0.4f)));
+            if (isMiddle && way.Y < Below)
+                continue;
             var place = At(way);
-            var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? 0.35f : 0; // seen where that makes way for the lens
-            if (chance.Around(0.5f) + 0.5f >= unseen)
+            var unseen = Array.Exists(neighbours, other => CrownLobe.IsWithin(other, shape.at + place, Buried)) ? isMiddle ? 1 : 0.35f : 0; // seen where that makes way for the lens
+            if (unseen < 1 && chance.Around(0.5f) + 0.5f >= unseen)
                 AddLeaf(way, place, leaf / MathF.Sqrt(1 - unseen), ref chance);
         }
     }
@@ -83,7 +91,7 @@ internal sealed class LeafClusters
 
     private void AddHeart()
     {
-        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > Large ? 2 : 1);
+        var ball = Solid.Ball(new ModelShape { size = Vector3.One * 2 }, isNear && !isOfGiant && Math.Max(half.X, half.Y) > Large ? 2 : isMiddle && half.X < Large ? 0 : 1);
         var points = ShapeHeart(ball);
         foreach (var face in ball.Faces)
         {

@@ -7,9 +7,9 @@ public sealed class TerrainView : Component, IWorksAhead
 {
     private const int PieceCells = 20;
     private const float SmallFarFrom = 8;
-    private const float TreesFinestUpTo = 9.5f; // a wood has many leaves
-    private const float FirsFinestUpTo = 6.8f; // and more needles
-    private const float BushesFinestUpTo = 8;
+    private static readonly CrownReach ofTrees = new(8, 25, 47);
+    private static readonly CrownReach ofFirs = new(6.3f, 17, 38); // they have more needles than others have leaves
+    private static readonly CrownReach ofBushes = new(8, 19, 44);
     private const float InCleft = 0.7f; // of the light on other rock
     private const float FarthestGrass = 40;
 
@@ -216,8 +216,8 @@ public sealed class TerrainView : Component, IWorksAhead
         view.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
         if (isSmall)
             view.FarFrom = SmallFarFrom;
-        if (model.IsBushy)
-            view.FinestUpTo = model.HasBoughs ? FirsFinestUpTo : plants.trunk > 0 ? TreesFinestUpTo : BushesFinestUpTo;
+        else if (model.IsBushy)
+            view.Crowns = model.HasBoughs ? ofFirs : plants.trunk > 0 ? ofTrees : ofBushes;
         view.IsWall = plants.isBedrock;
         view.CastsShadow = !isSmall; // those of blades and petals are hardly seen
         view.Add(field.Plants);

@@ -8,17 +8,11 @@ public sealed class Scatter : ManyView
     /// <summary>Metres up to which one sees single leaves.</summary>
     internal const float NearUpTo = 8;
 
-    /// <summary>Metres up to which crowns are more than balls.</summary>
-    private const float MiddleUpTo = 64;
-
     /// <summary>Metres from which on few triangles do; as trees need it if nothing is said.</summary>
     public float FarFrom { get; set; } = 26;
 
-    /// <summary>
-    /// Metres from the next stem up to which one sees its finest form, if it is as large as its model: twice as large a tree has leaves
-    /// twice as large. In a wood all of them would be too many.
-    /// </summary>
-    public float? FinestUpTo { get; set; }
+    /// <summary>Of trees and bushes, in place of the other distances.</summary>
+    public CrownReach? Crowns { get; set; }
 
     /// <summary>Whether cameras keep before it, so that it only has to vanish where they have no room.</summary>
     public bool IsWall { get; set; }
@@ -32,6 +26,7 @@ public sealed class Scatter : ManyView
     private Mesh? shown;
     private FormChange change;
     private bool isThinned;
+    private float largest; // how many times as large as its model
 
     public override Mesh? FormerMesh => change.Former;
 
@@ -46,7 +41,7 @@ public sealed class Scatter : ManyView
     public void Clear(Mesh plain, Mesh? far = null, Mesh? near = null, Mesh? middle = null)
     {
         (mesh, farMesh, middleMesh, nearMesh, shown) = (plain, far, middle ?? far, near, plain);
-        change = default;
+        (change, largest) = (default, 0);
         Clear();
     }
 
@@ -54,22 +49,27 @@ public sealed class Scatter : ManyView
     {
         if (farMesh is null)
             return;
-        var toMiddle = Vector3.Distance(camera.Transform.Position, Centre);
-        var distance = (toMiddle - Radius) * camera.Coarseness;
-        shown = distance > FarFrom ? distance < MiddleUpTo ? middleMesh : farMesh : IsNear() ? nearMesh ?? mesh : mesh;
+        var eye = camera.Transform.Position;
+        var distance = (Vector3.Distance(eye, Centre) - Radius) * camera.Coarseness;
+        if (Crowns is null)
+            shown = distance > FarFrom ? farMesh : distance < NearUpTo ? nearMesh ?? mesh : mesh;
+        else if (distance > Crowns.Tufts * largest)
+            shown = farMesh;
+        else
+        {
+            var away = NearestInSizes(eye) * camera.Coarseness;
+            shown = away > Crowns.Tufts ? farMesh : away > Crowns.Leaves ? middleMesh : away > Crowns.Finest ? mesh : nearMesh;
+        }
         change.Show(shown, camera, IsSeen);
-
-        bool IsNear() => FinestUpTo is { } finest ? IsAnyWithin(finest / camera.Coarseness, camera.Transform.Position) : distance < NearUpTo;
     }
 
-    private bool IsAnyWithin(float reach, Vector3 eye)
+    // Metres to the next stem, as if each tree were as large as its model.
+    private float NearestInSizes(Vector3 eye)
     {
+        var nearest = float.PositiveInfinity;
         foreach (ref readonly var plant in Instances)
-        {
-            if (Vector2.DistanceSquared(new Vector2(plant.Row0.W, plant.Row2.W), new Vector2(eye.X, eye.Z)) < reach * reach * plant.Row1.AsVector3().LengthSquared())
-                return true;
-        }
-        return false;
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(new Vector2(plant.Row0.W, plant.Row2.W), new Vector2(eye.X, eye.Z)) / plant.Row1.AsVector3().LengthSquared());
+        return MathF.Sqrt(nearest);
     }
 
     /// <summary>Lets those vanish or come back that are in the way, by as much as the time of one frame allows.</summary>
@@ -109,7 +109,9 @@ public sealed class Scatter : ManyView
     public void Add(in Matrix4x4 place, Colour tint, Vector2 rise = default)
     {
         Add(new Instance(place, tint) { Glow = rise == default ? default : new Vector4(rise, 0, -1) });
-        var reach = mesh is null ? 0 : (mesh.Centre.Length() + mesh.Radius) * new Vector3(place.M21, place.M22, place.M23).Length();
+        var scale = new Vector3(place.M21, place.M22, place.M23).Length();
+        largest = Math.Max(largest, scale);
+        var reach = mesh is null ? 0 : (mesh.Centre.Length() + mesh.Radius) * scale;
         if (Count == 1)
             (Centre, Radius) = (place.Translation, reach);
         else
