@@ -54,6 +54,9 @@ vec3 Snowed(vec3 snow, inout vec3 normal, float share, float trodden)
     float lee = smoothstep(0.5, 0.72, across) * (1.0 - smoothstep(0.74, 1.0, across));
     lee *= open * (1.0 - 0.5 * night) * smoothstep(0.4, 0.54, texture(grain, place.yx * 0.06).g) * smoothstep(0.76, 0.86, worldNormal.y) * (1.0 - smoothstep(0.1, 0.3, Blur(ridge)));
     drifted *= mix(vec3(1.0), vec3(0.68, 0.81, 0.97), lee);
+    // When ridges can't be seen wide soft hollows are left, or all of it would be one sheet of paper.
+    float hollow = smoothstep(0.35, 0.7, bend.x + 0.35 * (wide.b - 0.5));
+    drifted *= mix(vec3(1.0), vec3(0.7, 0.76, 0.87), hollow * open * 0.8 * max(night, low));
     // At one's feet wind has carved it to scales: all that is larger would leave a blank there.
     float near = smoothstep(22.0, 6.0, distance(worldPosition, eye));
     if (near > 0.0)

@@ -52,6 +52,7 @@ void main()
     float coarse = smoothstep(4.0, 20.0, away);
     float drifted = mix(1.0, mix(0.65, 1.6, smoothstep(-1.5, 2.2, drift.z)), smoothstep(0.9, 0.5, ground.a)); // high meadows are even
     float height = turf.x * kind.g * drifted * max(ground.a * (1.35 - 0.35 * ground.a), 0.45 * tussock) * left * (1.0 + 0.8 * coarse);
+    height *= smoothstep(0.1, 0.28, ground.a); // where nearly nothing grows single blades would be confetti
     // Of what has burnt only the thickest tufts are left, dry and brown: low stubble would be crumbs.
     float charred = smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)) * smoothstep(0.12, 0.08, ground.g);
     height *= 1.0 - charred * smoothstep(0.78, 0.7, kind.g);
@@ -97,6 +98,9 @@ void main()
     float close = smoothstep(14.0, 4.0, away); // where one sees single blades also in short turf
     vec3 light = mix(ground.rgb, tips * min(ground.g * 5.0, 1.0), 0.03 + 0.07 * ground.a)
         * (1.03 + 0.06 * coarse + (0.15 + 0.02 * ground.a + 0.08 * close + 0.5 * lawn) * (1.0 - 0.85 * night) * (1.0 - 0.55 * coarse) * kind.b + 0.1 * gust * wind.z);
+    // Through thin snow comes last year's grass.
+    float icy = smoothstep(0.35, 0.5, ground.b);
+    light = mix(light, vec3(0.34, 0.25, 0.14) * (0.6 + 0.8 * kind.b), icy);
     light = mix(light, mix(ground.rgb * 0.4, vec3(0.2, 0.155, 0.09), 0.35 + 0.6 * kind.b), charred * (1.0 - night * (1.0 - smoke)));
 #ifdef HEATH
     // As light as the ground from which it grows, and with half of its colour: brown blades on green turf would be stubs.
@@ -114,10 +118,10 @@ void main()
     // tips catch some light, or those would be bare walls. Single tufts on bare earth are as light as it is: they would be stubs.
     float beside = max(smoothstep(18.0, 7.0, away), 0.8 * smoothstep(0.04, 0.14, dot(surface.yz, surface.yz)));
     paint *= mix(1.0, 0.78, night * near * (1.0 - beside) * min(high * 3.0, 1.0));
-    paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
-    rolling = Rolling(root);
+    paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
+    rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.3 * high * beside * night) + paint * sunColour * (0.08 * high * late * near);
+    lit = Shown(paint, world, asked, surface) * (1.0 + 0.3 * high * beside * night * smoothstep(0.35, 0.7, ground.a)) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

@@ -58,6 +58,12 @@ vec2 Rolling(vec2 place)
     return 0.11 * cos(bent * vec2(0.61, 0.53)) + 0.06 * cos(bent.yx * vec2(0.93, 1.07) + 1.0);
 }
 
+// The same for a ground of that colour: what is bare has shapes of its own.
+vec2 Rolling(vec2 place, vec3 soil)
+{
+    return Rolling(place) * smoothstep(0.72, 0.5, soil.b / max(soil.g, 0.001));
+}
+
 // Turf grows in patches a few steps wide, some of them fresher and darker. In one tone a whole slope would be a sheet of cloth, and dry
 // grass in the sun the loudest thing in the land.
 vec3 Patched(vec3 turf, vec2 place, float grown)

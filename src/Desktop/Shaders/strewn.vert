@@ -66,7 +66,7 @@ void main()
     // They lie together, or they would be confetti.
     vec4 wide = textureLod(grain, root * 0.05, 0.0);
     float share = isLeaf
-        ? mix(0.06 * smoothstep(0.46, 0.58, wide.r) + 0.25 * sheltered, 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
+        ? mix(0.3 * sheltered * smoothstep(0.4, 0.55, wide.r), 0.15 + 0.75 * smoothstep(0.46, 0.58, wide.r), lush) * (1.0 - 0.6 * snow)
         : 0.04 + 0.14 * trodden + 0.5 * smoothstep(0.48 - 0.06 * trodden, 0.6, wide.b) * mix(1.0, 0.4, max(green, snow));
     // Feet have kicked it aside: it lies along the edges of a way. Below trees all is full of leaves.
     float litter = trodden * smoothstep(3.1, 3.7, ToLight(track.rgb).r / max(ToLight(track.rgb).b, 0.001)); // as in the ground's shader

@@ -31,7 +31,7 @@ void main()
     // Ground and water meet in long straight lines, because both are flat between corners a step apart. The water ends in bays of a
     // few spans before them.
     float lapped = depth / max(min(bank, 0.4), 0.03);
-    depth -= min(bank, 0.4) * (0.9 * texture(grain, place * 0.09).b + 0.35 * texture(grain, place * 0.31).r);
+    depth -= min(bank, 0.4) * (0.7 * texture(grain, place * 0.09).b + 0.35 * texture(grain, place * 0.31).r);
     if (lapped <= 0.0)
         discard;
     // Sand before it is dark and wet as far as the last wave has come, and pebbles lie there.
@@ -55,8 +55,9 @@ void main()
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
 
     vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
-    vec3 colour = mix(vec3(0.09, 0.25, 0.22), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.8)) * light;
-    float solid = 1.0 - exp(-depth * 1.9);
+    // By moonlight its shallows are deep blue: any green would be a part of the meadow beside them.
+    vec3 colour = mix(mix(vec3(0.09, 0.24, 0.23), vec3(0.015, 0.08, 0.16), night), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.8)) * light;
+    float solid = 1.0 - exp(-depth * mix(1.9, 6.0, night));
 
     // Of what it mirrors it keeps most of its own colour, and all ripples mirror nearly as much, or it would be confetti.
     vec3 calm = normalize(vec3(0.4 * slope.x, 1.0, 0.4 * slope.y));
@@ -118,7 +119,7 @@ void main()
     float behind = shore - 3.2 * lap - 0.25;
     foam = max(foam, 0.4 * smoothstep(soft, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam *= (0.3 + 0.35 * smoothstep(0.42, 0.56, texture(grain, place * 0.21).r)) * (1.0 - 0.2 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
+    foam *= (0.1 + 0.56 * smoothstep(0.42, 0.56, texture(grain, place * 0.21).r)) * (1.0 - 0.2 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
     foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1 * smoothstep(0.0, 0.05, depth));
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);

@@ -99,7 +99,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     bare = ToLight(bare);
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
-    blur = max(blur, 0.4 * rise); // nearly a pixel of the map: a sharper one would show its corners
+    blur = max(blur, 0.3 * rise); // nearly a pixel of the map: a sharper one would show its corners
     // It lies as thick as a hand: its rim is round, bright towards the sun and blue on the other side, where the wet ground before it is in its
     // shade. With an even rim it would be a pool.
     float within = found.b - bare.b + (ragged - 0.5) * rise;
@@ -161,12 +161,14 @@ vec3 FindGround(float level, out float trodden)
         broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(50.0, 30.0, away);
         broken.y = smoothstep(high - 0.12, high - 0.05, up);
     }
-    leaf = (leaf - vec2(0.42, 0.5)) * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
-    place += ((fine.rg - 0.5) * 0.6 + leaf.y * vec2(0.35, 0.25)) * even;
+    vec2 blade = leaf - vec2(0.42, 0.5);
+    leaf = blade * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
+    // Snow gets thin between blades and stones, and ends in small bays: with an even rim it would be cut out of paper.
+    place += ((fine.rg - 0.5) * (0.6 + 0.9 * barren) + mix(leaf.y, 1.6 * blade.y, barren) * vec2(0.35, 0.25)) * even;
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
     if (barren > 0.0)
-        found.rgb = Melted(groundColours, (place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8, blur);
+        found.rgb = Melted(groundColours, (place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8 + 0.7 * blade.y, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Paths are stony, and between blades lies turf.
@@ -232,12 +234,13 @@ vec3 FindGround(float level, out float trodden)
     float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
     float lip = smoothstep(0.26, 0.04, track.a) * green;
     worn *= 1.0 - 0.8 * rut * close;
-    track.rgb *= 1.0 - close * (0.28 * rut + 0.45 * lip);
+    track.rgb *= 1.0 - close * (0.36 * rut + 0.45 * lip);
     soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), walked);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
+    near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
     float beach = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)) * (1.0 - barren); // greyer than any way, and full of pebbles
-    float strewn = mix(0.25 * abs(track.a - 0.1), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    float strewn = mix(0.25 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -249,7 +252,7 @@ vec3 FindGround(float level, out float trodden)
     float shade = smoothstep(0.15, 0.3, before.r) * step(0.94 + strewn + 0.05 * beach, before.g) * (1.0 - large);
     float lying = max(large, smoothstep(0.25, 0.4, pebble.r) * step(0.88 + strewn - 0.06 * beach, pebble.g));
     float facing = large * clamp((min(stone.r, 0.75) - min(before.r, 0.75)) * 2.2, -0.35, 0.35);
-    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.5 * fract(pebble.g * 53.0));
+    vec3 grey = mix(track.rgb, dot(track.rgb, vec3(0.4, 0.5, 0.1)) * mix(vec3(1.12, 1.0, 0.78), vec3(1.12, 1.12, 1.08), beach), 0.5 + 0.4 * beach) * (0.84 + 0.34 * fract(pebble.g * 53.0));
     soil *= 1.0 - 0.35 * shade * near;
     return mix(soil, grey * (0.98 + facing), lying * near);
 }
@@ -393,7 +396,7 @@ void main()
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;
         vec3 soil = FindGround(normal.y, trodden);
-        rolling = Rolling(worldPosition.xz) * (1.0 - barren);
+        rolling = mix(Rolling(worldPosition.xz), Rolling(worldPosition.xz, soil), barren);
         normal = normalize(normal + vec3(rolling.x, 0.0, rolling.y));
         if (barren > 0.0)
             soil = Barren(soil, normal, barren, trodden, hot);

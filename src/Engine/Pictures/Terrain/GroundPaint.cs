@@ -20,6 +20,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
+    private const float WheelsApart = 1.7f; // wide enough for turf between them
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
@@ -29,11 +30,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float SnowWidth = 20; // on each side, if nothing grows there: snow lies in patches, and the ground shows between them
 
     private static readonly Colour thawed = Colour.Parse("#a08f5c"); // last year's grass
+    private static readonly Colour wornTurf = Colour.Parse("#6f7444");
     private static readonly Colour rime = Colour.Parse("#a3a5a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
-    private static readonly Colour mud = Colour.Parse("#55603f");
+    private static readonly Colour mud = Colour.Parse("#565850"); // green below shallow water would be a drowned meadow
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
 
     private static readonly Colour dust = new(0.91f, 0.885f, 0.91f); // sand in a warm sun would be mustard
@@ -88,6 +90,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));
         var astray = stray * 1.1f + new Vector2(Spread(5, 80), Spread(5, 120)) * 1.4f;
         var ragged = Spread(5, 160) * 0.6f + Spread(1.6f, 200) * 0.3f; // no shore is a line
+        var overhang = 1 - BeachShare(spot);
+        var shore = place with { Y = place.Y + ragged * 0.3f + (0.42f * overhang - 0.08f) * (1 - 0.6f * barren) }; // water ends a little before its full height
         var (track, depth, deepest, worn) = (default(Colour), -GroundMap.TrackDepth, float.MinValue, 0f);
         foreach (var shape in near)
         {
@@ -96,12 +100,14 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var isLake = shape.kind == TerrainShapeKind.Lake;
             if (isLake || shape.IsTrodden)
             {
-                var inside = isLake ? shape.ShoreDepth(place with { Y = place.Y + ragged * 0.3f }) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f;
+                var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - WheelsApart * VergeShare(shape, spot + astray);
                 if (inside > -Beside)
                 {
                     var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
                     track = track.A > 0 ? Colour.Mix(track, own, Numbers.Smooth(-0.6f, 0.6f, inside - deepest)) : own;
                     deepest = Math.Max(deepest, inside);
+                    if (isLake)
+                        grown = Math.Max(grown, 0.75f * overhang * (1 - barren) * Numbers.Smooth(-2.2f, -0.8f, inside));
                     // Who steps aside has worn the turf there, here more than there.
                     if (!isLake)
                         worn = Math.Max(worn, Numbers.Smooth(-Verge, 0, inside + 2.2f * stray.Y + 0.5f));
@@ -110,7 +116,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                     depth = Math.Max(depth, inside);
                 }
             }
-            var share = isLake ? shape.ShoreShare(place with { Y = place.Y + ragged * 0.3f }) : shape.PaintShare(walked);
+            var share = isLake ? shape.ShoreShare(shore) : shape.PaintShare(walked);
             if (share <= 0)
                 continue;
             if (!isLake && !shape.IsTrodden && shape.colour is { } tint)
@@ -172,7 +178,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         var lush = float.Lerp(region.grass, next?.grass ?? 1, nextShare);
         // Where little grows it stands together; evenly spread it would be single tufts on felt.
         var sparse = Math.Clamp((1 - lush) * 3, 0, 1) * (1 - barren);
-        var drift = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts)) * (1 - barren);
+        var gathered = Numbers.Smooth(0.44f, 0.58f, Patches(spot, 7, 2, Pattern.Drifts));
+        var drift = gathered * (1 - barren);
         grown = Math.Min(grown * lush * (1 + 1.5f * drift * sparse), 1);
         grown = Math.Max(grown, (0.6f + 0.3f * slope) * sparse * Numbers.Smooth(0.52f - 0.04f * slope, 0.62f, Patches(spot, 1.7f, 0.9f, Pattern.Tufts)));
         // High grass is pale, and the short grass between is green.
@@ -194,11 +201,19 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // thin before the border and stands in tufts behind it, or it would be cut off.
         var ending = next is not null && next.isBarren != region.isBarren ? Math.Clamp(1 - toBorder / BorderWidth, 0, 1) : 0;
         var few = 0.61f - 0.12f * slope - (0.06f + 0.07f * barren) * ending;
+        few += barren * (0.07f - 0.14f * gathered); // single tufts all over a bare slope would be confetti
         var tufts = Numbers.Smooth(few, few + 0.08f, ClumpsAt(spot));
         var swathe = Numbers.Smooth(0.47f, 0.53f, Patches(spot, 5, 1.6f, Pattern.Swathes)); // short all over it would be felt
         grown = float.Lerp(grown, Math.Max(Math.Max(0.45f * grown, 0.75f * swathe), 0.95f * tufts), ending * (1 - barren));
         colour = Colour.Mix(colour, terrain.tips * relief, 0.3f * Math.Max(tufts, 0.7f * swathe) * ending * (1 - barren));
         grown = float.Lerp(grown, Math.Max(grown, (0.45f + 0.15f * slope) * Math.Min(grown * 4, 1)) * tufts, barren * barren); // stone and earth, with a tuft here and there
+        if (region.isBarren && !IsCharred(region) && !IsSnow(region))
+        {
+            // Between its stones worn turf has held on, in patches that one walks across. Without them a hill would be a sheet of leather.
+            var held = barren * Numbers.Smooth(0.45f, 0.57f, Patches(spot, 10, 2.2f, Pattern.Worn)) * (next is null ? 1 : Numbers.Smooth(2, 9, toBorder));
+            colour = Colour.Mix(colour, wornTurf * relief, 0.7f * held);
+            grown = Math.Max(grown, held * (0.42f + 0.45f * ClumpShare(ClumpsAt(spot))));
+        }
         return new(colour, grown, barren);
     }
 
@@ -342,6 +357,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
 
     private static float ClumpShare(float clumps) => Numbers.Smooth(0.52f, 0.66f, clumps);
 
+    // Here turf hangs over the water, and there a beach lies before it.
+    private float BeachShare(Vector2 spot) => Numbers.Smooth(0.5f, 0.6f, Patches(spot, 8, 2.5f, Pattern.Beaches));
+
     // Wheels leave grass between them, in places.
     private float VergeShare(TerrainShape path, Vector2 spot) =>
         path.radius is < 1.2f or > 2.5f || path.IsPlace
@@ -406,5 +424,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         OtherWays,
         Idle,
         Swathes,
+        Beaches,
+        Worn,
     }
 }
