@@ -6,6 +6,7 @@ namespace Engine.Pictures;
 internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int seed)
 {
     private const float LeastBetweenTrunks = 2.4f;
+    private const float LeastAround = 0.8f;
     private const float Askew = 16; // degrees
     private const int Patience = 1500; // few hills are high enough
 
@@ -89,7 +90,7 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
                 var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;
                 var plant = new PlantPlace(position, yaw, plants.scale.X + (plants.scale.Y - plants.scale.X) * width, model);
-                if (!IsInAnother(plant, bodies) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
+                if (!IsInAnother(plant, bodies) && !IsInTheWay(plant) && (plants.IsOld ? outcrops.CanHave(plant, plants) : outcrops.LeaveRoom(place, plants.beside == PlantCompany.Outcrops ? 0 : plants.trunk)))
                 {
                     grown.Add(plant);
                     if (isStone)
@@ -196,6 +197,13 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                 return true;
         }
         return false;
+    }
+
+    // Where things appear or people stand, no stone may leave them without room.
+    private bool IsInTheWay(PlantPlace plant)
+    {
+        var own = TerrainPlants.BodyOf(plants.models[plant.Model]) * plant.Scale;
+        return own > 0 && terrain.OpenGround.Exists(open => Vector2.Distance(open.Place, new(plant.Position.X, plant.Position.Z)) < own + LeastAround);
     }
 
     // Of the first so many.
