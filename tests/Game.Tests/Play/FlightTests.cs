@@ -33,7 +33,7 @@ public sealed class FlightTests : PlayTest
         fence.Transform.Rotation = Angles.LookRotation(ahead) * Angles.FromEuler(0, fenceTurn, 0);
         foreach (var key in keys)
             Keyboard.Set(key, true);
-        for (var i = 0; i < 8 * 30; i++)
+        for (var i = 0; i < 6 * 30; i++) // later the chief charges past her
         {
             (Hero.CurrentHp, Hero.CurrentStamina) = (Hero.MaxHp, Hero.MaxStamina);
             Step(1, 1 / 30.0);
