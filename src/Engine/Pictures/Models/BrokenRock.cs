@@ -5,11 +5,13 @@ namespace Engine.Pictures;
 /// <summary>What is left of a block after its corners have been knocked off, each with one blow.</summary>
 internal static class BrokenRock
 {
+    /// <summary>How worn a side is in its middle. What is no rock is less.</summary>
+    public const float Inside = 0.25f;
+
     private const float Foot = 0.16f;
     private const float SlabFoot = 0.05f;
     private const float Large = 0.9f; // metres
     private const int Clefts = 3;
-    private const float Inside = 0.25f; // of a side; what is no rock has less
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
     private const float High = 1.5f; // metres
     private const float Leaning = 0.4f; // with upright sides a high layer would be a crate

@@ -155,6 +155,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var isCrown = shape.kind == ShapeKind.Leaves;
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
+        var isBlock = shape.kind == ShapeKind.Box && !shape.laid && WornStone.IsHewn(shape); // a large one without planes would be of plaster
         var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
@@ -192,6 +193,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 };
                 if (solid.Worn.Count > 0 && shape.glow <= 0)
                     vertex.Wear(solid.Worn[i]);
+                else if (isBlock)
+                    vertex.Wear(BrokenRock.Inside);
                 if (solid.Normals.Count > 0 && shape.glow <= 0)
                     vertex.Shine = (byte)(1 + 17 * (1 - share)); // the same shade for a whole crown, and not another in each nook
                 if (solid.Nook > 0)
