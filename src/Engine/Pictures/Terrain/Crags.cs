@@ -7,7 +7,7 @@ namespace Engine.Pictures;
 internal sealed class Crags
 {
     private const float Gentlest = 0.77f; // how upright the ground may be there
-    private const float GentlestInside = 0.62f; // hills and the edges of terraces are of earth, unless they are walls
+    private const float GentlestBesideBuildings = 0.62f; // the edges of terraces are of earth, unless they are walls
     private const float RoomAroundBuildings = 2.5f;
     private const float Running = 0.1f;
     private const float Foot = 0.35f; // from that share of bare rock on the ground is a wall
@@ -144,10 +144,10 @@ internal sealed class Crags
             return 0;
         var corner = terrain.CornerAt(index % (terrain.Columns + 1), index / (terrain.Columns + 1));
         var place = new Vector2(corner.X, corner.Z);
-        // A bare face in the side of a green hill is a hole in its turf. Its rocks stand out of it.
-        if (terrain.BarrenShareAt(place) < 0.8f && (!terrain.IsInRim(place) || terrain.shapes.Exists(shape => shape.IsHill && shape.IsWithin(place, shape.radius + shape.soft))))
+        // A bare face in the side of a hill is a hole in its turf or snow. Its rocks stand out of it.
+        if (!terrain.IsInRim(place) || terrain.shapes.Exists(shape => shape.IsHill && shape.IsWithin(place, shape.radius + shape.soft)))
             return 0;
-        var gentlest = !terrain.IsInRim(place) || terrain.IsBuiltOn(place, RoomAroundBuildings) ? GentlestInside : Gentlest;
+        var gentlest = terrain.IsBuiltOn(place, RoomAroundBuildings) ? GentlestBesideBuildings : Gentlest;
         return Math.Clamp((gentlest - upright) / Running, 0, 1);
     }
 }
