@@ -76,15 +76,21 @@ void Settle(inout vec3 paint, inout vec3 normal)
     // Rain has thrown earth against it.
     float splashed = shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5) + 0.3 * (fine.r - 0.5));
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * splashed;
+    vec2 outward = normalize(worldNormal.xz + vec2(0.0001));
+    vec2 before = at.xz + 0.35 * outward;
+    vec3 soil = Soil(before);
+    // Out of a meadow moss climbs the side that lies in the shade at noon, in tongues.
+    float shady = smoothstep(-0.2, 0.7, dot(outward, vec2(0.35, 0.94))) * smoothstep(0.34, 0.5, waves.a + 0.12);
+    float climbs = shady * (0.14 + 0.3 * large + 0.4 * (waves.g - 0.45)) + 0.26 * (fine.r - 0.5) + 0.12 * (fine.b - 0.5);
+    float mossy = shown * smoothstep(0.03, -0.03, high - climbs) * smoothstep(0.05, 0.25, shady) * smoothstep(1.0, 1.15, soil.g / max(soil.r, 0.01)) * smoothstep(0.6, 0.4, soil.b / max(soil.g, 0.01));
+    paint = mix(paint, Brightness(soil) * vec3(0.62, 0.76, 0.24) * (0.75 + 0.7 * fine.a), mossy);
+    normal = normalize(normal + (fine.rga - 0.5) * (0.5 * mossy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.16 * large * smoothstep(0.42, 0.6, waves.g);
     float blur = 0.04 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
     if (lies <= 0.0)
         return;
-    vec2 outward = normalize(worldNormal.xz + vec2(0.0001));
-    vec2 before = at.xz + 0.35 * outward;
-    vec3 soil = Soil(before);
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)));

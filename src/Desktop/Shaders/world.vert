@@ -320,6 +320,10 @@ void main()
     leafed = step(1.0, belonging) * step(belonging, 34.0);
 #endif
 #endif
+#if defined(PLANT) && defined(STONE)
+    // Slabs aren't only turned: they rise with their slope while their sides stay upright.
+    worldNormal = normalize(vec3(dot(cross(y.xyz, z.xyz), normal), dot(cross(z.xyz, x.xyz), normal), dot(cross(x.xyz, y.xyz), normal))) * length(x.xyz);
+#endif
 #ifdef GROUND
     cliff = vec4(ToLight(colour.rgb), bones.w * (1.0 / 255.0));
     barren = bones.z * (1.0 / 255.0);
@@ -385,7 +389,7 @@ void main()
     vec4 shine = Row(at + 1);
     glow = vec4(shine.rgb * max(shine.a, 0.0), bones.w > 127.5 ? (bones.w - 127.0) * (1.0 / 128.0) : mod(bones.w, 64.0) * (-1.0 / 63.0));
 #ifdef STONE
-    stone = vec4(position * length(y.xyz), isStone ? 2.0 - colour.a : 0.0);
+    stone = vec4(position * length(x.xyz), isStone ? 2.0 - colour.a : 0.0);
     raised = position.y / max(Row(at + 2).z, 0.1);
     hue = tint.rgb / max(Brightness(tint.rgb), 0.01);
 #endif

@@ -126,6 +126,17 @@ public sealed class Mesh : EngineObject
     /// <summary>After writing to vertices that stay where they are.</summary>
     public void MarkChanged() => Version++;
 
+    /// <summary>Its triangles in another form, for colliders: normals and colours stay as they are.</summary>
+    internal Mesh Shaped(Matrix4x4 form)
+    {
+        var corners = Vertices[..VertexCount];
+        foreach (ref var corner in corners.AsSpan())
+            corner.Position = Vector3.Transform(corner.Position, form);
+        var shaped = new Mesh { Name = Name };
+        shaped.Set(corners, Indices[..IndexCount]);
+        return shaped;
+    }
+
     /// <summary>Places all over a triangle.</summary>
     internal static IEnumerable<Vector3> PointsOn(Vector3 a, Vector3 b, Vector3 c, float apart)
     {

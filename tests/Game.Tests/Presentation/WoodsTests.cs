@@ -104,6 +104,42 @@ public class WoodsTests : GameTest
     [Theory]
     [InlineData("Countryside")]
     [InlineData("Highlands")]
+    public void No_stone_juts_out_of_a_slope_like_a_shelf(string land)
+    {
+        const float leansOut = -0.17f, above = 0.08f, seen = 0.08f; // metres, and square metres
+        Assets.Open(Path.Combine(FindProject(), "content"));
+        var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
+        var (found, jutting) = (0, new List<string>());
+        foreach (var kind in terrain.plants.Where(kind => kind.trunk == 0 && kind.models.TrueForAll(model => model.AllShapes.All(shape => shape.kind == Engine.Pictures.ShapeKind.Rock))))
+        {
+            var poses = new PlantPoses(terrain, kind);
+            foreach (var grown in kind.Grow(terrain, terrain.plants.IndexOf(kind)))
+            {
+                if (poses.Find(grown) is not var (place, stand, _))
+                    continue;
+                var (mesh, underside) = (kind.models[place.Model].Mesh, 0f);
+                for (var i = 0; i < mesh.IndexCount; i += 3)
+                {
+                    // Seen from outside corners run clockwise.
+                    var (a, b, c) = (At(i), At(i + 1), At(i + 2));
+                    var (outward, middle) = (Vector3.Cross(b - a, c - a), (a + b + c) / 3);
+                    if (outward.Y < leansOut * outward.Length() && middle.Y > terrain.HeightAt(middle.X, middle.Z) + above)
+                        underside += outward.Length() / 2;
+                }
+                found++;
+                if (underside > seen)
+                    jutting.Add($"{kind.models[place.Model].Name} at {place.Position:0}: {underside:0.00}");
+
+                Vector3 At(int corner) => Vector3.Transform(mesh.Vertices[mesh.Indices[corner]].Position, stand);
+            }
+        }
+        Assert.True(found > 500);
+        Assert.Empty(jutting);
+    }
+
+    [Theory]
+    [InlineData("Countryside")]
+    [InlineData("Highlands")]
     public void Nothing_grows_on_a_wall(string land)
     {
         const float leastUpright = 0.64f; // 50 degrees: a stone at its foot leans on it
@@ -200,10 +236,9 @@ public class WoodsTests : GameTest
                 if (poses.Find(grown) is not var (place, stand, _))
                     continue;
                 var model = plants.models[place.Model];
-                Matrix4x4.Decompose(stand, out var scale, out var turn, out var at);
                 var wood = new GameObject("Wood") { Layer = drawn };
-                (wood.Transform.Position, wood.Transform.Rotation, wood.Transform.LocalScale) = (at, turn, scale);
-                wood.Add<MeshCollider>().Mesh = WithoutLeaves(model).Mesh;
+                wood.Transform.Position = stand.Translation;
+                wood.Add<MeshCollider>().Mesh = WithoutLeaves(model).Mesh.Shaped(stand with { Translation = Vector3.Zero });
                 var (thick, missed) = Shoot(place.Position + new Vector3(0, 1.3f, 0), 1 << drawn);
                 if (missed > 3 && missed > thick * 0.3f)
                     open.Add($"{model.Name} at {place.Position:0}: {missed} of {thick}");

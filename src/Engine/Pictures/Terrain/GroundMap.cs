@@ -44,10 +44,11 @@ public sealed class GroundMap
         var paint = new GroundPaint(terrain, Crags);
         LeafLitter litter = null!;
         GroundShade shade = null!;
-        Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain), () => GroundContacts.Lay(terrain, Contacts));
+        StoneFeet feet = null!;
+        Parallel.Invoke(() => litter = new LeafLitter(terrain), () => shade = new GroundShade(terrain), () => feet = new StoneFeet(terrain), () => GroundContacts.Lay(terrain, Contacts));
         var across = (Colours.Width + PatchCells - 1) / PatchCells;
         Parallel.For(0, across * ((Colours.Height + PatchCells - 1) / PatchCells), i =>
-            PaintPatch(paint, litter, shade, i % across * PatchCells, i / across * PatchCells));
+            PaintPatch(paint, litter, shade, feet, i % across * PatchCells, i / across * PatchCells));
         tallest = new byte[SquaresAcross * ((Colours.Height + SquareCells - 1) / SquareCells)];
         MeasureGrass();
         MeasureHeights();
@@ -113,7 +114,7 @@ public sealed class GroundMap
         column < 0 || row < 0 || column >= SquaresAcross || row >= tallest.Length / SquaresAcross ? 0 : tallest[row * SquaresAcross + column] / 255f;
 
     // Most shapes are far from most patches.
-    private void PaintPatch(GroundPaint paint, LeafLitter litter, GroundShade shade, int firstColumn, int firstRow)
+    private void PaintPatch(GroundPaint paint, LeafLitter litter, GroundShade shade, StoneFeet feet, int firstColumn, int firstRow)
     {
         var middle = PlaceOf(firstColumn + PatchCells / 2, firstRow + PatchCells / 2);
         var near = terrain.Yards.FindAll(IsNear);
@@ -126,11 +127,11 @@ public sealed class GroundMap
                 var place = PlaceOf(column, row);
                 var colour = paint.At(place, near, out var bared);
                 var pixel = Colours.Pixels.AsSpan((row * Colours.Width + column) * 4, 4);
-                BitConverter.TryWriteBytes(pixel, shade.Darken(litter.Cover(colour, column, row), column, row).ToBytes());
+                BitConverter.TryWriteBytes(pixel, feet.Thin(shade.Darken(litter.Cover(colour, column, row), column, row), column, row).ToBytes());
                 pixel[3] = shade.IsBelowStone(column, row) || Crags.IsWall(place) || terrain.Clefts.Has(place) ? (byte)0 : Math.Max(pixel[3], Bare);
                 if (column % TrackCells != 0 || row % TrackCells != 0 || column / TrackCells >= Tracks.Width || row / TrackCells >= Tracks.Height)
                     continue;
-                bared = litter.Lay(bared, colour, column, row);
+                bared = feet.Lay(litter.Lay(bared, colour, column, row), colour, column, row);
                 BitConverter.TryWriteBytes(Tracks.Pixels.AsSpan((row / TrackCells * Tracks.Width + column / TrackCells) * 4), shade.Darken(bared, column, row).WithAlpha(bared.A).ToBytes());
             }
         }

@@ -65,7 +65,7 @@ internal sealed class LowThings
             var middle = Vector3.Transform(mesh.Centre, stand);
             var trodden = plants.models[place.Model].Trodden;
             Footprint? yard = trodden > 0 ? new Footprint(place, mesh, trodden) : null;
-            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, mesh.IsStony || plants.trunk > 0, yard));
+            things.Add(new Thing(new Vector2(middle.X, middle.Z), mesh.Radius * Math.Max(place.Scale, stand.M22) + trodden, back, top, mesh.IsStony, mesh.IsStony || plants.trunk > 0, yard, place.Scale));
         }
         return things;
     }
@@ -92,7 +92,7 @@ internal sealed class LowThings
 
     private static int CellOf(float along) => (int)MathF.Floor(along / Cell);
 
-    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone, bool IsInWay, Footprint? Yard)
+    internal sealed record Thing(Vector2 Middle, float Reach, Matrix4x4 ToOwn, MeshTops Tops, bool IsStone, bool IsInWay, Footprint? Yard, float Size)
     {
         /// <summary>How much of it one sees above that place of the ground, in its own size; 0 or less where there is none of it.</summary>
         public float HeightOver(Vector3 ground)

@@ -14,9 +14,12 @@ internal sealed class PlantPoses
     private const float LeastOfBody = 0.55f; // seen from above, of what would show on level ground
     private const float LeastOfBedrock = 0.25f; // on steep slopes most of it is in the hill
     private const float Deep = 1; // metres below its own ground
-    private const float LeanOfSlabs = 0.4f; // of the slope's: with all of it their lower side would be an underside, and they would hang in the air
+    private const float RiseOfStones = 0.85f; // of the slope's: a little of a ledge is left
+    private const float SteepestStone = 0.8f; // metres up for each ahead
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
     private const float MostBend = 0.4f; // metres, of the ground below small stones
+    private const float FromWays = 6; // metres: the camera stands behind whoever walks
+    private const float Sloping = 0.96f;
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
 
@@ -29,7 +32,7 @@ internal sealed class PlantPoses
         (this.terrain, this.plants) = (terrain, plants);
         kinds = plants.models.ConvertAll(model => new Kind(model.Mesh, model.HasRoots,
             model.Mesh.IsStony || !plants.IsSmall && (model.HasRoots || model.Mesh.Sway == 0) ? new BuriedFoot(model.Mesh) : null,
-            model.Mesh.IsStony ? new MeshTops(model.Mesh) : null));
+            IsMostlyStone(model.Mesh) ? new MeshTops(model.Mesh) : null));
     }
 
     /// <summary>Nothing for what would stick out of a rock or a wall, nor for a stone that the ground has nearly swallowed or that hangs over a brink or in a cleft.</summary>
@@ -38,10 +41,12 @@ internal sealed class PlantPoses
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
         var (mesh, hasRoots, foot, tops) = kinds[plant.Model];
+        if (plants.isBedrock && !plants.isLandmark && IsBesideWay(new Footprint(plant, mesh)))
+            return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
         var liesFlat = LiesFlat(mesh) || mesh.IsStony && (plants.trunk == 0 || plants.beside == PlantCompany.Hillsides);
         if (liesFlat)
-            stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, IsDeepSlab(mesh) ? LeanOfSlabs : 1);
+            stand = LieOnGround(stand, Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale, tops is not null);
         var isMat = liesFlat && plants.IsSmall && mesh.Sway > 0;
         if (isMat && !LieOnTop(ref stand, mesh))
             return null;
@@ -56,13 +61,27 @@ internal sealed class PlantPoses
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && plants.isBedrock)
             Uncover(tops!, mesh, ref stand);
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock)
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && !IsDeepSlab(mesh))
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && mesh.IsStony && !ShowsBody(tops!, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
+        if (!isOnRock && tops is not null && !ShowsBody(tops, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
             return null;
         if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
             return null;
         return new(plant, stand, rise);
+    }
+
+    // It would fill the picture of whoever walks past. On a slope it belongs to the hill.
+    private bool IsBesideWay(Footprint rock)
+    {
+        if (terrain.NormalAt(rock.Middle.X, rock.Middle.Y, Narrow).Y < Sloping)
+            return false;
+        for (var i = 0; i < 9; i++)
+        {
+            var place = rock.At(new Vector2(i % 3 - 1, i / 3 - 1));
+            if (terrain.Ways.Exists(way => way.IsWithin(place, way.radius + FromWays)))
+                return true;
+        }
+        return false;
     }
 
     // What is drawn there has other ledges than the ground, so that a tree would hang in the air. Bedrock is a part of them.
@@ -107,13 +126,22 @@ internal sealed class PlantPoses
         return new Vector2(normal.X, normal.Z) / -normal.Y;
     }
 
+    // Crystals may hide the stone from which they grow.
+    private static bool IsMostlyStone(Mesh mesh)
+    {
+        var count = 0;
+        foreach (ref readonly var corner in mesh.Vertices.AsSpan(0, mesh.VertexCount))
+            count += corner.IsStone ? 1 : 0;
+        return 2 * count > mesh.VertexCount;
+    }
+
     // Coals, bones and fallen trunks: over a slope one side of them would hover. So would small stones, which people walk over.
     private static bool LiesFlat(Mesh mesh) => mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
     private static bool IsDeepSlab(Mesh mesh) =>
         mesh.HalfSize.Y - mesh.Centre.Y > Deep && mesh.Centre.Y + mesh.HalfSize.Y < 0.45f * Math.Max(mesh.HalfSize.X, mesh.HalfSize.Z);
 
-    private Matrix4x4 LieOnGround(Matrix4x4 stand, float width, float share)
+    private Matrix4x4 LieOnGround(Matrix4x4 stand, float width, bool isStone)
     {
         var place = stand.Translation;
         var normal = terrain.NormalAt(place.X, place.Z, Math.Max(width, Narrow)); // over a knoll a wide rock lies as it would on a table
@@ -121,9 +149,17 @@ internal sealed class PlantPoses
         if (axis.LengthSquared() < 1e-6f)
             return stand;
         stand.Translation = Vector3.Zero;
-        stand *= Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), share * MathF.Acos(Math.Min(normal.Y, 1)));
+        stand *= isStone ? Rising(normal) : Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), MathF.Acos(Math.Min(normal.Y, 1)));
         stand.Translation = place;
         return stand;
+    }
+
+    // The top of a stone follows its slope, but its sides stay upright: turned with it, the lower one would be an underside, like that of a shelf.
+    private static Matrix4x4 Rising(Vector3 normal)
+    {
+        var rise = new Vector2(normal.X, normal.Z) * (-RiseOfStones / normal.Y);
+        rise *= Math.Min(SteepestStone / rise.Length(), 1);
+        return Matrix4x4.Identity with { M12 = rise.X, M32 = rise.Y };
     }
 
     // Over a hump a mat of leaves would be scattered tips with bare earth between them. Nothing grows where the ground bends more than it is thick.

@@ -86,6 +86,8 @@ internal sealed class PlantScatter(TerrainPlants plants, Terrain terrain, int se
                     width *= 0.5f * width; // the other is the large one
                 else if (follows && plants is { trunk: 0, IsSmall: true })
                     width *= 1 - v * v; // the lowest outside, or a drift would end like a rug
+                if (isStone && plants.trunk > 0 && ground.IsBesideWay(place))
+                    width = 0;
                 if (plants.inGroups)
                     (width, model) = (group.Age, ModelOfAge(group.Age, kind));
                 var yaw = plants.isBedrock ? FindBreak(place) + (turn - 0.5f) * Askew : turn * 360;

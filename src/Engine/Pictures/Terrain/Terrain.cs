@@ -83,6 +83,7 @@ public sealed partial class Terrain : Definition
     private readonly Lazy<Relief> relief;
     private readonly Lazy<float[]> heights;
     private readonly Lazy<List<TerrainShape>> painted;
+    private readonly Lazy<List<TerrainShape>> ways;
     private readonly Lazy<List<TerrainShape>> barren;
     private readonly Lazy<Crags> crags;
     private readonly Lazy<List<Vector2>> wallFeet;
@@ -104,6 +105,7 @@ public sealed partial class Terrain : Definition
         relief = new(() => new Relief(this));
         heights = new(() => Banks.Raise(this, relief.Value.Heights));
         painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
+        ways = new(() => PaintedShapes.FindAll(shape => shape.kind == TerrainShapeKind.Lake || shape.kind == TerrainShapeKind.Path && shape.radius <= PlantGround.Yard));
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
         wallFeet = new(() => Pictures.WallFeet.Find(this));
@@ -155,6 +157,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Its own shapes, and the paths from the doors that stand on it.</summary>
     internal List<TerrainShape> PaintedShapes => painted.Value;
+
+    /// <summary>Where people walk: ways and shores, but not yards.</summary>
+    internal List<TerrainShape> Ways => ways.Value;
 
     /// <summary>Where rain drips from the roofs of homes and people walk along their walls, and around what they use. Bushes stand at walls all the same.</summary>
     internal List<TerrainShape> Yards => relief.Value.Terraces.Yards;

@@ -51,9 +51,14 @@ internal sealed class PlantBody
 
     public void Add(GameObject plant, Matrix4x4 stand)
     {
-        if (!Matrix4x4.Decompose(stand, out var scale, out var turn, out var place))
+        plant.Transform.LocalPosition = stand.Translation;
+        if (rock is not null && IsAslant(stand))
+        {
+            plant.Add<MeshCollider>().Mesh = rock.Shaped(stand with { Translation = Vector3.Zero });
             return;
-        plant.Transform.LocalPosition = place;
+        }
+        if (!Matrix4x4.Decompose(stand, out var scale, out var turn, out _))
+            return;
         if (rock is not null)
         {
             (plant.Transform.LocalRotation, plant.Transform.LocalScale) = (turn, scale);
@@ -77,6 +82,13 @@ internal sealed class PlantBody
             part.Height = Vector3.Distance(from, to) + part.Radius;
             part.LetsWalkersPass = !isLying && part.Radius < ThickestBough && (to - from).Normalized().Y < Upright;
         }
+    }
+
+    // Stones on a slope rise with it while their sides stay upright, which no turn can do.
+    private static bool IsAslant(in Matrix4x4 stand)
+    {
+        var (x, y, z) = (Vector3.Normalize(new(stand.M11, stand.M12, stand.M13)), Vector3.Normalize(new(stand.M21, stand.M22, stand.M23)), Vector3.Normalize(new(stand.M31, stand.M32, stand.M33)));
+        return Math.Abs(Vector3.Dot(x, y)) + Math.Abs(Vector3.Dot(y, z)) + Math.Abs(Vector3.Dot(z, x)) > 0.01f;
     }
 
     private static bool IsInTrunk(Ring low, Ring high, float trunkRadius) =>
