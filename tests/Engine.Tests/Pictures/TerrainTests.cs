@@ -491,14 +491,14 @@ public class TerrainTests : ContentTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_rock_on_a_slope_is_solid_where_it_is_drawn(bool leans)
+    public void A_rock_on_a_slope_is_solid_where_it_is_drawn(bool rises)
     {
         const int drawn = 3;
         Open(
             ("Bed", $$"""
                 definition Model
                 shapes:
-                  - { kind: Rock, isSlab: true, isSmall: {{(leans ? "true" : "false")}}, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
+                  - { kind: Rock, isSlab: true, isSmall: {{(rises ? "true" : "false")}}, breaks: 12, at: 0 0.8 0, size: 6 2.4 4 }
                 """),
             ("Slope", """
                 definition Terrain
@@ -513,12 +513,12 @@ public class TerrainTests : ContentTest
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
         var (place, _, _) = new PlantFields(ground, ground.plants[0]).Make(0).Single().Plants.Single();
-        Assert.Equal(leans, place.M22 < 0.95f * new Vector3(place.M21, place.M22, place.M23).Length()); // what is rooted in the ground stands upright
+        Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.2f); // what is rooted in the ground stands as it would on level ground
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };
-        Matrix4x4.Decompose(place, out var scale, out var turn, out var at);
-        (stone.Transform.Position, stone.Transform.Rotation, stone.Transform.LocalScale) = (at, turn, scale);
-        stone.Add<MeshCollider>().Mesh = ground.plants[0].models[0].Mesh;
+        var at = place.Translation;
+        stone.Transform.Position = at;
+        stone.Add<MeshCollider>().Mesh = ground.plants[0].models[0].Mesh.Shaped(place with { Translation = Vector3.Zero });
         var seen = 0;
         for (var x = -5f; x <= 5; x += 0.5f)
         {
