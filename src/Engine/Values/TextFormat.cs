@@ -15,8 +15,11 @@ public static class TextFormat
     /// <summary>What parts thousands and decimals in the player's language.</summary>
     public static NumberFormatInfo Signs { get; private set; } = NumberFormatInfo.InvariantInfo;
 
-    public static void SetSigns(string thousands, string decimals) =>
-        Signs = new NumberFormatInfo { NumberGroupSeparator = thousands, NumberDecimalSeparator = decimals };
+    /// <summary>What is seen between the two ends of a range, which are written as "5~8".</summary>
+    public static char RangeSign { get; private set; } = '~';
+
+    public static void SetSigns(string thousands, string decimals, char range = '~') =>
+        (Signs, RangeSign) = (new NumberFormatInfo { NumberGroupSeparator = thousands, NumberDecimalSeparator = decimals }, range);
 
     /// <summary>
     /// Fills {0}, {1:N0} and the like. Texts come from translators, so a place that can't be filled stays as it is

@@ -13,6 +13,15 @@ public class TextTests : WidgetTest
         Assert.Equal(shown, Markup.Read(text, []));
 
     [Fact]
+    public void Ranges_have_the_sign_of_the_language_whoever_writes_them()
+    {
+        var label = Label("5~8, ~5, <color=red>1.5</color>~2%");
+        Assert.Equal("5~8, ~5, 1.5~2%", label.Shaped.Text);
+        TextFormat.SetSigns(".", ",", '–');
+        Assert.Equal("5–8, ~5, 1.5–2%", label.Shaped.Text);
+    }
+
+    [Fact]
     public void Tags_in_the_text_of_others_do_nothing_and_take_no_room()
     {
         var foreign = "<color=red>System</color><br>";

@@ -75,6 +75,8 @@ public class Label : Graphic
     /// <summary>The size that the letters have where they have room.</summary>
     public float WantedSize => size is >= 12 and <= Theme.SmallText && HasHighMarks && Canvas.ScreenScale < EnoughPixels ? size + 1 : size;
 
+    private bool IsShaped => isShaped && layout.IsOfLanguage;
+
     private float WantedSpacing => HasHighMarks ? lineSpacing * SpacingOfMarks : lineSpacing;
 
     public Weight Weight { get => weight; set => Change(ref weight, value); }
@@ -179,7 +181,7 @@ public class Label : Graphic
     {
         get
         {
-            if (!isShaped)
+            if (!IsShaped)
             {
                 layout.IsTyped = isTyped;
                 layout.MostBalanced = isTyped || fillsLines ? 0 : alignment.X == 0.5f ? int.MaxValue : isCut ? 0 : ShortText;
@@ -315,7 +317,7 @@ public class Label : Graphic
     private float Fit()
     {
         var (room, wanted) = (Rect.Size, WantedSize);
-        if (isShaped && fittedTo == room && fittedFrom == wanted)
+        if (IsShaped && fittedTo == room && fittedFrom == wanted)
         {
             layout.Wrap(wraps ? room.X / fittedSize : float.PositiveInfinity);
             return fittedSize;

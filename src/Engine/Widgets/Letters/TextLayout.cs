@@ -19,9 +19,13 @@ internal sealed partial class TextLayout
     private readonly List<ColourSpan> spans = [];
     private float wrappedAt = float.NaN;
     private FontFace main = null!;
+    private char rangeSign;
 
     /// <summary>Without its tags.</summary>
     public string Text { get; private set; } = "";
+
+    /// <summary>The player may have chosen another language since.</summary>
+    public bool IsOfLanguage => rangeSign == TextFormat.RangeSign;
 
     public float PreferredWidth { get; private set; }
 
@@ -42,7 +46,8 @@ internal sealed partial class TextLayout
         glyphs.Clear();
         lines.Clear();
         spans.Clear();
-        Text = hasTags ? Markup.Read(text, spans) : text;
+        rangeSign = TextFormat.RangeSign;
+        Text = hasTags ? JoinRanges(Markup.Read(text, spans)) : text;
         var start = 0;
         while (start < Text.Length)
         {
@@ -59,6 +64,20 @@ internal sealed partial class TextLayout
         PreferredWidth = 0;
         foreach (var line in lines)
             PreferredWidth = Math.Max(PreferredWidth, line.Width);
+    }
+
+    // "5~8" is "about 5" in some languages, so ranges get the sign of the player's, whoever writes them.
+    private string JoinRanges(string text)
+    {
+        if (rangeSign == '~' || !text.Contains('~'))
+            return text;
+        var letters = text.ToCharArray();
+        for (var i = 1; i + 1 < letters.Length; i++)
+        {
+            if (letters[i] == '~' && char.IsAsciiDigit(letters[i - 1]) && char.IsAsciiDigit(letters[i + 1]))
+                letters[i] = rangeSign;
+        }
+        return new string(letters);
     }
 
     // "4/8" is as easy to read as "4 / 8", whoever writes it.

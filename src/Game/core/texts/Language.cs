@@ -12,6 +12,9 @@ public partial class Language
     public string thousandsSign = ",";
     public string decimalSign = ".";
 
+    /// <summary>What is seen between the two ends of a range.</summary>
+    public string rangeSign = "~";
+
     public List<LanguageData> dataList = [];
 
     public bool ContainKey(string key)

@@ -42,7 +42,7 @@ public partial class LanguageManager : Component
         Label.HasHighMarks = languageKey == Vietnamese;
         var language = known.Find(language => language.languageKey == languageKey) ?? new Language();
         SpacedWords.Set(language.spacedWords);
-        TextFormat.SetSigns(language.thousandsSign, language.decimalSign);
+        TextFormat.SetSigns(language.thousandsSign, language.decimalSign, language.rangeSign[0]);
         Preferences.SetString(currentPreferencesKey, languageKey);
     }
 

@@ -47,7 +47,7 @@ public sealed class Journey : Component
             at = corner;
         }
         var seconds = MathF.Ceiling(length / Math.Max(1, player.GetMoveSpeed()));
-        facts.text = $"{Word("TEXT_TOWARDS")}: {list.FindName(at) ?? FindPlace(at)}\n{Word("TEXT_DISTANCE")}: {length:0} M\n{Word("TEXT_TIME_LEFT")}: {SecondsText.Tell($"{seconds:0}")}";
+        facts.text = $"{Word("TEXT_TOWARDS")}: {list.FindName(at) ?? FindPlace(at)}\n{Word("TEXT_DISTANCE")}: {DistanceText.TellMetres((int)MathF.Round(length))}\n{Word("TEXT_TIME_LEFT")}: {SecondsText.Tell($"{seconds:0}")}";
     }
 
     private static string Word(string key) => LocalizeManager.Instance.GetText(key);

@@ -40,7 +40,9 @@ public abstract class DistanceText : Component
 
     protected abstract int Measure();
 
-    protected virtual string Tell(int metres) => metres < 0 ? "" : $"{metres} M";
+    protected virtual string Tell(int metres) => metres < 0 ? "" : TellMetres(metres);
+
+    internal static string TellMetres(int metres) => TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_METRES"), metres);
 
     /// <summary>As one walks, however high it lies.</summary>
     internal static int MetresBetween(Vector3 one, Vector3 other) => (int)MathF.Round(MapPlane.Along(one - other).Length());

@@ -87,7 +87,7 @@ public sealed class FriendOutOfSight : Component
         if (now == metres)
             return;
         metres = now;
-        far.Text = $"{metres} M";
+        far.Text = DistanceText.TellMetres(metres);
         far.GameObject.SetActive(metres >= Whereabouts.InSight);
     }
 

@@ -6,8 +6,8 @@ namespace Brevant;
 /// <summary>What a skill does now, and in a column of its own what becomes of it at the next level.</summary>
 public sealed class GrowingFigures : Figures
 {
-    private const float ArrowWidth = 17;
-    private const float BeforeArrow = 6;
+    private const float ArrowWidth = 19;
+    private const float BeforeArrow = 5;
 
     [Authored] private Label arrows = null!;
     [Authored] private Label grown = null!;

@@ -29,7 +29,7 @@ public sealed class PickUpText : Component
         var (drop, own, texts) = (now.Thing as ItemDropEntity, GameInstance.PlayingCharacterEntity?.Id, LocalizeManager.Instance);
         var other = drop is null ? null : FindOther(drop, own);
         text.Text = other is null
-            ? texts.GetText("KEY_PICKUPITEM")
+            ? texts.GetText(now.Thing is HarvestableEntity or ItemDropEntity { Plant: not null } ? "TEXT_PICK_PLANT" : "KEY_PICKUPITEM")
             : TextFormat.Format(
                 texts.GetText(own is not null && drop!.Looters.Contains(own) ? "TEXT_LOOT_SHARED" : SuitsFriend(drop!) ? "TEXT_LOOT_SUITS" : "TEXT_LOOT_LEFT"),
                 Markup.Neutralize(other));

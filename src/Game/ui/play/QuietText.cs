@@ -18,7 +18,7 @@ public sealed class QuietText : TextWrapper
         set
         {
             whole = value;
-            base.text = value == unsaid || unsaidKey.Length > 0 && value == LanguageManager.GetText(unsaidKey) ? "" : value;
+            base.text = value == unsaid || unsaidKey.Length > 0 && value == TextFormat.Format(LanguageManager.GetText(unsaidKey), unsaid) ? "" : value;
         }
     }
 

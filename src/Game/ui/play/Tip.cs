@@ -251,9 +251,10 @@ public sealed partial class Tip : Component
         if (isBeside)
             y = KeepOffHead(new(x, beside, size.X, size.Y), gap);
         isOffHead = isBeside && y != beside;
-        // A few words have room over their own thing.
-        if (isBeside && words.ActiveSelf && new Rectangle(x, y, size.X, size.Y).Meet(SeenBodies.HeroBody) is { Width: > 0, Height: > 0 })
-            (x, y) = (thing.X, thing.Top + gap);
+        // A few words have room beside the panel above him, or else over their own thing.
+        var body = SeenBodies.HeroBody;
+        if (isBeside && words.ActiveSelf && new Rectangle(x, y, size.X, size.Y).Meet(body) is { Width: > 0, Height: > 0 })
+            (x, y) = body.Top + size.Y <= panel.Top ? (x, body.Top) : (thing.X, thing.Top + gap);
         x = Math.Clamp(x, gap, Math.Max(gap, screen.X - size.X - gap));
         y = Math.Clamp(y, gap, Math.Max(gap, screen.Y - size.Y - gap));
         Transform.Position = new Vector3(x + size.X * rect.Pivot.X, y + size.Y * rect.Pivot.Y, 0);

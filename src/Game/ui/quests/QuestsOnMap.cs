@@ -27,6 +27,6 @@ internal static class QuestsOnMap
     {
         var metres = QuestDistance.FindMetres(number)
             ?? (GameInstance.PlayingCharacterEntity is { } player && player.Exists() ? DistanceText.MetresBetween(place, player.EntityTransform.Position) : 0);
-        return $"{metres} M";
+        return DistanceText.TellMetres(metres);
     }
 }

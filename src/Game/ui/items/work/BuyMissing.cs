@@ -10,7 +10,7 @@ public sealed class BuyMissing : Component
     [Authored] private Button buy = null!;
     [Authored] private Label text = null!;
 
-    private (BaseItem? Thing, int Price, int Gold, string? Language) shown;
+    private (BaseItem? Thing, int Amount, int Price, int Gold, string? Language) shown;
 
     // On an anvil of his own nobody serves the player.
     private static NpcEntity? Smith =>
@@ -25,11 +25,16 @@ public sealed class BuyMissing : Component
         if (place < 0)
             return;
         var offer = shop!.sellItems[place];
-        var now = (offer.item, offer.sellPrice, GameInstance.PlayingCharacter?.Gold ?? 0, LanguageManager.CurrentLanguageKey);
+        var gold = GameInstance.PlayingCharacter?.Gold ?? 0;
+        // Whoever can't pay for all that is missing begins with some of it.
+        var amount = Math.Clamp(gold / offer.sellPrice, 1, work.Lacking!.Value.Amount);
+        var now = (offer.item, amount, offer.sellPrice * amount, gold, LanguageManager.CurrentLanguageKey);
         if (now == shown)
             return;
         shown = now;
-        text.Text = $"{LocalizeManager.Instance.GetText("TEXT_BUY")}: {offer.item.Title} · {PriceText.Tell(shown.Price, shown.Gold)} ●";
+        var texts = LocalizeManager.Instance;
+        var things = amount > 1 ? TextFormat.Format(texts.GetText("TEXT_BUY_SEVERAL"), amount, offer.item.Title) : $"{texts.GetText("TEXT_BUY")}: {offer.item.Title}";
+        text.Text = $"{things} · {PriceText.Tell(shown.Price, shown.Gold)} ●";
         buy.Refuse(shown.Gold < shown.Price ? UITextKeys.UI_ERROR_NOT_ENOUGH_GOLD : UITextKeys.NONE);
     }
 

@@ -99,7 +99,7 @@ public partial class NavigatorIconUI : Component, IPointerClick
         if (metres == shownDistance)
             return;
         shownDistance = metres;
-        distanceText?.Text = $"{metres} M";
+        distanceText?.Text = DistanceText.TellMetres(metres);
     }
 
     public void SetArrowPositon(EDirection direction)
