@@ -19,8 +19,8 @@ internal static class LogEnds
     private static void Cut(ModelShape shape, Solid solid, int last, Vector3 end, Vector3 way)
     {
         var (middle, radius, _, colour) = shape.rings[last];
-        if (radius < Slimmest || Vector3.Distance(middle, end) > Flat)
-            return;
+        if (radius < Slimmest || Vector3.Distance(middle, end) > Flat || way.Y < -0.7f)
+            return; // posts stand in the ground
         var (first, dice, pale) = (last * shape.sides, new Dice(end), colour is null ? 1.5f : 1);
         Round(0.88f, 0.002f, pale);
         Round(0.64f, 0.003f, pale * 0.8f);
