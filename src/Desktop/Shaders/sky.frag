@@ -99,7 +99,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     bright *= mix(vec3(1.0), vec3(0.75, 1.0, 1.1), night);
     // By moonlight a large one would be flat: each heap has a pale crown and a dark foot.
     float heaped = mix(1.0, 0.45 + 0.75 * cloud.z + 0.55 * dot(face, normalize(vec3(sunPlace.x, 0.8, sunPlace.z))), night);
-    return mix(shade, bright, lit) * heaped + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.06 * night);
+    return mix(shade, bright, lit) * heaped + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.09 * night);
 }
 
 void main()
