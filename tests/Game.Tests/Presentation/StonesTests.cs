@@ -13,11 +13,11 @@ public class StonesTests : GameTest
         Assets.Open(Path.Combine(FindProject(), "content"));
         var terrain = Assets.Load<Terrain>("Terrain/" + land)!;
         var (found, splinters) = (0, new List<string>());
-        foreach (var (i, kind) in terrain.plants.Index().Where(line => line.Item.models.Exists(model => model.Mesh.IsStony)))
+        foreach (var (i, kind) in terrain.plants.Index().Where(line => line.Item.models.Exists(model => PlantPoses.IsMostlyStone(model.Mesh))))
         {
             var poses = new PlantPoses(terrain, kind);
             foreach (var pose in kind.Grow(terrain, i).Select(grown => poses.Find(grown)).OfType<PlantPose>()
-                .Where(pose => kind.models[pose.Place.Model].Mesh is { IsStony: true, HalfSize.Y: > gravel }))
+                .Where(pose => kind.models[pose.Place.Model].Mesh is { HalfSize.Y: > gravel } mesh && PlantPoses.IsMostlyStone(mesh)))
             {
                 var mesh = kind.models[pose.Place.Model].Mesh;
                 var (highest, upper, shown) = (0f, 0f, 0f);

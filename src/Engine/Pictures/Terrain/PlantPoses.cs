@@ -20,6 +20,8 @@ internal sealed class PlantPoses
     private const float MostBend = 0.4f; // metres, of the ground below small stones
     private const float FromWays = 6; // metres: the camera stands behind whoever walks
     private const float Sloping = 0.96f;
+    private const float SteepestBed = 0.79f; // as upright: from a steeper bank whatever is large would have rolled
+    private const float Pebble = 0.2f;
     private const float Gentle = 0.85f; // how upright the ground is
     private const float Steep = 0.68f;
 
@@ -60,12 +62,20 @@ internal sealed class PlantPoses
         if (!isOnRock && foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
         if (!isOnRock && plants.isBedrock)
-            Uncover(tops!, mesh, ref stand);
+        {
+            if (foot is not null)
+                stand.M42 -= foot.FindGap(terrain, stand, rise); // it may lie deeper in its hill than a stone in the turf
+            Uncover(tops!, mesh, foot, ref stand);
+        }
         if (!isOnRock && mesh.IsStony && !plants.isBedrock && !IsDeepSlab(mesh))
             stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
         if (!isOnRock && tops is not null && !ShowsBody(tops, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
             return null;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position) || foot!.FindGap(terrain, stand, rise) > Overhang))
+        if (!isOnRock && mesh.IsStony && mesh.HalfSize.Y * plant.Scale > Pebble && terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y < SteepestBed)
+            return null;
+        if (!isOnRock && mesh.IsStony && foot!.FindGap(terrain, stand, rise) > Overhang)
+            return null;
+        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position)))
             return null;
         return new(plant, stand, rise);
     }
@@ -94,12 +104,19 @@ internal sealed class PlantPoses
         return place.Y + height - terrain.HeightAt(place.X, place.Z) < LeastShown * height;
     }
 
-    // Only so far that one sees ledges: whole, it would be a heap of boulders on each hill.
-    private void Uncover(MeshTops tops, Mesh mesh, ref Matrix4x4 stand)
+    // Only so far that one sees ledges: whole, it would be a heap of boulders on each hill. And never until one sees its underside.
+    private void Uncover(MeshTops tops, Mesh mesh, BuriedFoot? foot, ref Matrix4x4 stand)
     {
         const float step = 0.12f; // metres
         for (var i = 0; i < 10 && (IsSwallowed(mesh, stand) || !ShowsBody(tops, mesh, stand, LeastOfBody)); i++)
+        {
             stand.M42 += step * stand.M22;
+            if (foot?.FindGap(terrain, stand, default) > 0)
+            {
+                stand.M42 -= step * stand.M22;
+                return;
+            }
+        }
     }
 
     // A few corners of one stone would look like splinters, each for itself.
@@ -127,7 +144,7 @@ internal sealed class PlantPoses
     }
 
     // Crystals may hide the stone from which they grow.
-    private static bool IsMostlyStone(Mesh mesh)
+    internal static bool IsMostlyStone(Mesh mesh)
     {
         var count = 0;
         foreach (ref readonly var corner in mesh.Vertices.AsSpan(0, mesh.VertexCount))

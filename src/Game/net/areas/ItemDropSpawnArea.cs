@@ -99,10 +99,13 @@ public partial class ItemDropSpawnArea : GameSpawnArea<ItemDropEntity>
     private bool IsInLake() =>
         FindGroundedPosition(Transform.Position, GROUND_DETECTION_DISTANCE, out var middle) && !Navigation.NearestPoint(middle, RoomAround, out _);
 
-    // Nobody gets below a table.
-    private static bool IsWithinSomething(Vector3 position) =>
-        Physics.OverlapSphere(position + Vector3.UnitY * 0.5f, 0.35f, around, triggers: Triggers.Ignore) > 0
-        || Physics.OverlapSphere(position + Vector3.UnitY, 0.7f, around, triggers: Triggers.Ignore) > 0;
+    // Nobody gets below a table. Whoever stands there walks on.
+    private bool IsWithinSomething(Vector3 position)
+    {
+        var layers = ~(1 << CurrentGameInstance.playerLayer | 1 << CurrentGameInstance.monsterLayer);
+        return Physics.OverlapSphere(position + Vector3.UnitY * 0.5f, 0.35f, around, layers, Triggers.Ignore) > 0
+            || Physics.OverlapSphere(position + Vector3.UnitY, 0.7f, around, layers, Triggers.Ignore) > 0;
+    }
 
     // Roofs and rocks are firm ground, too, but nobody gets up there.
     private bool IsOnTopOfSomething(Vector3 position) =>
