@@ -34,6 +34,7 @@ internal sealed partial class FightView : Screens.ScreenTest
 
     private const float Behind = 0.8f; // metres
     private const float Within = 0.7f;
+    private const float AtLens = 0.5f;
 
     private static readonly string[][] packs =
     [
@@ -205,6 +206,7 @@ internal sealed partial class FightView : Screens.ScreenTest
             var turned = MathF.Abs(Angles.Difference(yaw, Camera.Main!.Transform.Euler.Y));
             yaw = Camera.Main.Transform.Euler.Y;
             tally.AddRoll(Hero.UsingSkill is DodgeRollSkill, turned);
+            tally.AddSwing(yaw, turned, foes.Exists(foe => HeavyBlow.FindArea(foe) is { } mark && mark.Contains(Hero.EntityTransform.Position)), foes.Exists(IsAtLens));
             tally.AddBodies(foes.Exists(foe => !foe.IsDead() && MapPlane.Along(foe.EntityTransform.Position - Hero.EntityTransform.Position).Length() < Within));
             var now = Controller.SelectedGameEntity;
             var hasJumped = now != chosen && now is BaseMonsterCharacterEntity && chosen is BaseMonsterCharacterEntity last && last.Exists() && !last.IsDead() && IsNear(last);
@@ -308,6 +310,17 @@ internal sealed partial class FightView : Screens.ScreenTest
     private static bool IsBefore(BaseMonsterCharacterEntity? foe) =>
         foe.Exists() && Vector3.Dot((Camera.Main!.Transform.Forward with { Y = 0 }).Normalized(), Hero.EntityTransform.Position - foe.EntityTransform.Position) > Behind;
 
+    /// <summary>Right between the hero and the lens.</summary>
+    private static bool IsAtLens(BaseMonsterCharacterEntity foe)
+    {
+        if (!foe.Exists() || foe.IsDead())
+            return false;
+        var (eye, hero) = (Camera.Main!.Transform.Position, Hero.EntityTransform.Position);
+        var (way, toFoe) = (MapPlane.Along(hero - eye), MapPlane.Along(foe.EntityTransform.Position - eye));
+        var along = Vector3.Dot(toFoe, way.Normalized());
+        return along > 0 && along < way.Length() - Behind && (toFoe - way.Normalized() * along).Length() < AtLens;
+    }
+
     private void Release(string beast, Place place)
     {
         var at = place.Stand + place.Ahead * 9 + Vector3.Cross(place.Ahead, Vector3.UnitY) * (foes.Count * 2 - 1);
@@ -326,6 +339,8 @@ internal sealed partial class FightView : Screens.ScreenTest
 
     private sealed class Tally
     {
+        private const float Quarter = 60; // degrees that feel like it
+
         private int frames;
         private int steps;
         private int within;
@@ -350,6 +365,22 @@ internal sealed partial class FightView : Screens.ScreenTest
         private float fastest;
         private float turnedInRoll;
         private float farthestInRoll;
+        private readonly Queue<float> lately = new();
+        private int quarters;
+        private int marked;
+        private float turnedOnMarks;
+        private int atLens;
+
+        /// <summary>Whoever loses his way by it notices how far it went within two seconds, and most of all where he has to roll.</summary>
+        public void AddSwing(float yaw, float turn, bool isMarked, bool isAtLens)
+        {
+            lately.Enqueue(yaw);
+            if (lately.Count > 2 / Frame && MathF.Abs(Angles.Difference(lately.Dequeue(), yaw)) > Quarter)
+                quarters++;
+            marked += isMarked ? 1 : 0;
+            turnedOnMarks += isMarked ? turn : 0;
+            atLens += isAtLens ? 1 : 0;
+        }
 
         public void Add(bool? isSeen, float share, bool isBefore, IEnumerable<bool> all, float turn, bool hasJumped)
         {
@@ -395,7 +426,7 @@ internal sealed partial class FightView : Screens.ScreenTest
 
         public override string ToString() =>
             $"whom one fights is seen in {100.0 * seen / frames:0.0} % of {frames} frames, unseen for {longest * Frame:0.0} s at most, and behind the hero in {100.0 * hidden / frames:0.0} % and by {100.0 * hiddenShare / frames:0.0} % of himself, before him in {100.0 * before / frames:0.0} %, for {longestBefore * Frame:0.0} s at most; all foes near in {100.0 * othersSeen / others:0.0} %, and who is about to strike him in {100.0 * strikesSeen / Math.Max(strikes, 1):0.0} %; "
-            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll; the aim left a living foe {jumps} times; "
+            + $"the view turns {turned / (frames * Frame):0.0} degrees a second, {fastest:0} at most, and {farthestInRoll:0} degrees during a roll, {turnedOnMarks / Math.Max(marked * Frame, Frame):0.0} a second while he stands on a mark, and nearly a quarter within two seconds in {100.0 * quarters / steps:0.0} % of the time; a foe stands right between him and the lens in {100.0 * atLens / steps:0.0} %; the aim left a living foe {jumps} times; "
             + $"{100 * covered / Math.Max(blows, 1):0.0} % of the marks around the hero lie below the hotkeys; "
             + $"a foe stands in him for {100.0 * within / steps:0.0} % of the time, {longestWithin * Frame:0.0} s at most";
     }

@@ -251,7 +251,7 @@ public sealed class FollowCameraTests : EngineTest
     [Theory]
     [InlineData(5.9f, 5, false)]
     [InlineData(5.9f, 5, true)]
-    [InlineData(7.5f, 15, false)] // behind the lens
+    [InlineData(7.5f, 18, false)] // behind the lens
     public void Who_rolls_past_his_foe_sees_him_as_he_gets_up(float length, int unseen, bool hasTurned)
     {
         const float roll = 6, seconds = 0.7f, frame = 1 / 30f;
@@ -272,6 +272,7 @@ public sealed class FollowCameraTests : EngineTest
             wolf.Position = new Vector3(0.9f, 0, float.Lerp(3.4f, 3.4f - length, passed / seconds));
             Step(1, frame);
         }
+        Assert.Equal(0, camera.yRotation); // he rolls to where he has seen that he would
         camera.RollsBy = default;
         camera.Blows.Clear();
         camera.EndOfCharge = null;
@@ -290,6 +291,23 @@ public sealed class FollowCameraTests : EngineTest
             Assert.Equal(left, camera.yRotation);
         else
             Assert.InRange(MathF.Abs(camera.yRotation), 60, 140);
+    }
+
+    /// <summary>Or his next roll would lead elsewhere than he sees.</summary>
+    [Fact]
+    public void The_view_waits_until_the_target_has_left_marked_ground()
+    {
+        var camera = Make<WUQFollowCameraControls>();
+        (camera.startZoomDistance, camera.targetOffset) = (6, new Vector3(0, 1.6f, 0));
+        var guard = new GameObject("Guard").Transform;
+        guard.Position = new Vector3(7, 0, -5);
+        camera.Foes.Add(guard);
+        camera.Blows.Add(BlowArea.Spot(target.Position, 2));
+        Step(60, 1 / 30.0);
+        Assert.Equal(0, camera.yRotation);
+        camera.Blows.Clear();
+        Step(60, 1 / 30.0);
+        Assert.NotEqual(0, camera.yRotation);
     }
 
     [Theory]

@@ -48,8 +48,8 @@ public partial class FollowCamera
 
     private const float HighestFence = 4.5f;
 
-    // With less room behind a fighter, what stands there goes, and comes back only with some more. Behind a walker only rocks and fences do,
-    // and a house that leaves so little room that one would see nothing but his back.
+    // With less room a rock or a fence goes, and behind a fighter it comes back with some more. A house would be missed: it goes only if it
+    // leaves so little room that one would see nothing but a back.
     private const float FightRoom = 0.65f; // of the distance
     private const float FightRoomAgain = 0.8f;
     private const float LeastRoomBeforeHouse = 2.6f; // metres
@@ -146,7 +146,7 @@ public partial class FollowCamera
     {
         if (hasGone)
             return keepsDistance ? length * FightRoomAgain : length;
-        return keepsDistance || IsRockOrFence(wall) ? length * FightRoom : LeastRoomBeforeHouse;
+        return IsRockOrFence(wall) ? length * FightRoom : LeastRoomBeforeHouse;
     }
 
     // The farther aside, the less it counts.
@@ -293,7 +293,7 @@ public partial class FollowCamera
         {
             var way = Vector3.Transform(Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, side * WithinPicture, 0)), rotation);
             FindRoom(place, way, RoomAtEdge, walls, out var wall);
-            if (wall is not null && (keepsDistance || IsSmall(wall)) && FindPassable(wall) is { } thing)
+            if (wall is not null && (keepsDistance ? IsRockOrFence(wall) : IsSmall(wall)) && FindPassable(wall) is { } thing)
                 return thing;
         }
         return null;

@@ -32,7 +32,7 @@ public partial class WUQFollowCameraControls
     {
         Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
-        if (calmFor > CalmAfterRoll - PatienceAfterRoll && turnsTo is null)
+        if ((isOnMark || calmFor > CalmAfterRoll - PatienceAfterRoll) && turnsTo is null)
         {
             panSpeed = 0;
             return;

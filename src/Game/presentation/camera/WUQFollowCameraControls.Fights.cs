@@ -53,6 +53,7 @@ public partial class WUQFollowCameraControls
     private float steersFor;
     private float busyFor;
     private float calmFor;
+    private bool isOnMark;
     private Vector2 pointer;
 
     /// <summary>With whom the target fights; the first comes before all others.</summary>
@@ -91,6 +92,9 @@ public partial class WUQFollowCameraControls
 
     private bool IsRolling => RollsBy != Vector3.Zero;
 
+    // Which way he rolls has to be the one that he sees, from the moment the ground under him is marked.
+    private bool KeepsForward => IsRolling || isOnMark;
+
     private bool IsArcher => FarthestFreed > InSight;
 
     private float DistanceOfOpponent =>
@@ -125,7 +129,8 @@ public partial class WUQFollowCameraControls
         busyFor = isSteering || pointer != Mouse.Position ? RestAfterSteps : busyFor - Time.Delta;
         pointer = Mouse.Position;
         NoteRoll();
-        if (playerTurns > 0 || isShoulderViewEnabled || IsRolling && !hasRolledPast || !float.IsFinite(distance) || isSteering && IsLeaving())
+        isOnMark = target.Exists() && FindMark();
+        if (playerTurns > 0 || isShoulderViewEnabled || KeepsForward || !float.IsFinite(distance) || isSteering && IsLeaving())
             LeaveView();
         else
             TurnToFoes(busyFor > 0);
@@ -140,6 +145,16 @@ public partial class WUQFollowCameraControls
             outside = -FastestReturn;
         var step = outside * (stepBack > usual || outside > 0 && calmFor > 0 ? BackSmoothingInRoll : BackSmoothing) * Time.Delta;
         return Math.Clamp(stepBack + step, 0, calmFor > 0 || stepBack > usual ? FarthestBackFromRoll : usual);
+    }
+
+    private bool FindMark()
+    {
+        foreach (var blow in Blows)
+        {
+            if (blow.Contains(target!.Position))
+                return true;
+        }
+        return false;
     }
 
     private bool IsWalking() => controller.Exists() && IsMoving(controller.Velocity);

@@ -105,7 +105,7 @@ public partial class WUQFollowCameraControls
             turnSpeed = 0;
         var way = turnsTo is { } end ? Angles.Difference(yRotation, end) : 0;
         var fastest = IsArcher ? FastestForArcher : calmFor > 0 ? FastestToPassed : FastestTurn;
-        Ease(ref turnSpeed, way * TurnSmoothing, fastest - MathF.Abs(panSpeed), IsRolling && turnsTo is null ? StopGain : calmFor > 0 ? TurnGainToPassed : TurnGain);
+        Ease(ref turnSpeed, way * TurnSmoothing, fastest - MathF.Abs(panSpeed), KeepsForward && turnsTo is null ? StopGain : calmFor > 0 ? TurnGainToPassed : TurnGain);
         if (turnSpeed != 0)
             yRotation = Angles.Wrap(yRotation + turnSpeed * Time.Delta);
     }
@@ -254,7 +254,7 @@ public partial class WUQFollowCameraControls
             if (!isShown)
                 count += i == 0 ? Loss : Strikers.Contains(Foes[i]) ? Threat : 1;
             else if (MathF.Abs(place.X / place.Z - self.X / self.Z) * self.Z * HalfWidth < Hidden + SpareBeside * spare)
-                count++;
+                count += turn != 0 && self.Z - place.Z > Before ? Threat : 1; // it never turns to where one stands right at the lens
             if (i == 0 && isShown && self.Z - place.Z > Numbers.Lerp(Before, StillBefore, spare))
                 count += Nearer;
         }
