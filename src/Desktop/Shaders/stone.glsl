@@ -75,10 +75,11 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec4 fine = textureLod(grain, at.xz * 0.9 + at.y * 0.7, 0.0);
     // Rain has thrown earth against it.
     float splashed = shown * smoothstep(highest, 0.05, high + 0.5 * (waves.b - 0.5) + 0.3 * (fine.r - 0.5));
-    paint *= 1.0 - vec3(0.34, 0.4, 0.5) * splashed;
     vec2 outward = normalize(worldNormal.xz + vec2(0.0001));
     vec2 before = at.xz + 0.35 * outward;
     vec3 soil = Soil(before);
+    float snowy = smoothstep(0.4, 0.6, soil.b);
+    paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
     // Out of a meadow moss climbs the side that lies in the shade at noon, in tongues.
     float shady = smoothstep(-0.2, 0.7, dot(outward, vec2(0.35, 0.94))) * smoothstep(0.34, 0.5, waves.a + 0.12);
     float climbs = shady * (0.14 + 0.3 * large + 0.4 * (waves.g - 0.45)) + 0.26 * (fine.r - 0.5) + 0.12 * (fine.b - 0.5);
@@ -88,14 +89,15 @@ void Settle(inout vec3 paint, inout vec3 normal)
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.16 * large * smoothstep(0.42, 0.6, waves.g);
     float blur = 0.04 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
-    float lies = shown * smoothstep(blur, -blur, high - heap) * smoothstep(0.74, 0.62, worldNormal.y); // a low slab would be all grown over
+    float level = smoothstep(0.62, 0.74, worldNormal.y);
+    float lies = shown * smoothstep(blur, -blur, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
     if (lies <= 0.0)
         return;
     lies *= step(abs(soil.b - Soil(before + 1.8 * outward).b), 0.2); // where snow ends none lies against a stone
     // No turf grows right against a stone: it is bare earth, or leaves without an end would be painted on the stone.
-    soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)));
+    soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.55), vec3(0.6, 0.72, 0.86), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.55), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }
