@@ -315,13 +315,19 @@ uniform float glass; // metres from the lens up to which one looks through what 
 uniform vec4 fighters[2]; // their middle, or their faces if they talk, and how much it counts that they are seen
 uniform float freed; // metres around those
 
+#ifdef VEIL
+const float mostAbsent = 0.55; // an arrow stops at a trunk, and one has to see at what
+#else
+const float mostAbsent = 0.75;
+#endif
+
 float AbsentBefore(vec4 fighter)
 {
     vec3 sight = fighter.xyz - eye;
     vec3 way = worldPosition - eye;
     float share = dot(way, sight) / max(dot(sight, sight), 0.01);
     float aside = length((way / max(share, 0.01) - sight) * vec3(1.1, 0.85, 1.1)); // people are higher than wide
-    return 0.75 * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(freed, 0.44 * freed, aside);
+    return mostAbsent * fighter.w * step(0.0, share) * smoothstep(0.95, 0.88, share) * smoothstep(freed, 0.44 * freed, aside);
 }
 
 // What is too large to vanish, like a house or a fence, is glass right before the lens and before who fights.

@@ -377,6 +377,27 @@ public class ArcherTests : ControlTest
         Assert.True(next.CurrentHp < 5000);
     }
 
+    /// <summary>However long the key is held that went down once too often.</summary>
+    [Fact]
+    public void Game_takes_a_press_of_its_own_after_a_fight()
+    {
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 6), 1));
+        var hare = SpawnMonster(new Vector3(2, 0, 9), 5000);
+        wolf.SetTargetEntity(Ann);
+        Step(3);
+        Press(Key.V);
+        for (var frames = 0; !wolf.IsDead() && frames < 100; frames++)
+            Step();
+        Keyboard.Set(Key.V, true);
+        Step(500);
+        Keyboard.Set(Key.V, false);
+        Step(20);
+        Assert.Equal((true, 5000), (wolf.IsDead(), hare.CurrentHp));
+        Press(Key.V);
+        Step(20);
+        Assert.True(hare.CurrentHp < 5000);
+    }
+
     [Fact]
     public void An_area_skill_falls_on_the_foe_at_the_first_press_in_a_fight()
     {

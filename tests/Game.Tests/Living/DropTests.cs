@@ -193,6 +193,26 @@ public class DropTests : VillageTest
         Assert.Equal(expected, Scenes.FindAll<ItemDropEntity>().Count());
     }
 
+    /// <summary>Until one has all that travellers leave.</summary>
+    [Theory]
+    [InlineData("", "Hood")]
+    [InlineData("Hood", "Gloves")]
+    [InlineData("Hood Gloves", "Hood")]
+    public void GearThatOneFindsIsNew(string owned, string found)
+    {
+        var (hood, gloves, bread) = (Add(new ArmorItem { Name = "Hood" }), Add(new ArmorItem { Name = "Gloves" }), Add(new GeneralItem { Name = "Bread" }));
+        var table = new ItemDropTable { Name = "Remains" };
+        table.randomItems = [
+            new() { item = bread, dropRate = 1e-9f, minAmount = 1, maxAmount = 1 },
+            new() { item = gloves, dropRate = 1e-9f, minAmount = 1, maxAmount = 1 },
+            new() { item = hood, dropRate = 1, minAmount = 1, maxAmount = 1 },
+        ];
+        Beast.itemDropManager.itemDropTables = [table];
+        Ann.NonEquipItems = [.. new BaseItem[] { hood, gloves }.Where(item => owned.Contains(item.Name, StringComparison.Ordinal)).Select(item => CharacterItem.Create(item))];
+        Hit(Ann, Wolf, 5000);
+        Assert.Equal(found, GameInstance.Items[Assert.Single(Scenes.FindAll<ItemDropEntity>()).ItemDropData.dataId].Name);
+    }
+
     [Theory]
     [InlineData(RewardGivenType.KillMonster, 60)]
     [InlineData(RewardGivenType.PlayerDead, 300)]

@@ -32,4 +32,23 @@ public sealed class MissileTests : VillageTest
             (before.Item1, before.Item2 - (hurtsWolf ? 10 : 0), before.Item3 - (hurtsOther ? 10 : 0)),
             (Ann.CurrentHp, Wolf.CurrentHp, other.CurrentHp));
     }
+
+    /// <summary>One sees through a tree beside the archer, so it stops nothing, however thick it is and however short the arrow's steps are.</summary>
+    [Theory]
+    [InlineData(1.2f, true)]
+    [InlineData(3.2f, false)]
+    public void A_thick_trunk_beside_the_archer_stops_no_arrow(float distance, bool isHit)
+    {
+        Wolf.Transform.Position = new Vector3(0, 0, 7);
+        var oak = new GameObject("oak") { Transform = { Position = new Vector3(0, 1, distance + 1) }, Layer = Game.harvestableLayer };
+        oak.Add<BoxCollider>().Size = new Vector3(2, 4, 2);
+        oak.Add<HarvestableEntity>().CurrentHp = 500;
+        oak.Add<DamageableHitBox>();
+        Step(2);
+        var arrow = new GameObject("arrow") { Transform = { Position = new Vector3(0, 0.5f, 0.6f) } }.Add<MissileDamageEntity>();
+        arrow.Setup(Ann.GetInfo(), null, 1, 0, 0, new() { [Game.DefaultDamageElement] = new(10, 10) }, null, 0, null, 10, 20, null);
+        var before = Wolf.CurrentHp;
+        Step(60, 1 / 60.0);
+        Assert.Equal(isHit, Wolf.CurrentHp < before);
+    }
 }

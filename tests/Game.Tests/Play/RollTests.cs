@@ -257,11 +257,16 @@ public sealed class RollTests : PlayTest
         Assert.Equal(skill, Hero.UseSkillComponent.UsingSkill);
         var roll = GameInstance.Skills.Values.OfType<DodgeRollSkill>().First();
         var told = new List<UITextKeys>();
+        var lines = new List<string>();
+        void Hear(UIFormatKeys format, string[] words) => lines.AddRange(words);
         ClientGenericActions.onClientReceiveGameMessage += told.Add;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
         Press(roll);
         Step(3, 1 / 60.0);
         ClientGenericActions.onClientReceiveGameMessage -= told.Add;
-        Assert.Empty(told); // he knows that he has rolled
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Empty(told); // nobody else has interrupted him
+        Assert.Equal([$"{skill.Title} gave way to {roll.Title}"], lines);
         Assert.Equal(roll, Hero.UseSkillComponent.UsingSkill);
         Assert.True(Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) < 0);
         Assert.InRange(stamina - Hero.CurrentStamina, 0, roll.GetTotalConsumeStamina(1, Hero));

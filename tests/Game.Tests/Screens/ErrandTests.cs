@@ -100,6 +100,7 @@ public class ErrandTests : ScreenTest
             Array.ForEach(guards, guard => guard.Killed(Hero.GetInfo()));
         Take();
         Assert.True(IsHis());
+        StepUntil(() => BasePlayerCharacterController.Singleton!.SelectedGameEntity != find, "its name stays on the screen");
 
         bool IsHis() => work is null ? Hero.CountNonEquipItems(find.itemDropManager.FindKeepsake()!.DataId) > 0 : Hero.Quests[0].IsAllTasksDone(Hero, out _);
 
@@ -107,6 +108,7 @@ public class ErrandTests : ScreenTest
         {
             Hero.Teleport(find.EntityTransform.Position + Vector3.UnitX, Quaternion.Identity, true);
             Step(3);
+            ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(find, TargetActionType.ClickActivate, false);
             find.OnPickupActivate();
             Step(3);
         }

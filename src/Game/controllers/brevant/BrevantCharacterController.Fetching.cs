@@ -33,6 +33,8 @@ public partial class BrevantCharacterController
         if (_thing.Exists() && SelectedGameEntity == _thing && !_isFollowingTarget
             && Vector3.Distance(_thing.EntityTransform.Position, EntityTransform.Position) > LeftBehind)
             SelectedEntity = null;
+        if (SelectedGameEntity is ItemDropEntity { IsShown: false })
+            SelectedEntity = null;
     }
 
     private BaseGameEntity? FindThing()

@@ -6,7 +6,7 @@ namespace Torvane;
 /// <summary>What a beast has left is seen from afar by its light, so the key for it leads there, too.</summary>
 public partial class BrevantCharacterController
 {
-    private const float LootInSight = 25;
+    private const float LootInSight = 15;
     private const float RightAhead = 5;
 
     private NearbyEntityDetector? _lights;

@@ -77,8 +77,10 @@ public partial class BrevantCharacterController
         _isRollWanted = false;
         if (character.IsDead())
             return false;
+        var drawn = character.UseSkillComponent is HittingComponent { IsDrawing: true } ? character.UsingSkill : null;
         if (character.UseSkill(roll.DataId, false, 0, AimRoll())) // too late, it says why not
         {
+            TellLeft(drawn);
             NoteBegin(roll);
             _isRolling = true;
         }
@@ -94,7 +96,17 @@ public partial class BrevantCharacterController
         if (character.AttackComponent is HittingComponent { HasLanded: false } blow)
             blow.PutArrowBack();
         if (character.UseSkillComponent is HittingComponent { HasLanded: false } skill)
+        {
+            TellLeft(character.UsingSkill);
             skill.PutArrowBack();
+        }
+    }
+
+    // It is ready again, as if its key had never been pressed.
+    private void TellLeft(BaseSkill? skill)
+    {
+        if (skill is not null && !IsPlayingByItself)
+            TellGivenUp(skill, "TEXT_SKILL_GAVE_WAY", dodgeRollSkill);
     }
 
     /// <summary>Whoever gets up goes on with what he did, from where he is now.</summary>

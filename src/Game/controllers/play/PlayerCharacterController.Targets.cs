@@ -237,6 +237,8 @@ public partial class PlayerCharacterController
         && enemy != _gameMeant
         && (IsHunting(enemy) || IsHuntingFriend(enemy) ? IsBesetByWorse(enemy) : Time.Now - _lastFightAround < lull);
 
+    protected bool HasFoughtSince(double time) => _lastFightAround > time;
+
     // A bear that fights him is no game for him while a wolf does, too.
     private bool IsBesetByWorse(BaseCharacterEntity game)
     {

@@ -12,6 +12,7 @@ public partial class MissileDamageEntity
     protected readonly HashSet<uint> _alreadyHitObjects = [];
 
     private Vector3 _metAt;
+    private GameObject? _ownCover; // which it flies through
 
     // Trees so near to the archer aren't seen, because they would hide him.
     private const float OwnCover = 2.5f;
@@ -36,8 +37,13 @@ public partial class MissileDamageEntity
 
     public virtual void TriggerEnter(GameObject other)
     {
-        if (_destroying || other.TryGet<IUnHittable>(out _) || IsOwnCover(other, _instigator, _metAt))
+        if (_destroying || other.TryGet<IUnHittable>(out _) || other == _ownCover)
             return;
+        if (IsOwnCover(other, _instigator, _metAt))
+        {
+            _ownCover = other; // also where a thick trunk ends farther away
+            return;
+        }
         if (FindTargetHitBox(other, true, out var target))
         {
             if (explodeDistance > 0)

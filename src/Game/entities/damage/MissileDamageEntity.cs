@@ -76,6 +76,7 @@ public partial class MissileDamageEntity : BaseDamageEntity
         _lagMoveSpeedRate = 0;
         _launchTime = Time.UnscaledNow;
         _alreadyHitObjects.Clear();
+        _ownCover = null;
         _isOwn = instigator.TryGetEntity(out BasePlayerCharacterEntity? archer) && archer == GameInstance.PlayingCharacterEntity;
         _meant = _isOwn || IsServer ? archer?.GetTargetEntity() as DamageableEntity : null;
         _passedBy = float.PositiveInfinity;

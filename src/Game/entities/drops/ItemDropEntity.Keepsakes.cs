@@ -6,6 +6,9 @@ public partial class ItemDropEntity
 {
     private BaseItem? keepsake;
 
+    /// <summary>False for whoever has had his: it still lies there for others.</summary>
+    public bool IsShown => ModelContainer.GameObject.ActiveSelf;
+
     internal void ShowToWhomItIsFor()
     {
         var isShown = GameInstance.PlayingCharacterEntity is not { } player || IsFor(player);

@@ -74,6 +74,8 @@ public abstract partial class BaseMonsterCharacterEntity
         if (mostDamagePlayer is not null)
         {
             _droppingItems.RemoveAll(item => !IsOfUse(item, mostDamagePlayer));
+            for (var i = 0; i < _droppingItems.Count; i++)
+                _droppingItems[i] = FindNewInstead(_droppingItems[i], mostDamagePlayer);
             ShareWithHelpers(mostDamagePlayer);
         }
         if (CurrentGameInstance.monsterDeadDropItemMode == DeadDropItemMode.CorpseLooting
@@ -126,6 +128,14 @@ public abstract partial class BaseMonsterCharacterEntity
     // Nobody bends down for arrows if neither he nor his party has a bow.
     private static bool IsOfUse(CharacterItem item, BasePlayerCharacterEntity player) =>
         item.GetItem() is not AmmoItem ammo || Shoots(player, ammo) || player.FindParty().Exists(member => Shoots(member, ammo));
+
+    // What a traveller has left is the better find if one hasn't got it yet.
+    private CharacterItem FindNewInstead(CharacterItem found, BasePlayerCharacterEntity player) =>
+        found.GetEquipmentItem() is not null
+        && player.Owns(found.dataId)
+        && CharacterDatabase.ItemDropManager.FindOtherGear(found.GetItem()!, gear => !player.Owns(gear.DataId)) is { } other
+            ? CharacterItem.Create(other)
+            : found;
 
     private static bool Shoots(BasePlayerCharacterEntity player, AmmoItem ammo) =>
         player.NonEquipItems.Concat(player.SelectableWeaponSets.Select(set => set.rightHand))

@@ -47,6 +47,13 @@ public partial class ItemDropManager
         || Array.Exists(itemDropTables, table => Array.Exists(table.randomItems, drop => drop.item == item))
         || Array.Exists(itemRandomByWeightTables, table => Array.Exists(table.randomItems, drop => drop.item == item));
 
+    /// <summary>Out of the same table, where all is worth about the same.</summary>
+    public BaseItem? FindOtherGear(BaseItem gear, Predicate<BaseItem> isWanted)
+    {
+        var table = Array.Find(itemDropTables, table => Array.Exists(table.randomItems, drop => drop.item == gear));
+        return table is null ? null : Array.Find(table.randomItems, drop => drop.item is IEquipmentItem && IsAllowed(drop) && isWanted(drop.item)).item;
+    }
+
     /// <summary>The one thing that is always in it, exactly once. Whatever comes by the handful, or by luck, is none.</summary>
     public BaseItem? FindKeepsake() => Array.Find(randomItems, drop => drop is { dropRate: >= 1, minAmount: 1, maxAmount: 1 }).item;
 
