@@ -51,6 +51,21 @@ internal readonly struct Footprint
         return new TerrainShape { kind = TerrainShapeKind.Path, radius = width, at = [Middle - way, Middle + way] };
     }
 
+    /// <summary>A way around its middle.</summary>
+    /// <param name="share">How far from the middle to its edges.</param>
+    public TerrainShape ToRing(Vector2 share, float width)
+    {
+        var aside = share with { Y = -share.Y };
+        return new TerrainShape { kind = TerrainShapeKind.Path, radius = width, at = [At(-share), At(aside), At(share), At(-aside), At(-share)] };
+    }
+
+    /// <summary>All of it but for the tips of its corners.</summary>
+    public TerrainShape ToFloor()
+    {
+        var width = Math.Min(half.X, half.Y) / 2;
+        return ToRing(Vector2.One - new Vector2(width) / half, width);
+    }
+
     private static Vector2 Low(Mesh mesh) => new(mesh.Centre.X - mesh.HalfSize.X, mesh.Centre.Z - mesh.HalfSize.Z);
 
     private Vector2 ToOwn(Vector2 place)

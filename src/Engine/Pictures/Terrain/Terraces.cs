@@ -40,7 +40,10 @@ internal sealed class Terraces
                     continue;
                 all.Add(new Terrace(child, model.Mesh, footing, heightAt));
                 if (footing.Doors.Count > 0)
+                {
                     Yards.Add(all[^1].Surround(0.45f));
+                    Yards.Add(all[^1].Floor());
+                }
                 foreach (var door in footing.Doors)
                 {
                     var own = new Vector3(door.X, 0, door.Y);
@@ -220,16 +223,10 @@ internal sealed class Terraces
 
         public float DistanceTo(Vector2 place) => foot.DistanceTo(place);
 
-        public TerrainShape Surround(float width)
-        {
-            const float inward = 0.92f;
-            return new TerrainShape
-            {
-                kind = TerrainShapeKind.Path,
-                radius = width,
-                at = [foot.At(new(-inward, -inward)), foot.At(new(inward, -inward)), foot.At(new(inward, inward)), foot.At(new(-inward, inward)), foot.At(new(-inward, -inward))],
-            };
-        }
+        public TerrainShape Surround(float width) => foot.ToRing(new Vector2(0.92f), width);
+
+        /// <summary>Bare earth below a house: one sees it while that vanishes before the camera.</summary>
+        public TerrainShape Floor() => foot.ToFloor();
 
         public float ShareAt(Vector2 place) => Numbers.Smooth(1 - DistanceTo(place) / Soft);
     }
