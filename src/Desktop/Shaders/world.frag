@@ -549,17 +549,23 @@ void main()
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.8, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
-        // Blue on red and gold would be dust: they are dark, and keep more of it.
-        float autumn = leafy * smoothstep(0.95, 0.75, paint.g / max(paint.r, 0.01));
-        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * mix(vec3(0.6, 1.0, 1.7), vec3(0.76, 0.8, 0.95), autumn);
+        // Blue on red and gold would be dust, and their own colour in the dark is brown, as if they were burnt: they are wine and old gold.
+        float yellow = paint.g / max(paint.r, 0.01);
+        float autumn = leafy * smoothstep(0.95, 0.75, yellow);
+        vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
+        own = mix(own, mix(vec3(1.7, 0.36, 0.68), vec3(1.2, 1.12, 0.38), smoothstep(0.36, 0.5, yellow)), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
-        colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + 0.014 * side) * own, (0.6 + 0.2 * autumn) * tufted);
+        colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
-        colour += vec3(0.012, 0.028, 0.046) * nightTint * (tufted * (1.0 - side) * (0.3 + 1.2 * shape) / (1.0 + 60.0 * Brightness(colour)));
+        vec3 shade = mix(vec3(0.016, 0.042, 0.07), vec3(0.056, 0.024, 0.092), autumn);
+        colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.0 + 1.8 * smoothstep(14.0, 40.0, away);
-        colour += vec3(0.022, 0.042, 0.06) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
+        colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
+#ifdef VEIL
+        colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
+#endif
     }
 #endif
 #if defined(THING) && !defined(GROUND) && !defined(DAY)
@@ -606,6 +612,10 @@ void main()
 #endif
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
+#ifdef GROUND
+        // Right before whoever walks there the sky lights it, violet and not red, or he would see neither its form nor what grows on it.
+        colour += paint.rgb / max(Brightness(paint.rgb), 0.01) * vec3(0.026, 0.032, 0.056) * (fires * smoothstep(34.0, 12.0, distance(worldPosition, eye)) * clamp(Brightness(paint.rgb) / 0.06, 0.5, 1.5) / (1.0 + 30.0 * Brightness(colour)));
+#endif
         // What looks to the moon has some of its light, and an edge of it: so each slope and each stone has a form.
         float moonward = max(dot(normal, normalize(vec3(-sunWay.x, 0.5, -sunWay.z))), 0.0);
 #ifndef GROUND

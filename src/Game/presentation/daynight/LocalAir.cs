@@ -6,6 +6,7 @@ namespace Torvane;
 public sealed class LocalAir : Component
 {
     private static readonly Colour zenithSmoke = new(0.3f, 0.5f, 0.9f); // it hangs darkest overhead, and coldest
+    private static readonly Colour darkSmoke = new(0.56f, 0.6f, 0.95f); // what it leaves of the sky's light once no sun shines into it: brown and red would be mud
 
     // From dusk on fires light the smoke from below: how bright the horizon is when that begins, and how much it comes to.
     private const float Dusk = 0.8f;
@@ -67,7 +68,7 @@ public sealed class LocalAir : Component
             var tinge = share * (1 - morning * (1 - smoke));
             around.Smoke = Math.Max(around.Smoke, smoke);
             var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
-            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), air.haze, tinge); // or dusk would turn everything red
+            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), Colour.Mix(air.haze, darkSmoke, dark), tinge); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, tinge);
             around.GroundLight = Filter(around.GroundLight, air.light, tinge);
             around.Zenith = Colour.Mix(around.Zenith, around.Horizon * zenithSmoke, smoke);
