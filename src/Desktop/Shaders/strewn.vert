@@ -52,6 +52,8 @@ void main()
     vec3 paint = mix(isLeaf ? Bared(ground.rgb) : ground.rgb, ToLight(track.rgb), trodden);
     vec3 soil = paint;
     float snow = smoothstep(0.35, 0.5, paint.b);
+    if (group > 0.0 && !isLeaf && snow > 0.5)
+        return; // without a white cap a stone as large as those would be a puddle
     float green = smoothstep(0.05, 0.2, ground.a) * (1.0 - trodden) * (1.0 - snow);
     float lush = smoothstep(0.2, 0.65, ground.a) * green;
     // On bare earth leaves hold on where turf begins, and at trunks and stones, where it is darker than around them.
@@ -139,7 +141,7 @@ void main()
         stone = mix(mix(stone, paint, 0.4 * (1.0 - snow)) * (0.8 + 0.3 * kind.b), mix(stone, paint, 0.25 * (1.0 - snow)), group);
         stone = mix(stone, paint * 0.5, 0.3 * snow); // as dark as in grass it would be a hole
         stone *= (0.8 + 0.4 * normal.y) * (0.62 + 0.5 * smoothstep(-0.2, 0.5, position.y));
-        stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night)); // or a violet sky would make slate of it
+        stone *= mix(vec3(1.0), vec3(0.95, 0.85, 0.62), low * (1.0 - night) * (1.0 - snow)); // or a violet sky would make slate of it
         paint = mix(stone, paint * (0.66 + 0.16 * normal.y), snow * step(0.75, way.y)); // as light as the ground it would be a notch in the stone
         tilt = 0.7; // with all of it their shaded sides would be slate on warm earth
     }
