@@ -6,6 +6,7 @@ namespace Play;
 internal static class Lane
 {
     private const int HalfWidth = 6;
+    private const int Step = 1; // no stone lies before his feet
     private const float Low = 0.3f;
 
     private static readonly Route way = new();
@@ -35,7 +36,7 @@ internal static class Lane
                 stand = hit.Point + new Vector3(0, 20, 0);
             else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * passed)
                 return false;
-            if (isWide && !IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY)))
+            if (!IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY), isWide ? HalfWidth : Step))
                 return false;
         }
         stand.Y -= 20;
@@ -45,9 +46,9 @@ internal static class Lane
     }
 
     // Logs and stones lie below what looks ahead.
-    private static bool IsClear(Vector3 ground, Vector3 aside)
+    private static bool IsClear(Vector3 ground, Vector3 aside, int halfWidth)
     {
-        for (var i = -HalfWidth; i <= HalfWidth; i++)
+        for (var i = -halfWidth; i <= halfWidth; i++)
         {
             var above = ground + aside * i + new Vector3(0, 1.5f, 0);
             if (!Physics.Raycast(above, -Vector3.UnitY, 3, out var hit, Physics.DefaultLayers, Triggers.Ignore)
