@@ -155,14 +155,15 @@ void main()
     tilt *= isLeaf ? 1.0 - 0.85 * low : 1.0; // on a slope in the shade single leaves would catch a low sun like scraps of gold
     if (wood > 0.0 && !isLeaf)
     {
-        // A branch: bleached on sand and gravel, charred where all has burnt.
+        // A branch: bleached on sand and gravel, charred where all has burnt. Wide and black it would be a slit in the ground.
         vec2 along = vec2(cos(chosen * 400.0), sin(chosen * 400.0));
         float size = 0.45 + 0.5 * kind.g;
-        vec2 lies = position.xz * vec2(size, isShade ? 0.16 : 0.1);
+        float charred = min(2.0 * smoke, 1.0);
+        vec2 lies = position.xz * vec2(size, (isShade ? 0.16 : 0.1) * (1.0 - 0.45 * charred));
         lies.y += 0.22 * lies.x * lies.x / size;
         offset = vec3(along * lies.x + vec2(-along.y, along.x) * lies.y, isShade ? 0.0 : 0.04 + 0.13 * position.y).xzy;
         if (!isShade)
-            paint = mix(vec3(0.32, 0.26, 0.2) * (0.25 + 2.6 * min(Brightness(soil), 0.25)), soil * 0.3, min(2.0 * smoke, 1.0)) * (0.7 + 0.4 * normal.y) * (1.0 - 0.4 * night);
+            paint = mix(vec3(0.32, 0.26, 0.2) * (0.25 + 2.6 * min(Brightness(soil), 0.25)), soil * 0.95, charred) * (0.7 + 0.4 * normal.y) * (1.0 - 0.4 * night);
     }
     offset *= left;
     vec3 world = vec3(root.x, surface.x, root.y) + offset;
