@@ -8,6 +8,8 @@ internal static class Lane
     private const int HalfWidth = 6;
     private const int Step = 1; // no stone lies before his feet
     private const float Low = 0.3f;
+    private const float Level = 0.015f; // metres up or down for each ahead
+    private const float Gentle = 0.04f;
 
     private static readonly Route way = new();
 
@@ -15,17 +17,19 @@ internal static class Lane
     public static (Vector3 Stand, Vector3 Ahead) Find(float length, bool isWide = false)
     {
         var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
-        for (var place = 0; place < 40 * 40 * 8; place++)
+        const int places = 40 * 40 * 8;
+        for (var place = 0; place < 2 * places; place++)
         {
+            var rise = place < places ? Level : Gentle;
             var ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
-            var stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 * 5);
-            if (IsRoom(ref stand, ahead, length, isWide, ground))
+            var stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 % 40 * 5);
+            if (IsRoom(ref stand, ahead, length, isWide, rise, ground))
                 return (stand, ahead);
         }
         throw new InvalidOperationException("there is no room");
     }
 
-    private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, bool isWide, int ground)
+    private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, bool isWide, float rise, int ground)
     {
         for (var passed = 0; passed <= length + 2; passed += 2)
         {
@@ -34,7 +38,7 @@ internal static class Lane
                 return false;
             if (passed == 0)
                 stand = hit.Point + new Vector3(0, 20, 0);
-            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > 0.04f * passed)
+            else if (MathF.Abs(stand.Y - 20 - hit.Point.Y) > rise * passed)
                 return false;
             if (!IsClear(hit.Point, Vector3.Cross(ahead, Vector3.UnitY), isWide ? HalfWidth : Step))
                 return false;
