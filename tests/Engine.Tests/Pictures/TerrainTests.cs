@@ -507,7 +507,7 @@ public class TerrainTests : ContentTest
                 rim: 0
                 rimWidth: 0
                 shapes:
-                  - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 14 }
+                  - { kind: Mound, at: [0 0], radius: 0, soft: 25, height: 10 }
                 plants:
                   - { models: [@Bed], isBedrock: true, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
                 """));
