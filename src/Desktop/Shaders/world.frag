@@ -551,7 +551,7 @@ void main()
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust, and their own colour in the dark is brown, as if they were burnt: they are wine and old gold.
         float yellow = paint.g / max(paint.r, 0.01);
-        float autumn = leafy * smoothstep(0.95, 0.75, yellow);
+        float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.2, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
         own = mix(own, mix(vec3(1.7, 0.36, 0.68), vec3(1.2, 1.12, 0.38), smoothstep(0.36, 0.5, yellow)), autumn);
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));

@@ -8,6 +8,8 @@ internal static class Lane
     private const int HalfWidth = 6;
     private const int Step = 1; // no stone lies before his feet
     private const float Low = 0.3f;
+    private const float Wide = 4;
+    private const float Sight = 6;
     private const float Level = 0.015f; // metres up or down for each ahead
     private const float Gentle = 0.04f;
 
@@ -18,16 +20,21 @@ internal static class Lane
     {
         var ground = GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask();
         const int places = 40 * 40 * 8;
+        var dens = Scenes.FindAll<MonsterSpawnArea>();
         for (var place = 0; place < 2 * places; place++)
         {
             var rise = place < places ? Level : Gentle;
             var ahead = Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(0, place % 8 * 45, 0));
             var stand = new Vector3(place / 8 % 40 * 5, 60, place / 8 / 40 % 40 * 5);
-            if (IsRoom(ref stand, ahead, length, isWide, rise, ground))
+            if (!Array.Exists(dens, den => IsNear(den, stand + ahead * (length / 2), length / 2)) && IsRoom(ref stand, ahead, length, isWide, rise, ground))
                 return (stand, ahead);
         }
         throw new InvalidOperationException("there is no room");
     }
+
+    // Those who live there come back.
+    private static bool IsNear(MonsterSpawnArea den, Vector3 middle, float half) =>
+        MapPlane.Along(den.Transform.Position - middle).Length() < half + Math.Min(den.randomRadius, Wide) + Sight;
 
     private static bool IsRoom(ref Vector3 stand, Vector3 ahead, float length, bool isWide, float rise, int ground)
     {

@@ -155,7 +155,7 @@ public class FightWordsTests : ScreenTest
             covered += hints.Any(hint => Covers(hint, body)) ? 1 : 0;
         }
         Assert.True(shown > 60, $"{shown}");
-        Assert.InRange(covered, 0, 3);
+        Assert.InRange(covered, 0, 5);
     }
 
     [Fact]

@@ -16,7 +16,6 @@ internal static class ButtressFaces
     private const float Broad = 5.5f; // half of it
     private const float Cleft = 4; // half as wide as what has one
     private const float TwoClefts = 6;
-    private const float Closed = 0.03f; // metres that its sides overlap
     private const float Deeper = 1.4f; // in the ground than it has to be, so parts of it can stand higher
     private const float Lean = 0.12f; // farther back than others: flanks carry towers
     private const float Narrowest = 2.4f; // smaller pieces would be posts
@@ -107,10 +106,8 @@ internal static class ButtressFaces
             if (half > least)
             {
                 var place = foot with { X = centre + end * half * Between(0.1f, 0.5f) };
-                var way = new Vector3(end, Between(-0.12f, 0.12f), Between(-0.3f, 0.3f));
-                var moved = new Vector3(0, Between(0.2f, Deeper), -Between(0.5f, 1.3f));
-                moved.X = -end * (Vector3.Dot(way, moved) + Closed); // an open one would be a ruled black line, and a slit before the sky
-                Stack(block.Split(way, place, moved));
+                var moved = new Vector3(end * Between(0.05f, 0.2f), Between(0.2f, Deeper), -Between(0.5f, 1.3f));
+                Stack(block.Split(new Vector3(end, Between(-0.12f, 0.12f), Between(-0.3f, 0.3f)), place, moved));
             }
         }
         Stack(block);
