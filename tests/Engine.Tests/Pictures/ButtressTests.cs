@@ -67,10 +67,8 @@ public class ButtressTests : ContentTest
         var terrain = OpenBasin(rim: 24);
         foreach (var (rock, faces) in terrain.Buttresses.Zip(terrain.RockFaces).Where(rock => rock.First.Top > rock.First.Behind + 3))
         {
-            var corners = faces.SelectMany(face => face.Corners).Where(corner => corner.Y > rock.Behind).ToList();
-            if (corners.Count == 0) // its top has broken off that far down
-                continue;
             free++;
+            var corners = faces.SelectMany(face => face.Corners).Where(corner => corner.Y > rock.Behind).ToList();
             Assert.All(corners, corner => Assert.True(BackOf(corner) < rock.Depth + grown, $"{corner} hangs out behind the rock at {rock.Front}"));
             Assert.True(BackOf(corners.MaxBy(corner => corner.Y)) < rock.Depth * mostTurned);
 

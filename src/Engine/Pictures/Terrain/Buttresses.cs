@@ -32,7 +32,6 @@ internal sealed partial class Buttresses
     private const float MostAskew = 0.3f;
     private const float Massif = 24; // metres from a tower to a saddle
     private const float HighestTower = 12; // above the slope behind
-    private const float MostFreeOfWidth = 0.3f; // above all that is beside it
     private const float Merged = 1.3f; // neighbours meet in clefts that lean, and none stands alone
     private const float Slim = 4;
     private const float LeastTall = 8; // wide
@@ -56,8 +55,6 @@ internal sealed partial class Buttresses
             WalkAround(step);
         All.RemoveAll(IsAlone);
         All.RemoveAll(IsHidden);
-        for (var i = 0; i < All.Count; i++)
-            All[i] = Lowered(All[i]);
         shown = new RockTops(All.ConvertAll(ButtressFaces.Make));
         firstInHumps = All.Count;
         WalkAround(Steps);
@@ -205,18 +202,6 @@ internal sealed partial class Buttresses
     // A single tower beside a gap would look forgotten.
     private bool IsAlone(Buttress rock) => !All.Exists(other =>
         other != rock && other.Top > rock.Top - StepHeight && Vector2.Distance(other.Front, rock.Front) < (rock.Width + other.Width) / 2 + 2);
-
-    // A narrow one that rises far above its neighbours would be a tombstone on the skyline.
-    private Buttress Lowered(Buttress rock)
-    {
-        var highest = rock.Behind;
-        foreach (var other in All)
-        {
-            if (other != rock && Vector2.Distance(other.Front, rock.Front) < (rock.Width + other.Width) / 2 + 2)
-                highest = Math.Max(highest, other.Top);
-        }
-        return rock with { Top = Math.Min(rock.Top, Math.Max(highest + MostFreeOfWidth * rock.Width, rock.Ground + LeastHeight)) };
-    }
 
     // In a higher one that stands before it.
     private bool IsHidden(Buttress rock) => All.Exists(other => other != rock && other.Top > rock.Top + FarthestBefore / 2 && Holds(other, rock, -0.5f) && Holds(other, rock, 0.5f));

@@ -44,7 +44,7 @@ internal sealed class Relief
         if (land.rimWidth > 0 && toRim < land.rimWidth)
         {
             var share = 1 - toRim / land.rimWidth;
-            height += BreakIntoLedges(land.rim * share * share * (0.78f + 0.66f * land.Noise(way.X / 15, way.Y / 15)) * FindSummit(share, way), way);
+            height += BreakIntoLedges(land.rim * share * share * (0.78f + 0.66f * land.Noise(way.X / 15, way.Y / 15)), way);
         }
         var hasBanks = false;
         foreach (var shape in land.shapes)
@@ -57,14 +57,6 @@ internal sealed class Relief
             height = shape.IsHill ? height + BreakHill(shape.Raise(place + FindSpur(way), 0) * FindCrest(way), way) : shape.Raise(place, height);
         }
         return height;
-    }
-
-    // A few summits lead, or a wall would end in a level row. Its foot is the same everywhere, and nowhere is it lower than
-    // without them: a saddle would be a smooth ramp, on which people got out of the land.
-    private float FindSummit(float share, Vector2 way)
-    {
-        const float width = 34, most = 0.3f;
-        return 1 + most * Numbers.Smooth(0.55f, 0.95f, share) * Numbers.Smooth(0.3f, 0.7f, land.Noise(way.X / width + 60, way.Y / width + 60));
     }
 
     // Rain has cut gullies between spurs into the sides of a hill, or it would be an upturned bowl.
