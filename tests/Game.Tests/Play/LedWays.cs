@@ -22,11 +22,8 @@ internal sealed class LedWays : Screens.ScreenTest
     {
         Enter();
         ClientGenericActions.onClientReceiveFormattedGameMessage += (_, words) => why = words[0].StartsWith("You stop", StringComparison.Ordinal) ? words[0] : why;
-        if (!isHighlands)
-            return;
-        var left = Scenes.FindAll<WarpPortalEntity>().Single();
-        left.EnterWarp(Hero);
-        StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+        if (isHighlands)
+            GoToHighlands();
     }
 
     public static int Run(int firstLevel, int lastLevel, bool isHighlands)

@@ -36,9 +36,7 @@ public class ErrandTests : ScreenTest
     public void OnAnotherMapWorkLeadsBackToTheFoesThatWereMeant()
     {
         Enter();
-        var left = Scenes.FindAll<WarpPortalEntity>().Single();
-        left.EnterWarp(Hero);
-        StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+        GoToHighlands();
         var portal = Scenes.FindAll<WarpPortalEntity>().Single().Transform.Position;
         Hero.Level = 6;
         Assert.Equal(portal, Find("TollForRhea"));
@@ -307,9 +305,7 @@ public class ErrandTests : ScreenTest
         Enter();
         if (isHighlands)
         {
-            var left = Scenes.FindAll<WarpPortalEntity>().Single();
-            left.EnterWarp(Hero);
-            StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+            GoToHighlands();
             Step(20);
         }
         Hero.IsImmune = true;

@@ -38,6 +38,14 @@ public abstract class ScreenTest : PlayTest
         Step(10);
     }
 
+    /// <summary>Through the only portal of the countryside.</summary>
+    protected static void GoToHighlands()
+    {
+        var left = Scenes.FindAll<WarpPortalEntity>().Single();
+        left.EnterWarp(Hero);
+        StepUntil(() => !left.Exists() && Hero.Exists() && Scenes.FindAll<WarpPortalEntity>().Length > 0, "nobody arrives");
+    }
+
     /// <summary>With a skill that is aimed at a place, on key 8.</summary>
     protected void EnterWithArrowRain()
     {

@@ -42,7 +42,7 @@ internal sealed class PlantPoses
     {
         if (StandOnRocks(grown) is not { } plant || plant == grown && KeepsOffWalls && terrain.Crags.IsWall(grown.Position))
             return null;
-        var (mesh, hasRoots, foot, tops) = kinds[plant.Model];
+        var (mesh, hasRoots, _, tops) = kinds[plant.Model];
         if (plants.isBedrock && !plants.isLandmark && IsBesideWay(new Footprint(plant, mesh)))
             return null;
         var stand = plants.IsSmall ? plant.StandStraight() : plant.Stand(plants.inGroups);
@@ -59,25 +59,32 @@ internal sealed class PlantPoses
         var isOnRock = plants.beside == PlantCompany.Ledges || plant != grown;
         var follows = plants.IsSmall || plants.trunk == 0 ? mesh.Sway > 0 : hasRoots; // each stalk stands on the slope, or half of a tuft or a bush would hang over it
         var rise = follows && !isOnRock && !liesFlat ? RiseAt(plant.Position, plants.IsSmall || hasRoots ? 0 : Math.Min(mesh.HalfSize.X, mesh.HalfSize.Z) * plant.Scale) : default;
-        if (!isOnRock && foot is not null)
+        return isOnRock || SettleInGround(plant, ref stand, rise) ? new(plant, stand, rise) : null;
+    }
+
+    // False for what can't stand there.
+    private bool SettleInGround(PlantPlace plant, ref Matrix4x4 stand, Vector2 rise)
+    {
+        var (mesh, _, foot, tops) = kinds[plant.Model];
+        var upright = mesh.IsStony ? terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y : 1;
+        if (mesh.HalfSize.Y * plant.Scale > Pebble && upright < SteepestBed)
+            return false;
+        if (foot is not null)
             stand.M42 -= foot.FindGap(terrain, stand, rise);
-        if (!isOnRock && plants.isBedrock)
+        if (plants.isBedrock)
         {
             if (foot is not null)
                 stand.M42 -= foot.FindGap(terrain, stand, rise); // it may lie deeper in its hill than a stone in the turf
             Uncover(tops!, mesh, foot, ref stand);
         }
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && !IsDeepSlab(mesh))
-            stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
-        if (!isOnRock && tops is not null && !ShowsBody(tops, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
-            return null;
-        if (!isOnRock && mesh.IsStony && mesh.HalfSize.Y * plant.Scale > Pebble && terrain.NormalAt(plant.Position.X, plant.Position.Z, Narrow).Y < SteepestBed)
-            return null;
-        if (!isOnRock && mesh.IsStony && foot!.FindGap(terrain, stand, rise) > Overhang)
-            return null;
-        if (!isOnRock && mesh.IsStony && !plants.isBedrock && (IsSwallowed(mesh, stand) || terrain.Clefts.Has(plant.Position)))
-            return null;
-        return new(plant, stand, rise);
+        else if (mesh.IsStony && !IsDeepSlab(mesh))
+        {
+            stand.M42 -= DeeperOnSteep * Numbers.Smooth(Gentle, Steep, upright) * (mesh.Centre.Y + mesh.HalfSize.Y) * stand.M22;
+        }
+        if (tops is not null && !ShowsBody(tops, mesh, stand, plants.isBedrock ? LeastOfBedrock : LeastOfBody))
+            return false;
+        return !mesh.IsStony
+            || foot!.FindGap(terrain, stand, rise) <= Overhang && (plants.isBedrock || !IsSwallowed(mesh, stand) && !terrain.Clefts.Has(plant.Position));
     }
 
     // It would fill the picture of whoever walks past. On a slope it belongs to the hill.
