@@ -269,10 +269,10 @@ public sealed class AutomaticPlayTests : ControlTest
         Ann.NonEquipItems.Add(CharacterItem.Create(juice, 1, 5));
         Ann.NonEquipItems.Add(CharacterItem.Create(potion, 1, 5));
         Ann.CurrentWater = Ann.CurrentFood = 100;
-        Ann.CurrentHp = 15;
+        Ann.CurrentHp = 40;
         Step(40);
         Assert.Equal((5, 5), (Ann.CountNonEquipItems(juice.DataId), Ann.CountNonEquipItems(potion.DataId)));
-        Ann.CurrentHp = 14;
+        Ann.CurrentHp = 39;
         Step(100);
         Assert.Equal((5, 4), (Ann.CountNonEquipItems(juice.DataId), Ann.CountNonEquipItems(potion.DataId)));
         Ann.Buffs.Clear();

@@ -11,7 +11,8 @@ public partial class BrevantCharacterController
 
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
-    private const float LifeOfGreat = 3.5f; // of one's own; common foes have two or three
+    private const float LifeOfEasy = 1.5f; // of one's own; a wolf is a fight
+    private const float LifeOfGreat = 3.5f; // common foes have two or three
     private const float SureShot = 2; // metres less than the bow reaches, or the first step of his prey would be too much
 
     private Predicate<BaseGameEntity>? _prey;
@@ -52,8 +53,9 @@ public partial class BrevantCharacterController
         _choice.Make(beast, isPlayers: false);
     }
 
-    // Nobody stops far off for a stray wolf.
-    private bool IsEasy(BaseMonsterCharacterEntity beast) => beast.Level <= PlayingCharacterEntity!.Level && !IsGreat(beast) && !IsOneOfMany(beast, out _);
+    // Nobody stops far off for what he fells in a few blows.
+    private bool IsEasy(BaseMonsterCharacterEntity beast) =>
+        PlayingCharacterEntity is { } character && beast.Level <= character.Level && !beast.IsBoss && beast.MaxHp <= character.MaxHp * LifeOfEasy && !IsOneOfMany(beast, out _);
 
     // Levels alone don't tell who has a name.
     private bool IsGreat(BaseMonsterCharacterEntity beast) => beast.IsBoss || beast.MaxHp > PlayingCharacterEntity!.MaxHp * LifeOfGreat;
