@@ -366,8 +366,9 @@ public sealed class FoeTests : PlayTest
         for (var frame = 0; frame < 80; frame++, Step())
         {
             farthest = MathF.Max(farthest, Vector3.Distance(archer.EntityTransform.Position, Hero.EntityTransform.Position));
-            if (frame == 20)
-                Hero.Teleport(archer.EntityTransform.Position - archer.EntityTransform.Right * 1.6f, Hero.EntityTransform.Rotation, false);
+            var way = archer.EntityTransform.Position - Hero.EntityTransform.Position;
+            if (frame > 10 && way.Length() > 1.6f) // he runs after him
+                Hero.Teleport(Hero.EntityTransform.Position + way.Normalized() * 0.3f, Angles.LookRotation(way), false);
         }
         Assert.InRange(farthest, 3, 5.5f);
         Assert.Equal(["DrawnShot"], shots);

@@ -44,9 +44,9 @@ public partial class MonsterActivityComponent
     private bool TryAimAhead(HeavyBlow blow, int level, DamageableEntity target, out Vector3 place)
     {
         place = target.EntityTransform.Position;
-        if (_preysWay.HasJustBegun)
-            return false;
         var position = Entity.EntityTransform.Position;
+        if (_preysWay.HasJustBegunToLeave(position))
+            return false;
         var passesBy = PassesBy(target);
         if (!passesBy && !IsRunningFrom(position, place))
             return true;

@@ -8,7 +8,7 @@ public partial class MonsterActivityComponent
 {
     private const float Spring = 3;
     private const double LongestSpring = 0.55;
-    private const double TurnsAndAims = 0.6; // however near his prey is by then
+    private const double TurnsAndAims = 0.8; // however near his prey is by then, and with whichever arrow he thinks of first
     private const double BetweenSprings = 4.2;
     private const float MostOfHome = 0.8f;
 

@@ -18,12 +18,13 @@ internal struct SteadyWay
     private Vector3 _markedPlace;
     private Vector3 _markedVelocity;
     private double _markedAt;
+    private bool _hasJustBegun;
 
     /// <summary>Along the ground, in metres a second; 0 for everybody else.</summary>
     public Vector3 Velocity { get; private set; }
 
-    /// <summary>He runs, but nobody can tell yet whether he will run on.</summary>
-    public bool HasJustBegun { get; private set; }
+    /// <summary>He runs, but nobody can tell yet whether he will run on. Whoever comes nearer stops there.</summary>
+    public readonly bool HasJustBegunToLeave(Vector3 place) => _hasJustBegun && Vector3.Dot(_latest, MapPlane.Along(place - _place)) <= 0;
 
     public void Watch(BaseGameEntity whom)
     {
@@ -36,7 +37,7 @@ internal struct SteadyWay
         var velocity = MapPlane.Along(place - _place) / (float)seconds;
         var isSteady = Vector3.Distance(velocity, _latest) < Tolerance && Vector3.Dot(velocity.Normalized(), _latest.Normalized()) > SameDirection;
         Velocity = isSteady ? (velocity + _latest) / 2 : Vector3.Zero;
-        HasJustBegun = velocity.Length() > LeastPace && _latest.Length() < velocity.Length() * Slower;
+        _hasJustBegun = velocity.Length() > LeastPace && _latest.Length() < velocity.Length() * Slower;
         (_place, _latest, _seenAt) = (place, velocity, Time.UnscaledNow);
     }
 
