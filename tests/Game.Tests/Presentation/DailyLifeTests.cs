@@ -42,23 +42,28 @@ public class DailyLifeTests : EngineTest
         MainLoop.HasWindow = false;
     }
 
-    [Fact]
-    public void Nobody_walks_through_the_picture_of_a_talk()
+    [Theory]
+    [InlineData(true, 2, 4)]
+    [InlineData(false, 0, 1)]
+    public void Nobody_walks_through_the_picture_of_a_talk_or_into_a_fight(bool isTalk, float nearest, float farthest)
     {
         MainLoop.HasWindow = true;
         var guard = new GameObject("Guard");
         guard.Add<ModelView>().Model = new Model();
         guard.Add<ClipPlayer>();
         var patrol = new Deed { clip = new AnimationClip { length = 1 }, walk = new AnimationClip { length = 1, speed = 1 } };
-        guard.Add<DailyLife>().tasks = [new() { does = patrol, way = [new(0, 0), new(12, 0)], pause = 1, speed = 2 }];
+        var life = guard.Add<DailyLife>();
+        (life.tasks, life.folk) = ([new() { does = patrol, way = [new(0, 0), new(12, 0)], pause = 1, speed = 2 }], new Folk());
         var camera = new GameObject("Camera").Add<Camera>();
         var (hero, cook) = (new GameObject("Hero"), new GameObject("Cook"));
         (hero.Transform.Position, cook.Transform.Position) = (new(6, 0, -1), new(6, 0, 1));
-        camera.Talk = (hero.Transform, cook.Transform);
+        Run(1); // he is under way
+        camera.Talk = isTalk ? (hero.Transform, cook.Transform) : null;
+        PlayersFight.Place = isTalk ? null : hero.Transform.Position;
         Run(8);
-        Assert.InRange(guard.Transform.Position.X, 2, 4);
-        camera.Talk = null;
-        Run(5);
+        Assert.InRange(guard.Transform.Position.X, nearest, farthest);
+        (camera.Talk, PlayersFight.Place) = (null, null);
+        Run(6);
         Assert.InRange(guard.Transform.Position.X, 9, 12.1f);
         MainLoop.HasWindow = false;
     }

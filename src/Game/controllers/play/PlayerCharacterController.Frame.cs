@@ -22,7 +22,7 @@ public partial class PlayerCharacterController
         StandApart(character);
         MakeRoomToFight(character);
         UpdateAim(character);
-        SafeEdge.IsInFight = IsFighting || Rival is not null;
+        PlayersFight.Place = IsFighting || Rival is not null ? EntityTransform.Position : null;
         character.SetSmoothTurnSpeed(turnSmoothSpeed);
     }
 

@@ -30,9 +30,6 @@ internal sealed class SafeEdge : Component
     private float shown; // from 0 to 1
     private (Vector3, float) drawn;
 
-    /// <summary>Told by whoever steers the player.</summary>
-    public static bool IsInFight { private get; set; }
-
     public static void Show(SphereCollider area)
     {
         if (!MainLoop.HasWindow || Scenes.FindFirst<TerrainView>()?.Terrain is not { } terrain)
@@ -80,7 +77,7 @@ internal sealed class SafeEdge : Component
     {
         var player = GameInstance.PlayingCharacterEntity;
         var isNear = player.Exists() && MathF.Abs(MapPlane.Along(player.EntityTransform.Position - Transform.Position).Length() - radius) < Far;
-        shown = Math.Clamp(shown + (IsInFight ? 1 : -1) * Time.Delta / Rise, 0, 1);
+        shown = Math.Clamp(shown + (PlayersFight.Place is not null ? 1 : -1) * Time.Delta / Rise, 0, 1);
         view.IsForcedOff = !isNear || shown == 0;
         if (view.IsForcedOff)
             return;

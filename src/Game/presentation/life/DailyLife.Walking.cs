@@ -11,6 +11,8 @@ public sealed partial class DailyLife
     private const float Patience = 2;
     private const float RoomForTalk = 3;
     private const float Past = 2; // whoever is nearer already had better go on
+    private const float RoomForFight = 7;
+    private const float RoomToSpare = 2;
     private const float SecondsToTurn = 0.35f;
 
     private Vector2 stand;
@@ -34,6 +36,8 @@ public sealed partial class DailyLife
             Step(task, -player / near);
             return;
         }
+        if (IsPerson && PlayersFight.Place is { } fight && LeavesFight(task, new Vector2(fight.X, fight.Z), place, way))
+            return;
         var isInTheWay = player.LengthSquared() < Politeness * Politeness && Vector2.Dot(player, way) > 0;
         waitedFor = Math.Clamp(waitedFor + (isInTheWay ? Time.Delta : -Time.Delta), 0, Patience + 1);
         if (pausesFor > 0 || isInTheWay && waitedFor < Patience || LeadsThroughTalk(place, way))
@@ -49,6 +53,19 @@ public sealed partial class DailyLife
             return;
         }
         Step(task, isInTheWay ? FindWayRound(player, way) : way / distance);
+    }
+
+    // He would hide a foe, and nobody strolls past two wolves. He goes back the way he came: anywhere else there may be a house.
+    private bool LeavesFight(DailyTask task, Vector2 fight, Vector2 place, Vector2 way)
+    {
+        var (distance, isAhead) = (Vector2.Distance(fight, place), Vector2.Dot(fight - place, way) > 0);
+        if (!isAhead || distance > RoomForFight + RoomToSpare)
+            return false;
+        var back = FindStop(task, task.isRound ? (next + task.way.Count - 1) % task.way.Count : next - step) - place;
+        SetWalking(task, distance < RoomForFight + (isWalking ? RoomToSpare / 2 : 0) && back.Length() > 0.1f);
+        if (isWalking)
+            Step(task, back.Normalized(), Hurry);
+        return true;
     }
 
     // The player sees both from close by, and a stranger would walk through their picture.
