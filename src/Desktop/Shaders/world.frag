@@ -28,8 +28,10 @@ flat in float softness;
 #ifdef PLANT
 #ifdef STONE
 const float grassy = 0.0;
+const float walled = 0.0;
 #else
 in float grassy;
+flat in float walled;
 #endif
 #endif
 
@@ -335,6 +337,22 @@ float AbsentInFight()
 {
     float atLens = 1.0 - smoothstep(0.6 * glass, glass + 0.001, distance(worldPosition, eye));
     return max(atLens, max(AbsentBefore(fighters[0]), AbsentBefore(fighters[1])));
+}
+#endif
+
+#if defined(GROUND) || defined(PLANT)
+// The rim of the land is farther than its rocks, so it is never darker than they are: air lifts what is dark there.
+// By moonlight it does so soon, or arches and trees would be lost before a cliff. What grows on a wall is behind the same air, or it would
+// hover before it.
+vec3 BeforeWalls(vec3 hazed, float wall, float away)
+{
+    float behind = wall * smoothstep(mix(75.0, 10.0, night), mix(150.0, 80.0, night), away) * (1.0 - smoke);
+    if (behind <= 0.0)
+        return hazed;
+    vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
+    air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
+    float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
+    return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.5, smoothstep(70.0, 130.0, away)), night) * behind);
 }
 #endif
 
@@ -712,26 +730,18 @@ void main()
     hazed = mix(hazed, dim, 0.7 * min(2.0 * smoke, 1.0) * murky * (1.0 - shown * night));
 #ifndef DAY
     // By moonlight a far wood sinks into the air before it: lighter or greener than that it would be louder than whatever stands near.
-    float sunk = night * (1.0 - smoke) * (1.0 - shown) * smoothstep(14.0, 55.0, away);
+    float sunk = night * (1.0 - smoke) * (1.0 - shown) * (1.0 - walled) * smoothstep(14.0, 55.0, away);
     if (sunk > 0.0)
     {
         vec3 air = Sky(normalize(vec3(worldPosition.x - eye.x, max(worldPosition.y - eye.y, 0.02 * away), worldPosition.z - eye.z)));
         hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.75), 0.65 * sunk);
     }
 #endif
+    hazed = BeforeWalls(hazed, walled, away);
 #endif
 #ifdef GROUND
     float away = distance(worldPosition, eye);
-    // The rim of the land is farther than its rocks, so it is never darker than they are: air lifts what is dark there.
-    // By moonlight it does so soon, or arches and trees would be lost before a cliff.
-    float behind = wall * smoothstep(mix(75.0, 10.0, night), mix(150.0, 80.0, night), away) * (1.0 - smoke);
-    if (behind > 0.0)
-    {
-        vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
-        air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
-        float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-        hazed = mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.5, smoothstep(70.0, 130.0, away)), night) * behind);
-    }
+    hazed = BeforeWalls(hazed, wall, away);
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.

@@ -168,6 +168,7 @@ centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #endif
 #if defined(PLANT) && !defined(STONE)
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
+flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
 uniform sampler2D groundColours;
 uniform vec4 groundArea;
 uniform float hasGround; // 0 or 1
@@ -360,6 +361,15 @@ void main()
     rooted = stride > 6 ? 0.0 : smoothstep(0.3, 0.7, reach);
 #endif
 #if defined(PLANT) && !defined(STONE)
+    // Turf ends at a wall, and on one there are only scraps of it.
+    walled = hasGround * smoothstep(2.0, 6.0, root.y - eye.y);
+    if (walled > 0.0)
+    {
+        float bare = 0.0;
+        for (int i = 0; i < 4; i++)
+            bare += 0.5 * step(textureLod(groundColours, (root.xz + vec2(i & 1, i >> 1) * 4.0 - 2.0 - groundArea.xy) / groundArea.zw, 0.0).a, 0.002);
+        walled *= min(bare, 1.0);
+    }
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
     float charred = 0.0; // the land around it, which is the darkest there is

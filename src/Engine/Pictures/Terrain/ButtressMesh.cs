@@ -24,7 +24,7 @@ internal sealed class ButtressMesh
     private const float Hollow = 0.12f;
     private const float Between = 0.12f;
     private const float Recess = 6; // metres
-    private const float Turned = 0.28f; // edges are seen in any light
+    private const float Turned = 0.2f; // edges are seen in any light, but none is a gash
     private const float Deep = 0.5f; // in the slope, whose faces are a little lower here and there
     private const float Relief = 0.2f; // of what is worn or lies in a joint
     private const float Darkest = -0.5f; // or what hangs over would be black
