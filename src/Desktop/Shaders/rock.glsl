@@ -31,7 +31,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
     float direct = sqrt(max(dot(normal, toSun), 0.0) + 0.0025) - 0.05;
 #ifdef GROUND
-    direct = mix(0.16 * (1.0 - night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
+    direct = mix(0.34 * (1.0 - night), 1.0, direct); // a sunlit land throws light back: one dark face in a bright wall would be a gash
     direct *= 1.0 - clouds.z * Clouded(place); // other shadows on a wall would have the edge of a saw
 #else
     if (direct > 0.0 && shadow.z > 0.0)
