@@ -270,14 +270,17 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
     warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
+#if defined(GROUND) || defined(GRASS)
+    float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
+#endif
 #ifdef GROUND
-    warm = mix(warm, vec3(1.14, 1.0, 0.84), min(2.0 * smoke, 1.0)); // ash would be mustard
+    warm = mix(warm, vec3(1.14, 1.0, 0.84), ashen); // ash would be mustard
 #endif
     vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // In the morning the sky is so bright that shaded turf would be teal.
     cool = mix(cool, vec3(1.0, 1.0, 0.72), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));
-    cool = mix(cool, vec3(1.16, 1.0, 0.8), min(2.0 * smoke, 1.0)); // below smoke there is no blue sky, and a slope in the shade would be water
+    cool = mix(cool, vec3(1.16, 1.0, 0.8), ashen); // below smoke there is no blue sky, and a slope in the shade would be water
     // Orange light on green leaves would be mud: a low sun only tints what it falls on, and shade is blue under a bright sky.
     sun = mix(sun, vec3(Brightness(sun)) * warm, 0.75 * late) * (1.0 + 1.3 * late);
     sun *= 1.0 + vec3(0.16, 0.15, 0.04) * ((1.0 - night) * smoothstep(0.6, 0.4, paint.b)); // sunny turf is what a bright day is made of

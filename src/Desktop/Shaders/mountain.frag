@@ -40,16 +40,12 @@ void main()
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
     // Over a dark ridge near firs would be pink spikes before the evening's sky.
     colour *= mix(vec3(1.0), vec3(0.5, 0.5, 0.62), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
-    // By moonlight most of what one sees of them is air, more the farther away: nearly black behind pale cliffs they would be a lid on
-    // the land. None is much darker than the sky behind it.
+    // By moonlight most of what one sees of them is air: they stand between the pale cliffs before them and the sky behind, and keep a hint
+    // of their faces and of snow. Nearly black they would seem nearer than the cliffs.
     if (night > 0.0)
     {
-        vec3 behind = Sky(way / away);
-        vec3 far = mix(colour, air, mix(0.55, 0.75, smoothstep(130.0, 330.0, away)));
-        far = max(far, 0.8 * behind);
-        far += vec3(0.02, 0.035, 0.068) * ((0.3 + lit) / (1.0 + 25.0 * Brightness(far))); // the darker the air, the more they need it
-        far = min(far, behind * mix(1.0, 0.78, smoothstep(0.9, 0.4, deep))); // clouds would end in the sky itself
-        colour = mix(colour, far, night * (1.0 - smoke)); // red with fire they would glow
+        vec3 far = mix(Sky(way / away), air, 0.42) + vec3(0.004, 0.008, 0.016);
+        colour = mix(colour, far * (0.82 + 0.3 * lit + 0.35 * snow * lit), night * (1.0 - smoke)); // red with fire they would glow
     }
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.
     float risen = smoke * (1.0 - night) * (1.0 - min(deep, 1.0));

@@ -126,7 +126,7 @@ void main()
         if (smoke > 0.0 && night < 1.0)
             colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
         if (night > 0.0)
-            colour += Stars(look) * max(open, 0.18 * smoke) * (1.0 - cover); // a few shine through smoke
+            colour += Stars(look) * max(open, 0.18 * smoke) * max(1.0 - 4.0 * cover, 0.0); // a few shine through smoke
         if (night < 0.5 && toSun > 0.99)
         {
             // Without light around it, it would be a paper disc.
@@ -138,7 +138,7 @@ void main()
         if (cover > 0.0)
         {
             vec3 heap = Cloud(look, cloud);
-            colour = mix(colour, mix(heap, 1.15 * colour + 0.62 * heap, night), mix(0.95, 0.5, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            colour = mix(colour, mix(heap, 1.15 * colour + 0.62 * heap, night), mix(0.95, 0.62, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
         }
     }
     if (night > 0.5 && toSun > 0.9)

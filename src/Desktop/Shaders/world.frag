@@ -102,6 +102,8 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
     blur = max(blur, 0.3 * rise); // nearly a pixel of the map: a sharper one would show its corners
+    // Whatever sticks out of it frays its colours, but not its rim, which would be torn cloth.
+    found = ToLight(textureLod(map, (at + 0.5) / vec2(textureSize(map, 0)), 0.0).rgb);
     // It lies as thick as a hand: its rim is round, bright towards the sun and blue on the other side, where the wet ground before it is in its
     // shade. With an even rim it would be a pool.
     float within = found.b - bare.b + (ragged - 0.5) * rise;
@@ -156,26 +158,30 @@ vec3 FindGround(float level, out float trodden)
     {
         float across = abs(worldNormal.x) > abs(worldNormal.z) ? place.y : place.x;
         float coarse = away > 18.0 ? 0.16 : 0.34;
-        leaf = mix(leaf, texture(strokes, vec2(-worldPosition.y * 0.8, across) * coarse, -1.0).ra, hanging);
+        vec2 tufts = texture(strokes, vec2(-worldPosition.y * 0.8, across) * coarse, -1.0).ra;
+        if (away > 34.0)
+            tufts = mix(tufts, texture(strokes, vec2(-worldPosition.y * 0.8, across) * 0.06, -1.0).ra, smoothstep(34.0, 55.0, away)); // or a far hill would be a smooth bowl
+        leaf = mix(leaf, tufts, hanging);
         // In steps along it, which are widest in their middle.
         float up = fract(worldPosition.y * 0.45 + 0.9 * wide.r + 0.12 * (leaf.y - 0.5));
         float high = 0.34 * smoothstep(0.53, 0.6, wide.g) * smoothstep(0.9, 0.82, level) * (1.0 - barren);
-        broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(50.0, 30.0, away);
+        broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(95.0, 60.0, away);
         broken.y = smoothstep(high - 0.12, high - 0.05, up);
     }
     vec2 blade = leaf - vec2(0.42, 0.5);
     leaf = blade * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
     // Snow gets thin between blades and stones, and ends in small bays: with an even rim it would be cut out of paper.
-    place += ((fine.rg - 0.5) * (0.6 + 0.9 * barren) + mix(leaf.y, 1.6 * blade.y, barren) * vec2(0.35, 0.25)) * even;
+    vec2 bay = place + (fine.rg - 0.5) * ((0.6 + 0.9 * barren) * even);
+    place = bay + mix(leaf.y, 1.6 * blade.y, barren) * even * vec2(0.35, 0.25);
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
     if (barren > 0.0)
-        found.rgb = Melted(groundColours, (place - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8 + 0.7 * blade.y, blur);
+        found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8 + 0.12 * blade.y, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level);
+    float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
@@ -185,12 +191,13 @@ vec3 FindGround(float level, out float trodden)
     soil = mix(soil, Brightness(found.rgb) * vec3(1.2, 0.9, 0.58) * (0.8 - 0.35 * broken.y), broken.x * smoothstep(0.6, 0.45, found.b / max(found.g, 0.001)));
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
-    float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 1.3) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * 0.5;
+    float stony = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)); // shores, and all ways on bare earth: greyer than any other
+    float frayed = ((wide.r - 0.5) * 1.1 + (fine.r - 0.5) * 1.3) * (1.0 - 0.6 * smoothstep(0.4, 0.7, found.b)) + leaf.y * (0.5 - 0.4 * stony);
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
     if (barren > 0.0)
         track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
-    blur = Blur(track.a + frayed) + 0.06 + 0.2 * barren + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
+    blur = Blur(track.a + frayed) + 0.06 + 0.2 * max(barren, stony) + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
     trodden = 0.0;
     if (track.a < -0.9)
         return soil;
@@ -228,6 +235,9 @@ vec3 FindGround(float level, out float trodden)
         float ice = smoothstep(0.5, 0.1, track.a + (fine.g - 0.5) * 0.5);
         track.rgb = mix(track.rgb, vec3(0.36, 0.45, 0.5), thawed * 0.7 * ice);
     }
+    // Between turf and gravel lies damp earth, or a pale shore would be a hem.
+    float seam = stony * green * smoothstep(1.0, 0.0, track.a) * (1.0 - smoothstep(0.4, 0.6, track.b));
+    track.rgb = mix(track.rgb, Brightness(found.rgb) * vec3(1.12, 0.88, 0.56), 0.75 * seam);
     // Feet keep to the middle, which is dry and light.
     float worn = smoothstep(-0.1, 1.1, track.a + (wide.g - 0.5) * 1.2);
     float damp = (1.0 - fallen) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - barren) * smoothstep(0.42, 0.56, wide.a + 0.3 * (fine.r - 0.5)); // where water has stood after rain
@@ -241,7 +251,7 @@ vec3 FindGround(float level, out float trodden)
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
     near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
-    float beach = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)) * (1.0 - barren); // greyer than any way, and full of pebbles
+    float beach = stony * (1.0 - barren); // full of pebbles
     float strewn = mix(0.25 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;
@@ -566,6 +576,11 @@ void main()
         colour += vec3(0.05, 0.085, 0.12) * nightTint * (beside * max(against, 0.45 * smoothstep(0.0, 0.8, normal.y)) * edge * edge * edge * edge); // before the moon trunks and crowns have a silver rim
         float away = distance(worldPosition, eye);
         colour *= mix(1.0, mix(0.42 - 0.08 * min(2.0 * mist.z, 1.0) * (1.0 - leafy), 0.8, smoothstep(10.0, 45.0, away)), night * (1.0 - smoke * (1.0 - leafy)) * (1.0 - grassy)); // all are dark shapes before moonlit ground, near ones most, above all in a wood
+        // Bark close by has a side before the moon and furrows, and that of a birch stays pale.
+        float barked = night * (1.0 - smoke) * (1.0 - leafy) * (1.0 - grassy) * (1.0 - icy) * smoothstep(45.0, 15.0, away);
+        float moonside = smoothstep(-0.6, 1.0, dot(normal, normalize(vec3(-sunWay.x, 0.3, -sunWay.z))));
+        vec3 hue = mix(vec3(0.6, 1.0, 1.55) * nightTint, paint.rgb / max(Brightness(paint.rgb), 0.005), 0.4);
+        colour += hue * (barked * (0.018 + 0.04 * moonside * moonside) * clamp(Brightness(paint.rgb) / 0.07, 0.6, 2.5) / (1.0 + 20.0 * Brightness(colour)));
         // Leaves keep some of their own colour, and each tuft has a light side and a dark one, or a crown would be a grey lump.
         // Blue on red and gold would be dust, and their own colour in the dark is brown, as if they were burnt: they are wine and old gold.
         float yellow = paint.g / max(paint.r, 0.01);
@@ -577,7 +592,7 @@ void main()
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
         // Below a crown one still tells its tufts apart: the sky beside it is reason enough.
         vec3 shade = mix(vec3(0.016, 0.042, 0.07), vec3(0.056, 0.024, 0.092), autumn);
-        colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) / (1.0 + 40.0 * Brightness(colour)));
+        colour += shade * nightTint * (tufted * (1.0 - side) * (0.45 + 1.2 * shape) * mix(vec3(1.0), vec3(1.05, 1.45, 1.15), overhead) / (1.0 + 40.0 * Brightness(colour)));
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.0 + 1.8 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
@@ -627,6 +642,9 @@ void main()
         float fired = max(dot(normal, normalize(vec3(sunWay.x, 0.25, sunWay.z))) - 0.25, 0.0);
 #ifdef PLANT
         red *= 0.3; // crowns are dark before a red sky
+#endif
+#ifdef GROUND
+        red *= 1.0 - (1.0 - night) * smoothstep(0.62, 0.4, paint.b / max(paint.g, 0.001)); // in the evening red on turf is mud
 #endif
         float edged = 1.0 - max(dot(normal, toEye), 0.0);
         colour *= 1.0 - 0.25 * red;
