@@ -61,13 +61,17 @@ float SizeLeftBefore(vec3 knee, float counts, vec3 root, float reach)
     return mix(1.0, clamp(max(max(aside, above), beyond) * 3.0, 0.0, 1.0), share > 0.0 ? counts : 0.0);
 }
 
+float SizeLeftAround(vec4 somebody, vec3 root, float room)
+{
+    return mix(1.0, clamp((distance(root.xz, somebody.xz) - room) * 3.0, 0.0, 1.0), somebody.w);
+}
+
 // Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
 // shrinks with its shadow, and so does that of a log or a barrel which has vanished.
 float SizeLeft(vec3 root, float reach, bool isLeafy)
 {
     if (focus.w == 0.0 || reach >= 2.4)
         return 1.0;
-    float aside = distance(root.xz, focus.xz);
     // A reed before the lens would be as tall as a tower, a bush's leaf as large as a shield, and a stone at the edge of the picture a tooth.
     float away = distance(eye, focus.xyz);
     float room = isLeafy ? (reach > 0.7 ? reach + clamp(0.5 * away, 1.3, 2.7) : clamp(0.5 * away, 1.3, 2.6)) : 0.5 * reach + clamp(0.55 * away, 1.3, 3.0);
@@ -75,9 +79,17 @@ float SizeLeft(vec3 root, float reach, bool isLeafy)
     if (reach >= 1.2 && !isLeafy)
         return 1.0;
     beside = min(beside, SizeLeftBefore(focus.xyz - vec3(0.0, 1.1, 0.0), 1.0, root, reach));
-    if (reach >= 1.2)
-        return min(beside, clamp((aside - reach * 0.65) * 3.0, 0.0, 1.0)); // he doesn't stand in a bush, nor touch it
-    return min(min(beside, SizeLeftBefore(shown[0].xyz - vec3(0.0, 0.5, 0.0), shown[0].w, root, reach)), clamp((aside - (reach < 0.7 ? 0.3 : 0.8)) * 3.0, 0.0, 1.0)); // nobody has flowers growing through his legs
+    beside = min(beside, SizeLeftAround(focus, root, reach < 0.7 ? 0.3 : max(0.65 * reach, 0.8))); // nobody has flowers growing through his legs
+    if (reach < 0.7 || !isLeafy)
+        return min(beside, SizeLeftBefore(shown[0].xyz - vec3(0.0, 0.5, 0.0), shown[0].w, root, reach));
+    // Nobody bites from within a bush. Where he stands some of it stays, and of what may have a trunk, too: that stops arrows.
+    float left = 1.0;
+    for (int i = 0; i < 4; i++)
+    {
+        if (shown[i].w > 0.0)
+            left = min(left, min(SizeLeftBefore(shown[i].xyz - vec3(0.0, 0.5, 0.0), shown[i].w, root, reach), SizeLeftAround(shown[i], root, 0.65 * reach + 0.3)));
+    }
+    return min(beside, max(left, 0.35));
 }
 #endif
 

@@ -3,7 +3,7 @@ namespace Play;
 /// <summary>What wolves do together, and what that is worth to whoever looks.</summary>
 public sealed class PackTests : PlayTest
 {
-    /// <summary>One holds his eye, the other gets behind him.</summary>
+    /// <summary>One holds his eye, the other bars the way.</summary>
     [Fact]
     public void WhoeverStepsOutOfAChargeHasOneWolfRunIntoTheOther()
     {

@@ -5,6 +5,8 @@ public partial class MonsterActivityComponent
 {
     private const float Side = 70; // degrees around its prey; all of a pack go the same way, or they would meet
 
+    private const float BesideBack = 70; // degrees from right behind its prey, where nobody sees whether it is about to bite
+
     private const float WhileOthersStrike = 1.3f; // times as far away: nobody stands at his prey's shoulder and looks on
 
     /// <summary>Seconds from the end of a blow to the next.</summary>
@@ -74,7 +76,7 @@ public partial class MonsterActivityComponent
         var isFaced = IsFacedBy(target);
         if (!isFaced && !IsBreathing && target.HuntersTurn.FindStriker(Entity) is { } striker)
         {
-            WaitBehind(prey, striker, position, room);
+            WaitAside(prey, striker, position, room);
             return true;
         }
         if (!CanGiveOrder())
@@ -89,19 +91,22 @@ public partial class MonsterActivityComponent
         return true;
     }
 
-    // Or he would run after it without a blow: it stays within his reach, and the others get behind him.
-    private bool IsFacedBy(DamageableEntity target) => target is BasePlayerCharacterEntity player && player.GetTargetEntity() == Entity;
+    // Or he would run after it without a blow: it stays within his reach, and the others get beside him.
+    private bool IsFacedBy(DamageableEntity target) => IsFaced(Entity, target);
 
-    // While another holds their prey's eye it gets behind him, and when that one charges, it bars the way. Whoever steps aside then has one run
+    private static bool IsFaced(BaseCharacterEntity one, DamageableEntity by) => by is BasePlayerCharacterEntity player && player.GetTargetEntity() == one;
+
+    // While another holds their prey's eye it waits at his side, and when that one charges, it bars the way. Whoever steps aside then has one run
     // into the other.
-    private void WaitBehind(Vector3 prey, BaseCharacterEntity striker, Vector3 position, float room)
+    private void WaitAside(Vector3 prey, BaseCharacterEntity striker, Vector3 position, float room)
     {
         var place = striker.EntityTransform.Position + striker.EntityTransform.Forward * (room + leastDistance);
         if (striker.Intent is not HeavyBlow)
         {
             var way = MapPlane.Along(position - prey);
             var behind = Angles.Difference(Heading(way), Heading(prey - striker.EntityTransform.Position));
-            place = prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, Math.Clamp(behind, -Side, Side), 0)) * room;
+            var aside = Math.Clamp(behind - MathF.CopySign(BesideBack, behind), -Side, Side);
+            place = prey + Vector3.Transform(way.Normalized(), Angles.FromEuler(0, aside, 0)) * room;
         }
         if (MapPlane.Along(place - position).Length() < LeastWay)
         {

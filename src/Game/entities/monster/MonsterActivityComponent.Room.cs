@@ -17,6 +17,7 @@ public partial class MonsterActivityComponent
     private const float CrowdWidth = 5; // around its prey
     private const float OnTheWay = 0.5f;
     private const float ApartAroundPrey = 80; // degrees: more, and he couldn't see both
+    private const float FarthestAround = 100; // from whom he looks at: behind his back nobody sees a blow coming
 
     private static readonly Route wayToPrey = new();
 
@@ -112,7 +113,7 @@ public partial class MonsterActivityComponent
         StepTo(place);
     }
 
-    // Several don't stand side by side: each leaves the other room to strike, and their prey has to look at both.
+    // Several don't stand side by side: each leaves the other room to strike, and their prey has to look at both. But none stays behind his back.
     private Vector3 ComeFromAnotherSide(Vector3 place, DamageableEntity target)
     {
         var middle = target.EntityTransform.Position;
@@ -127,6 +128,8 @@ public partial class MonsterActivityComponent
             var between = Angles.Difference(Heading(MapPlane.Along(other.EntityTransform.Position - middle)), Heading(way));
             if (MathF.Abs(between) < ApartAroundPrey)
                 aside += MathF.CopySign(ApartAroundPrey - MathF.Abs(between), between) / 2;
+            else if (MathF.Abs(between) > FarthestAround && IsFaced(other, target))
+                aside += MathF.CopySign(FarthestAround - MathF.Abs(between), between);
         }
         if (aside == 0)
             return place;

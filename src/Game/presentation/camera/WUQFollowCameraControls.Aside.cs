@@ -30,7 +30,7 @@ public partial class WUQFollowCameraControls
 
     private void StepAsideForFoe()
     {
-        Ease(ref asideSpeed, (FindAsideForFoe() - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
+        Ease(ref asideSpeed, (LeadToFoes(FindAsideForFoe()) - asideOfFight) * AsideSmoothing, FastestAside, AsideGain);
         asideOfFight += asideSpeed * Time.Delta;
         if ((isOnMark || calmFor > CalmAfterRoll - PatienceAfterRoll) && turnsTo is null)
         {
@@ -94,6 +94,22 @@ public partial class WUQFollowCameraControls
         var (left, right) = (Math.Max(middle - half, -farthest), Math.Min(middle + half, farthest));
         var isRight = left + right - 2 * middle > (asideOfFight >= middle ? -WorthCrossing : WorthCrossing);
         return isRight ? right : left;
+    }
+
+    // While he rolls away the camera stays behind a little: nothing turns, and his foes are still in the picture.
+    private float LeadToFoes(float usual)
+    {
+        if (calmFor <= 0 || !IsInFight || isShoulderViewEnabled)
+            return usual;
+        var (aside, distance, pan) = (usual, zoomDistance - nearer, MathF.Tan(float.DegreesToRadians(panned)));
+        for (var i = Foes.Count - 1; i >= 0; i--)
+        {
+            var way = Vector3.Transform(Foes[i].Position - target!.Position, Angles.FromEuler(0, -yRotation, 0));
+            var away = (way.Z + distance) / distance;
+            if (away > 0 && way.Length() < FarthestShown)
+                aside = Math.Clamp(aside, way.X / distance - (FarthestFoe * HalfWidth + pan) * away, way.X / distance + (FarthestFoe * HalfWidth - pan) * away);
+        }
+        return Math.Clamp(aside, -FarthestSelf * HalfWidth - pan, FarthestSelf * HalfWidth - pan);
     }
 
     private static void Ease(ref float speed, float wanted, float fastest, float gain) =>
