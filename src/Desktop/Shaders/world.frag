@@ -32,6 +32,7 @@ const float walled = 0.0;
 #else
 in float grassy;
 flat in float walled;
+in float upright;
 #endif
 #endif
 
@@ -181,12 +182,14 @@ vec3 FindGround(float level, out float trodden)
         found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
+    green = max(green, hanging * smoothstep(0.65, 0.5, found.b / max(found.g, 0.001)) * smoothstep(0.8, 1.0, found.g / max(found.r, 0.001))); // too steep for blades, but not for turf
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
-    fleck *= 1.0 + 1.4 * green * smoothstep(0.99, 0.94, level) * smoothstep(24.0, 44.0, away); // there no blades stand any more, and a bare slope would be a skin
-    fleck *= 1.0 - 0.15 * night;
+    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(16.0, 36.0, away) * (1.0 - barren); // there hardly any blades stand, and a bare slope would be a skin
+    fleck *= (1.0 + 1.6 * tufted) * (1.0 - 0.15 * night * (1.0 - 8.0 * tufted)); // by moonlight little is left of it
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
+    soil *= 1.0 + tufted * leaf.y * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
 
     soil = mix(soil, Brightness(found.rgb) * vec3(1.2, 0.9, 0.58) * (0.8 - 0.35 * broken.y), broken.x * smoothstep(0.6, 0.45, found.b / max(found.g, 0.001)));
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
@@ -243,16 +246,17 @@ vec3 FindGround(float level, out float trodden)
     float damp = (1.0 - fallen) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - barren) * smoothstep(0.42, 0.56, wide.a + 0.3 * (fine.r - 0.5)); // where water has stood after rain
     // Wheels have pressed ruts into it, and where it begins it lies in the shade of the turf.
     float close = smoothstep(24.0, 12.0, away) * (1.0 - barren);
+    float far = smoothstep(60.0, 30.0, away) * (1.0 - barren);
     float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
     float lip = smoothstep(0.26, 0.04, track.a) * green;
-    worn *= 1.0 - 0.8 * rut * close;
-    track.rgb *= 1.0 - close * (0.36 * rut + 0.45 * lip);
-    soil = mix(soil, track.rgb * (0.8 + 0.24 * worn) * (1.0 - vec3(0.2, 0.18, 0.14) * damp) * (1.0 + (fine.b - 0.5) * 0.3 * even), walked);
+    worn *= 1.0 - 0.8 * rut * far;
+    track.rgb *= 1.0 - 0.4 * rut * far - 0.45 * lip * close;
+    soil = mix(soil, track.rgb * (0.76 + 0.32 * worn) * (1.0 - vec3(0.32, 0.28, 0.2) * damp) * (1.0 + (fine.b - 0.5) * 0.55 * even), walked);
     // They kick stones and pebbles aside, many here and none there.
     float near = clamp(1.5 - away * 0.05, 0.0, 1.0) * (1.0 - smoothstep(0.4, 0.6, track.b)) * (1.0 - 0.9 * fallen);
     near *= smoothstep(0.84, 0.95, level); // painted on a slope they would be scraps of paper
     float beach = stony * (1.0 - barren); // full of pebbles
-    float strewn = mix(0.25 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
+    float strewn = mix(0.16 * abs(track.a - 0.1) * smoothstep(0.6, 0.5, wide.g), -0.03, beach) + 0.45 * (0.5 - wide.a) - 0.14 * thawed;
     if (near <= 0.0)
         return soil;
     // Each is round towards the sun and throws a little shade, or it would be a scrap of paper.
@@ -271,19 +275,28 @@ vec3 FindGround(float level, out float trodden)
 #endif
 
 #if defined(PLANT) && !defined(STONE)
-// Right before the eye a trunk without furrows would be a plain bar across the picture, most of all a burnt one.
-float Bark(vec3 paint, vec3 normal)
+// Right before the eye a trunk without bark would be a plain bar across the picture, most of all a burnt one. Long plates stand on it,
+// each of its own tone and with a point, and dark furrows run between them.
+vec3 Bark(vec3 paint, vec3 normal)
 {
-    float near = smoothstep(15.0, 6.0, distance(worldPosition, eye));
-    float wooden = (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.32, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(normal.y));
-    float shown = near * wooden;
+    float away = distance(worldPosition, eye);
+    float wooden = upright * (1.0 - grassy) * smoothstep(1.04, 0.95, paint.g / max(paint.r, 0.001)) * smoothstep(0.2, 0.28, paint.b / max(paint.r, 0.001)) * smoothstep(0.65, 0.4, abs(normal.y));
+    float shown = smoothstep(18.0, 8.0, away) * wooden;
     if (shown <= 0.0)
-        return 1.0;
+        return vec3(1.0);
     vec3 at = worldPosition;
-    float furrow = sin(at.x * 27.0 + 1.6 * sin(at.z * 17.0 + at.y * 1.9)) * sin(at.z * 25.0 + 1.6 * sin(at.x * 15.0 - at.y * 1.6));
-    float ridge = smoothstep(-0.15, 0.15, furrow + 0.25 * sin(at.y * 4.3 + 9.0 * furrow));
+    float round = abs(normal.x) > abs(normal.z) ? at.z : at.x;
+    float column = round * 12.0 + 0.4 * sin(at.y * 1.9 + 3.0 * round) + 0.16 * sin(at.y * 9.1 + at.x);
+    float row = at.y * 1.9 + 5.3 * fract(floor(column) * 0.618);
+    float own = fract(floor(column) * 0.37 + floor(row) * 0.618);
+    float aside = 2.0 * fract(column) - 1.0;
+    float end = abs(2.0 * fract(row) - 1.0);
+    float plate = smoothstep(0.0, 0.08 + 0.04 * away, 0.72 + 0.2 * own - 2.2 * max(end - 0.7, 0.0) - abs(aside));
+    float light = mix(0.5, 0.98 + 0.26 * own + 0.1 * aside, plate);
     float burnt = smoothstep(0.06, 0.02, Brightness(paint));
-    return 1.0 + shown * mix(0.26 * ridge - 0.16, 1.5 * ridge, burnt);
+    float smoothBark = smoothstep(0.25, 0.45, Brightness(paint)); // of a birch
+    vec3 scaled = mix(light * mix(vec3(1.06, 0.98, 0.92), vec3(0.92, 1.02, 1.1), own), vec3(1.0 + 1.5 * plate), burnt);
+    return mix(vec3(1.0), scaled, shown * (1.0 - 0.8 * smoothBark));
 }
 #endif
 

@@ -181,6 +181,7 @@ centroid out vec4 painted; // at the rim of a thin straw it would be any colour
 #if defined(PLANT) && !defined(STONE)
 out float grassy; // 1 for what stands in the grass and takes a night's light as that does
 flat out float walled; // 1 for what grows on a rock wall and is as far in the haze as that
+out float upright; // 1 for the sides of a trunk, 0 for those of a twig
 uniform sampler2D groundColours;
 uniform vec4 groundArea;
 uniform float hasGround; // 0 or 1
@@ -384,6 +385,7 @@ void main()
     }
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
+    upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));
     float charred = 0.0; // the land around it, which is the darkest there is
     if (night * hasGround > 0.0 && size < 2.4 && bones.w < 127.5) // but embers glow
     {

@@ -20,7 +20,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
-    private const float WheelsApart = 1.7f; // wide enough for turf between them
+    private const float TurfBetween = 0.6f; // wheels: metres inside its own border
 
     private const float DryWidth = 13; // of a meadow that ends at burnt land
     private const float ScorchedWidth = 7; // behind that border
@@ -100,7 +100,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             var isLake = shape.kind == TerrainShapeKind.Lake;
             if (isLake || shape.IsTrodden)
             {
-                var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - WheelsApart * VergeShare(shape, spot + astray);
+                var inside = isLake ? shape.ShoreDepth(shore) : shape.TroddenDepth(walked) + Spread(0.7f, 240) * 0.5f - VergeShare(shape, spot + astray) * (shape.radius + TurfBetween);
                 if (inside > -Beside)
                 {
                     var own = isLake ? ShoreColour(place, shape, stray.X) : shape.colour ?? Dust(TrackColour(spot), spot, frayed);
@@ -364,7 +364,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float VergeShare(TerrainShape path, Vector2 spot) =>
         path.radius is < 1.2f or > 2.5f || path.IsPlace
             ? 0
-            : Numbers.Smooth(0.34f, 0.1f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.4f, 0.55f, Noise(spot, 6, Pattern.Verges)) * 0.75f;
+            : Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.36f, 0.5f, Noise(spot, 6, Pattern.Verges));
 
     // People keep to their ways across a yard, too. Between them it's as little worn as a path's edge, and a few tufts are left.
     private (float Depth, float Idle) Tread(float depth, Vector2 spot)

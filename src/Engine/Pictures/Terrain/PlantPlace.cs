@@ -8,14 +8,14 @@ public readonly record struct PlantPlace(Vector3 Position, float Yaw, float Scal
 
     /// <summary>
     /// No two trees are equally tall, and hardly one is upright. Side by side in a wood they differ most, or they would be a row: some are
-    /// slender, and a few have begun to fall. None is wider than the room that it was given.
+    /// broad and low and others slender, and a few have begun to fall. None is wider than the room that it was given.
     /// </summary>
     internal Matrix4x4 Stand(bool isInWood = false)
     {
-        const float farthestLean = 0.075f, falling = 0.1f;
+        const float farthestLean = 0.075f, falling = 0.13f;
         var (width, height, lean) = (Scale, Height, Chance(13) * farthestLean);
         if (isInWood)
-            (width, height, lean) = (Scale * (0.8f + Chance(37) * 0.2f), Scale * (0.76f + Chance(29) * 0.5f), lean + MathF.Pow(Chance(19), 9) * falling);
+            (width, height, lean) = (Scale * (1 - Chance(29) * 0.26f), Scale * (0.64f + Chance(29) * 0.56f), lean + MathF.Pow(Chance(19), 4) * falling);
         var (sin, cos) = MathF.SinCos(Chance(7) * MathF.Tau);
         var place = Matrix4x4.CreateScale(width, height, width)
             * Matrix4x4.CreateRotationY(Yaw * MathF.PI / 180)
