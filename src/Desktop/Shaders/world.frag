@@ -138,6 +138,7 @@ vec3 Singed(vec2 place, vec3 found, float ragged)
 }
 
 float walked = 0.0; // from 0 to 1: a way
+float tuftLight = 0.0; // how much lighter or darker far turf is there
 
 // Leaves and small stones lie there, and only stir the edges of its colours: crisp ones would look like camouflage.
 vec3 FindGround(float level, out float trodden)
@@ -187,7 +188,9 @@ vec3 FindGround(float level, out float trodden)
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
     float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(16.0, 36.0, away) * (1.0 - barren); // there hardly any blades stand, and a bare slope would be a skin
-    fleck *= (1.0 + 1.6 * tufted) * (1.0 - 0.15 * night * (1.0 - 8.0 * tufted)); // by moonlight little is left of it
+    fleck *= 1.0 + 1.6 * tufted;
+    tuftLight = tufted * leaf.x;
+    fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
     soil *= 1.0 + tufted * leaf.y * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
 
@@ -573,6 +576,7 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
+    colour *= max(1.0 + 1.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
 #endif
 #ifdef PLANT
