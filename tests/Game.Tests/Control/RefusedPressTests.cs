@@ -6,6 +6,7 @@ public sealed class RefusedPressTests : ControlTest
     public enum Event
     {
         NobodyIsThere,
+        ToSeekHimWouldBeDeath,
         HerFoeHasJustFallen,
         AnotherIsPressed,
         SheIsSentAway,
@@ -16,6 +17,7 @@ public sealed class RefusedPressTests : ControlTest
 
     [Theory]
     [InlineData(Event.NobodyIsThere, "UI_ERROR_NO_SKILL_TARGET")]
+    [InlineData(Event.ToSeekHimWouldBeDeath, "TEXT_STRONGER_AHEAD")]
     [InlineData(Event.HerFoeHasJustFallen, "UI_ERROR_NO_SKILL_TARGET")]
     [InlineData(Event.AnotherIsPressed, "TEXT_SKILL_GAVE_WAY")]
     [InlineData(Event.SheIsSentAway, "TEXT_SKILL_LEFT")]
@@ -27,11 +29,20 @@ public sealed class RefusedPressTests : ControlTest
         Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var told = new List<string>();
+        object[] words = ["Cut", "Blow"];
         void Note(UITextKeys text) => told.Add(text.ToString());
-        void Hear(UIFormatKeys format, string[] words) => told.AddRange(words);
+        void Hear(UIFormatKeys format, string[] said) => told.AddRange(said);
         ClientGenericActions.onClientReceiveGameMessage += Note;
         ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
-        if (what != Event.NobodyIsThere)
+        if (what == Event.ToSeekHimWouldBeDeath)
+        {
+            var bear = Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000));
+            bear.Level = 30;
+            words = [Ann.Level, bear.Title, bear.Level];
+            Step(3);
+            Press("Cut");
+        }
+        else if (what != Event.NobodyIsThere)
         {
             var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 1.2f), 5000));
             wolf.Get<MonsterActivityComponent>()?.Enabled = false;
@@ -63,7 +74,7 @@ public sealed class RefusedPressTests : ControlTest
         Step(80);
         ClientGenericActions.onClientReceiveGameMessage -= Note;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(expected), "Cut", "Blow")], told);
+        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(expected), words)], told);
 
         static void Press(string skill)
         {

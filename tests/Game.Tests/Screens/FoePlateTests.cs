@@ -46,6 +46,7 @@ public class FoePlateTests : ScreenTest
         ((PlayerCharacterController)BasePlayerCharacterController.Singleton!).SetTarget(wolf, TargetActionType.Attack, true);
         Step(200);
         Assert.True(target.GameObject.ActiveInHierarchy); // nobody has fought yet
+        Assert.True(wolf.GameObject.GetInChildren<Brevant.LifeInFight>(true)!.Transform.Find("Name/Level")!.GameObject.ActiveSelf);
         wolf.SetTargetEntity(Hero);
         Step(10);
         wolf.SetTargetEntity(null);

@@ -193,7 +193,7 @@ public partial class BrevantCharacterController
 
     protected override void TellOfNobody()
     {
-        if (!IsInSafeArea())
+        if (!IsInSafeArea() && !TellOfStronger())
             ClientGenericActions.ClientReceiveGameMessage(!HasFelledLast && IsFoeSeenFarOff() ? UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR : UITextKeys.UI_ERROR_NO_SKILL_TARGET);
     }
 

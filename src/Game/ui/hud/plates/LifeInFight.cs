@@ -3,7 +3,10 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Life and level of whoever fights, lacks some life or is shielded. Of others, and of the fallen, one only wants to know the name.</summary>
+/// <summary>
+/// Life and level of whoever fights, lacks some life or is shielded. Of beasts that strike back one wants to know the level before, of others
+/// and of the fallen only the name.
+/// </summary>
 public sealed class LifeInFight : Component
 {
     [Authored] private Image gauge = null!;
@@ -35,7 +38,7 @@ public sealed class LifeInFight : Component
         var isShown = (gauge.Fill < 1 || shield.Fill > 0 || IsFighting()) && plate.Data?.IsDead() != true;
         life.SetActive(isShown);
         shieldTrack.SetActive(shield.Fill > 0);
-        level.SetActive(isShown);
+        level.SetActive(isShown || StrikesBack());
         var marked = (BasePlayerCharacterController.Singleton as PlayerCharacterController)?.Marked ?? UISceneGameplay.ShownCharacter;
         var isMarked = plate.Data is BaseMonsterCharacterEntity && plate.Data == marked;
         chosen.SetActive(isMarked);
@@ -54,6 +57,12 @@ public sealed class LifeInFight : Component
 
     private BaseGameData? FindPlight() =>
         plate.Data is BaseMonsterCharacterEntity beast && beast.TryGet<MonsterActivityComponent>(out var life) && life.IsCornered ? life.cornered : null;
+
+    private bool StrikesBack() =>
+        plate.Data is BaseMonsterCharacterEntity { Characteristic: not MonsterCharacteristic.NoHarm } beast
+        && !beast.IsDead()
+        && beast.TryGet<MonsterActivityComponent>(out var life)
+        && !life.isShy;
 
     // What runs home still has somebody in mind, but fights no more.
     private bool IsFighting() =>
