@@ -20,12 +20,15 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     private const int StoneSlot = 9;
 
-    public const int LastSlot = StoneSlot;
+    private const int SplitSlot = 10;
+
+    public const int LastSlot = SplitSlot;
 
     private readonly RepeatingTexture grain = Grain.Make();
     private readonly RepeatingTexture turf = Turf.Make();
     private readonly RepeatingTexture crust = Crust.Make();
     private readonly RepeatingTexture stone = BrokenStone.Make();
+    private readonly RepeatingTexture split = SplitStone.Make();
 
     public void Set(ShaderProgram program, GroundMap map)
     {
@@ -35,6 +38,7 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
+        program.SetTexture("splitStone", SplitSlot, split.Id);
         SetStone(program);
     }
 
