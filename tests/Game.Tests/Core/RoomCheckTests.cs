@@ -21,6 +21,19 @@ public class RoomCheckTests : GameTest
         Assert.StartsWith($"Narrow/Text: '{languages.VN}'", Assert.Single(new RoomCheck().Check(panel)));
         narrow.Width = longest + 16;
         Assert.Empty(new RoomCheck().Check(panel));
+        // Two that share a row: what the place holds is what counts, whatever their own width.
+        var row = RectTransform.Make("Row", panel);
+        ((RectTransform)row.Transform).Width = (longest + 16) * 2;
+        row.Add<RowLayout>();
+        foreach (var name in (string[])["One", "Other"])
+        {
+            var sharing = AddButton(name, 40, grows: false);
+            sharing.SetParent(row.Transform, false);
+            sharing.GameObject.Add<LayoutElement>().GrowWidth = 1;
+        }
+        Assert.Empty(new RoomCheck().Check(panel));
+        ((RectTransform)row.Transform).Width -= 8;
+        Assert.Equal(2, new RoomCheck().Check(panel).Count());
 
         RectTransform AddButton(string name, float width, bool grows)
         {

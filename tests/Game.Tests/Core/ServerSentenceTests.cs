@@ -27,7 +27,7 @@ public sealed class ServerSentenceTests : GameTest
     [InlineData("<color=#FF7D50>Old Bear was MVP by killing Old Bear.</color>", "<color=#FF7D50>Old Bear hạ Gấu già</color>")] // players keep their names
     [InlineData("[Bob] successfully crafted Iron {0}. Congratulation!", "Bob làm Iron {0}")]
     [InlineData(
-        "Guild [Larks] got 7 points win this guild raid wars. Congratulation!\nPlayer [Bob] got 4 points win the MVP. Congratulation!", "7: Larks\n4: Bob")]
+        "Guild [Larks] got 2190 points win this guild raid wars. Congratulation!\nPlayer [1250] got 4 points win the MVP. Congratulation!", "2,190: Larks\n4: 1250")]
     [InlineData("Battle Royale will begin at 18:00. Prepare to join NPC Dominion. It is an extra round with double rewards!", "18 giờ Gấp đôi")]
     [InlineData("Bob kills Eva. The gates open!", "Bob kills Eva. The gates open!")] // by hand
     public void WhatServersSayIsReadInThePlayersLanguage(string said, string read) => Assert.Equal(read, ServerSentences.Translate(said));

@@ -28,6 +28,7 @@ internal sealed partial class Album
         ("assign", () => First<UICharacterHotkey>(key => key.hotkeyId == "5").OnClickAssign()),
         ("character", () => Press(Key.P)),
         ("skills", () => Press(Key.K)),
+        ("skills-sift", () => { Press(Key.K); Step(10); First<Button>(button => button.GameObject.Name == "Sift").Press(); Step(10); }),
         ("skills-tip", () => { Press(Key.K); Step(10); MoveTo(First<FilterSkills>().currencyText!); Step(10); }),
         ("skill", () => { Press(Key.K); Step(10); Click(First<UICharacterSkill>(row => row.dialogInfoButton is not null).dialogInfoButton!); }),
         ("map", () => { TakeQuests(); Hero.Quests[2].isTracking = true; Press(Key.M); Step(40); }),
@@ -271,7 +272,7 @@ internal sealed partial class Album
     private static void Warn()
     {
         var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().Where(foe => foe.Level > Hero.Level).MaxBy(foe => (foe.Title.Length, foe.Title))!;
-        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), Hero.Level, foe.Title, foe.Level)]);
+        ClientGenericActions.ClientReceiveGameMessage(UIFormatKeys.UI_FORMAT_SIMPLE, [TextFormat.Format(Localize("TEXT_STRONGER_AHEAD"), foe.Title, foe.Level)]);
         Step(30);
     }
 

@@ -30,7 +30,7 @@ public partial class BrevantCharacterController
     {
         if (IsRangeWeapon() || IsBeforeWork(out _) || FindThreat(HostileGround, Breath) is not BaseMonsterCharacterEntity beast || !IsTooStrongToSeek(beast))
             return false;
-        TellOfDanger(PlayingCharacterEntity!, beast);
+        TellOfDanger(beast);
         return true;
     }
 

@@ -158,7 +158,7 @@ public partial class BrevantCharacterController
         TurnCharacterToEntity(beast);
         // A deer harms nobody, and he has come for it.
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
-            TellOfDanger(character, beast);
+            TellOfDanger(beast);
         else if (!_goesUp && !IsHarmless(beast) && !IsWithin(beast, FewSteps)) // there he sees it himself
             _remarks.TellWhile(() => !_isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), beast.Title, beast.Level));
     }
@@ -188,12 +188,12 @@ public partial class BrevantCharacterController
         return (count = Guards.Count(beast, level)) >= TooMany || (count = Guards.Count(beast, level - LittleWeaker)) >= FarTooMany;
     }
 
-    private void TellOfDanger(BasePlayerCharacterEntity character, BaseMonsterCharacterEntity beast)
+    private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
         _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
-            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), character.Level, beast.Title, beast.Level));
+            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), beast.Title, beast.Level));
     }
 
     // Who means to pass some guards may not know of the camp behind them, and among them it's too late to turn.

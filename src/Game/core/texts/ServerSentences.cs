@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
@@ -69,12 +70,17 @@ public static partial class ServerSentences
             var (english, match) = forms.Select(form => (form.English, form.Form.Match(text, i))).FirstOrDefault(found => found.Item2.Success);
             if (match is null)
                 return null;
-            object?[] values = [.. match.Groups.Values.Skip(1).Select(group => group.Name.StartsWith("thing", StringComparison.Ordinal) ? NameOf(group.Value) : group.Value)];
+            object?[] values = [.. match.Groups.Values.Skip(1).Select(Read)];
             result.Append(TextFormat.Format(find(english), values));
             i += match.Length;
         }
         return result.ToString();
     }
+
+    private static string Read(Group group) =>
+        group.Name.StartsWith("thing", StringComparison.Ordinal) ? NameOf(group.Value)
+        : group.Name.StartsWith("points", StringComparison.Ordinal) && long.TryParse(group.Value, CultureInfo.InvariantCulture, out var points) ? TextFormat.Number(points, "N0")
+        : group.Value;
 
     private static string NameOf(string english) =>
         GameInstance.Items.Values.FirstOrDefault(item => item.DefaultTitle == english)?.Title
@@ -88,8 +94,10 @@ public static partial class ServerSentences
         var start = 0;
         foreach (Match place in Place().Matches(sentence))
         {
-            form.Append(Regex.Escape(sentence[start..place.Index])).Append(place.Groups[2].Success ? $"(?<thing{place.Groups[1]}>.+?)" : $"(?<name{place.Groups[1]}>.+?)");
-            start = place.Index + place.Length;
+            var end = place.Index + place.Length;
+            var kind = place.Groups[2].Success ? "thing" : sentence[end..].StartsWith(" points", StringComparison.Ordinal) ? "points" : "name";
+            form.Append(Regex.Escape(sentence[start..place.Index])).Append($"(?<{kind}{place.Groups[1]}>.+?)");
+            start = end;
         }
         return new Regex(form.Append(Regex.Escape(sentence[start..])).Append(@"(?=\s|<|\z)").ToString(), RegexOptions.CultureInvariant);
     }

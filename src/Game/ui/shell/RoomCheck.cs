@@ -20,13 +20,13 @@ internal sealed class RoomCheck : IContentCheck
     {
         foreach (var words in (asset as GameObject)?.GetAllInChildren<LocalizedTextUI>(true) ?? [])
         {
-            if ((words.richText ?? words.Get<Label>()) is not { Wraps: false } label || !Texts.TryGetValue(words.key, out var languages) || !IsFixed(label.Rect))
+            if ((words.richText ?? words.Get<Label>()) is not { Wraps: false } label || !Texts.TryGetValue(words.key, out var languages) || FindWidth(label.Rect) is not { } own)
                 continue;
             var above = label.Transform.Parent as RectTransform;
             var isOnButton = label.Alignment.X == 0.5f && above?.GameObject.Get<Selectable>() is { Colours.normal.A: > 0 };
             if (!isOnButton && !label.IsCut && label.Smallest <= 0)
                 continue;
-            var room = isOnButton ? above!.Width - BesideWords * 2 : label.Rect.Width;
+            var room = isOnButton ? FindWidth(above!) - BesideWords * 2 : own;
             var (longest, width) = languages.Select((text, language) => (text, Measure(label, text, (ELanguage)language))).MaxBy(words => words.Item2);
             if (width > room + 0.5f)
                 yield return $"{above?.GameObject.Name}/{label.GameObject.Name}: '{longest}' takes {width:0} of {room:0}";
@@ -42,17 +42,40 @@ internal sealed class RoomCheck : IContentCheck
         return width;
     }
 
-    /// <summary>Nothing makes it as wide as its words.</summary>
-    private static bool IsFixed(RectTransform part)
+    /// <summary>None if it is as wide as its words, or nobody knows yet.</summary>
+    private static float? FindWidth(RectTransform part)
     {
-        for (var isLabel = true; part.GameObject.Get<FitToContent>() is null && part.Parent is RectTransform above; isLabel = false)
+        if (part.GameObject.Get<FitToContent>() is not null)
+            return null;
+        if (part.Parent is not RectTransform above)
+            return null; // others place it
+        if (above.GameObject.Get<LayoutGroup>() is not { } group || IsAside(part))
+            return part.AnchorMin.X == part.AnchorMax.X ? part.Width : FindWidth(above) + part.Width - above.Width;
+        if (part.GameObject.Get<Label>() is not null)
+            return null;
+        return group switch
         {
-            if (above.GameObject.Get<LayoutGroup>() is { } group && part.GameObject.Get<LayoutElement>() is not { IsIgnored: true })
-                return !isLabel && group is RowLayout && part.GameObject.Get<LayoutElement>() is not { GrowWidth: > 0 } && part.GameObject.Get<LayoutGroup>() is null;
-            if (part.AnchorMin.X == part.AnchorMax.X)
-                return true;
-            part = above;
-        }
-        return false;
+            ColumnLayout { Stretches: true } column => FindWidth(above) - column.Padding.Left - column.Padding.Right,
+            RowLayout row => FindShare(part, row, above),
+            _ => null,
+        };
     }
+
+    /// <summary>What it wants, and its part of the room that is left.</summary>
+    private static float? FindShare(RectTransform part, RowLayout row, RectTransform place)
+    {
+        if (GrowthOf(part) <= 0)
+            return FindWish(part);
+        RectTransform[] all = [.. place.Children.OfType<RectTransform>().Where(one => one.GameObject.ActiveSelf && !IsAside(one))];
+        var room = FindWidth(place) - row.Padding.Left - row.Padding.Right - row.Spacing * (all.Length - 1);
+        var left = room - all.Aggregate((float?)0, (sum, one) => sum + FindWish(one));
+        return FindWish(part) + (left > 0 ? left * GrowthOf(part) / all.Sum(GrowthOf) : left is null ? null : 0);
+    }
+
+    private static float? FindWish(RectTransform part) =>
+        part.GameObject.Get<LayoutElement>()?.Width ?? (part.GameObject.Get<LayoutGroup>() is null && part.GameObject.Get<Label>() is null ? part.Width : null);
+
+    private static float GrowthOf(RectTransform part) => part.GameObject.Get<LayoutElement>()?.GrowWidth ?? 0;
+
+    private static bool IsAside(RectTransform part) => part.GameObject.Get<LayoutElement>() is { IsIgnored: true };
 }
