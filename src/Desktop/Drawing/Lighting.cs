@@ -37,6 +37,9 @@ internal sealed class Lighting
     // How much the sun outshines everything else; a low one lets fires and windows win.
     private float daylight;
 
+    // How much whoever walks there needs his lantern: woods are dark while the sky still glows.
+    private float dark;
+
     // How much smoke hides the moon.
     private float gloom;
 
@@ -64,11 +67,13 @@ internal sealed class Lighting
         SunWay = sun is null ? -Vector3.UnitY : Vector3.Transform(Vector3.UnitZ, sun.LightRotation);
         var colour = sun is null ? default : Light(sun.Colour) * sun.Strength;
         SunColour = colour * 1.75f;
-        Night = Math.Clamp((0.1f - Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f))) / 0.062f, 0, 1); // whole until the sky pales: a share of the day's colours would make a meadow mint
+        var zenith = Vector3.Dot(Light(Surroundings.Current.ClearZenith ?? Surroundings.Current.Zenith), new Vector3(0.33f));
+        Night = Math.Clamp((0.1f - zenith) / 0.062f, 0, 1); // whole until the sky pales: a share of the day's colours would make a meadow mint
         gloom = Night * Surroundings.Current.Smoke;
         SunColour *= 1 - 0.5f * gloom;
         // Lamps are put out while the morning's mist still lies there.
         daylight = Math.Clamp(Math.Max(colour.Length() * (0.25f - SunWay.Y) - 0.25f, Surroundings.Current.Mist * 1.5f), 0, 1) * (1 - Night);
+        dark = Math.Clamp((0.2f - zenith) / 0.1f, 0, 1) * (1 - daylight);
         var place = sun is null ? Vector3.UnitY : -sun.Transform.Forward;
         Low = Math.Clamp(1 - place.Y * 2.2f, 0, 1) * (1 - Night);
         SunPlace = Night > 0.5f ? MoonPlace(SunWay) : place;
@@ -161,7 +166,7 @@ internal sealed class Lighting
             var waver = 1 + lamp.Flicker * 0.35f * (MathF.Sin(beat) * 0.5f + MathF.Sin(beat * 2.7f) * 0.3f + MathF.Sin(beat * 5.1f) * 0.2f);
             (distances[at], lamps[at]) = (distance, lamp);
             lampPlaces[at] = new Vector4(place, range);
-            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * (lamp.IsForTheDark ? InTheDark * Night : 1) * waver;
+            var light = Light(lamp.Colour) * lamp.Strength * (3 - 2.75f * daylight - 0.4f * Night) * (lamp.IsForTheDark ? dark * float.Lerp(1, InTheDark, Night) : 1) * waver;
             if (lamp.Colour.B > lamp.Colour.R)
                 light *= float.Lerp(ColdByDay, 1, Night);
             var most = Math.Max(light.X, Math.Max(light.Y, light.Z));

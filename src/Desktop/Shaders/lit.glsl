@@ -29,14 +29,15 @@ float Softened(float lit, vec3 place)
 float Gleam(float gap, vec3 place)
 {
     float high = -sunWay.y * gap * shadowStep / shadow.w;
-    if (mist.z <= 0.0 || high < 4.0)
+    float crown = mix(4.0, 1.2, low); // a flat beam comes in below it
+    if (mist.z <= 0.0 || high < crown)
         return 0.0;
     vec2 beam = place.xz - sunWay.xz * (place.y / min(sunWay.y, -0.5)); // from lower down walls would be striped like a zebra
     vec2 bent = beam + 0.5 * sin(beam.yx * vec2(2.3, 2.9));
     float spot = sin(bent.x * 1.3 + 1.4 * sin(beam.y * 0.61)) * sin(bent.y * 1.1 + 1.3 * sin(beam.x * 0.73 + 0.9)) - 0.3;
-    float streak = sin(bent.y * 1.7 + 1.6 * sin(beam.x * 0.23)) + 0.1;
+    float streak = sin(bent.y * 1.7 + 1.6 * sin(beam.x * 0.23)) - 0.25;
     float ragged = 0.2 * sin(beam.x * 9.1 + 2.0 * sin(beam.y * 3.7)) * sin(beam.y * 8.3);
-    return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - 4.0, 1.0) * min(2.0 * mist.z, 1.0);
+    return smoothstep(-0.06, 0.14, mix(spot, streak, smoothstep(0.6, 0.2, -sunWay.y)) + ragged) * min(high - crown, 1.0) * min(2.0 * mist.z, 1.0);
 }
 
 // A shadow for which one sees no reason would be a stain: its tree stands behind the viewer, or has vanished before the lens. In woods there
@@ -215,6 +216,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef PLANT
     hidden = max(hidden, 0.7 * clouds.z * Clouded(place) * grassy); // or it would shine out of dark turf
     sunlit = 1.0 - 0.6 * hidden * grassy;
+    direct *= 1.0 + 0.25 * night * grassy;
 #elif defined(GROUND) || defined(GRASS)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
@@ -225,6 +227,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     float risen = dot(normal.xz, -normalize(sunWay.xz + vec2(0.0001)));
     direct *= 1.0 + clamp(2.6 * risen, -0.45, 0.5) * (1.0 - 0.6 * low);
     direct = min(direct, 1.28); // or grass would be lemon
+    direct *= 1.0 + 0.25 * night; // the moon stands low, for the sake of long shadows
 #endif
     // In dark woods light shows on their floor, too, or nobody would see that there is any.
 #if defined(GROUND) || defined(GRASS)
@@ -233,6 +236,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
         float shown = (0.3 + 0.9 * low) * min(1.5 * mist.z, 1.0) * smoothstep(0.05, 0.4, direct * (1.0 - hidden));
         float dull = max(inversesqrt(max(dot(paint, vec3(2.0, 3.6, 1.0)), 0.04)) - 1.0, 0.0);
         paint *= 1.0 + vec3(1.15, 1.0, 0.65) * (shown * dull);
+        direct *= 1.0 + 1.5 * low * min(1.5 * mist.z, 1.0); // an evening wood has few beams, and each is a place to walk to
     }
 #endif
 #ifdef GROUND
@@ -264,8 +268,10 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // At dawn the sky is brighter than the sun: its light reaches into every shade, or the land would still be in the night.
     float dawn = low * low * (1.0 - night) * smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001));
     hidden *= 1.0 - 0.2 * dawn;
-    around *= 1.0 + dawn * (0.9 - 0.8 * min(direct * (1.0 - hidden), 1.0));
+    around *= 1.0 + dawn * (0.6 - 0.5 * min(direct * (1.0 - hidden), 1.0));
     sun *= 1.0 + 0.45 * dawn;
+    // Until the sun is up the land waits, cool below a rose sky: as bright as at noon it would have no morning.
+    float early = dawn * smoothstep(1.1, 0.6, Brightness(sunColour));
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
     float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
     vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
@@ -341,6 +347,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     light += sun * (0.22 * clear * aside * open);
 #endif
+#if defined(GROUND) || defined(GRASS)
+    light *= mix(vec3(1.0), vec3(0.56, 0.69, 0.96), early);
+#else
+    light *= mix(vec3(1.0), vec3(0.7, 0.77, 0.96), early);
+#endif
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS)
     // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
@@ -411,7 +422,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);
     seen += mix(least * air, smoky, smoke) / (1.0 + 50.0 * Brightness(seen));
 #if defined(GROUND) || defined(GRASS)
-    float shaped = Relief() * (0.76 + 0.32 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
+    float shaped = Relief() * (0.6 + 0.55 * clearing) * mix(0.82, 1.0, smoothstep(3.5, 9.0, away));
     shaped = min(shaped, mix(1.6, 0.85, smoothstep(20.0, 55.0, away))); // a far meadow would be the brightest thing in the land
     shaped = mix(1.0, shaped, 0.2 + 0.8 * smoothstep(0.015, 0.08, Brightness(seen))); // in the deepest shade nobody would see whom he fights
     seen *= mix(shaped, 1.0, max(even, smoke));

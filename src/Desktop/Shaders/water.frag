@@ -23,6 +23,22 @@ vec3 FromScreen(vec3 colour)
     return (sqrt(b * b + 0.8 * soft) - b) * 2.5;
 }
 
+// Here and there something stirs calm water: a ring widens and is gone. How the surface leans there.
+vec2 Stirred(vec2 place)
+{
+    const float span = 3.2;
+    vec2 cell = floor(place / span);
+    float own = fract(sin(dot(cell, vec2(12.99, 78.23))) * 4375.5);
+    float turn = time * 0.2 + own;
+    if (fract(own * 31.0 + 0.618 * floor(turn)) > 0.3)
+        return vec2(0.0);
+    float age = fract(turn);
+    vec2 from = place - (cell + 0.5 + 0.15 * (vec2(own, fract(own * 57.0)) - 0.5)) * span;
+    float far = length(from);
+    float wave = far - 1.15 * age;
+    return from / max(far, 0.01) * (sin(wave * 24.0) * exp(-70.0 * wave * wave) * 0.3 * (1.0 - age) * min(age * 8.0, 1.0));
+}
+
 void main()
 {
     float depth = worldNormal.y;
@@ -35,7 +51,7 @@ void main()
     if (lapped <= 0.0)
         discard;
     // Sand before it is dark and wet as far as the last wave has come, and pebbles lie there.
-    float wet = 0.5 * smoothstep(0.05, 0.4, lapped - 0.4 * texture(grain, place * 0.4).r);
+    float wet = 0.42 * smoothstep(0.0, 0.7, lapped - 0.5 * texture(grain, place * 0.4).r);
     float pebble = smoothstep(0.56, 0.7, texture(grain, place * 0.45).b) * smoothstep(40.0, 15.0, distance(worldPosition, eye));
     depth = max(depth, 0.0);
     vec2 flow = worldNormal.xz;
@@ -52,23 +68,32 @@ void main()
     float away = length(toEye);
     toEye /= away;
     vec2 slope = (first + second - 1.0) * (0.1 + 0.08 * clamp(depth * 0.6, 0.0, 1.0) + 0.08 * speed) / (1.0 + away * 0.012);
+    if (away < 35.0)
+        slope += Stirred(place) * (smoothstep(0.08, 0.25, depth) * smoothstep(0.3, 0.05, speed) * smoothstep(35.0, 20.0, away));
     vec3 normal = normalize(vec3(slope.x, 1.0, slope.y));
 
     vec3 light = skyLight + sunColour * max(-sunWay.y, 0.0) * 0.5;
+    // One sees the bottom at the rim and a deep colour in the middle, also of a pool that is only as deep as a knee: it would be a grey pane.
     // By moonlight its shallows are deep blue: any green would be a part of the meadow beside them.
-    vec3 colour = mix(mix(vec3(0.09, 0.24, 0.23), vec3(0.015, 0.08, 0.16), night), vec3(0.012, 0.07, 0.12), 1.0 - exp(-depth * 1.8)) * light;
-    float solid = 1.0 - exp(-depth * mix(1.9, 6.0, night));
+    vec3 shallow = mix(mix(vec3(0.1, 0.3, 0.27), vec3(0.015, 0.13, 0.18), smoothstep(0.1, 0.65, depth)), vec3(0.015, 0.08, 0.16), night);
+    vec3 colour = mix(shallow, vec3(0.012, 0.07, 0.12), smoothstep(mix(0.7, 0.0, night), mix(2.2, 1.3, night), depth)) * light;
+    float clear = 2.4 * depth;
+    float solid = 1.0 - exp(-mix(clear * sqrt(clear), 6.0 * depth, night));
 
     // Of what it mirrors it keeps most of its own colour, and all ripples mirror nearly as much, or it would be confetti.
     vec3 calm = normalize(vec3(0.4 * slope.x, 1.0, 0.4 * slope.y));
     float mirrored = 0.03 + 0.68 * pow(1.0 - max(dot(calm, toEye), 0.0), 3.0);
     vec3 way = reflect(-toEye, normal);
     way = normalize(vec3(way.x, max(way.y, 0.03), way.z));
-    // What lies low is the land on the other side, with its trees.
-    float crowns = 0.08 + 0.4 * texture(grain, normalize(way.xz) * 0.6).r;
-    float land = smoothstep(crowns + 0.05, crowns - 0.05, way.y);
-    vec3 around = mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75);
     float known = mirrorHeight.y * smoothstep(0.8, 0.3, abs(worldPosition.y - mirrorHeight.x));
+    vec3 around = vec3(0.0);
+    if (known < 1.0)
+    {
+        // What lies low is the land on the other side, with its trees.
+        float crowns = 0.08 + 0.4 * texture(grain, normalize(way.xz) * 0.6).r;
+        float land = smoothstep(crowns + 0.05, crowns - 0.05, way.y);
+        around = mix(Sky(way), skyLight * vec3(0.13, 0.20, 0.15), land * 0.75);
+    }
     if (known > 0.0)
     {
         vec4 at = toMirror * vec4(worldPosition, 1.0);
@@ -79,6 +104,8 @@ void main()
             seen += texture(mirror, clamp(spot + vec2(0.0, 0.022 * float(i)), 0.002, 0.998)).rgb;
         around = mix(around, min(FromScreen(seen / 3.0), 1.0), known);
     }
+    // What lies in a pool takes some of its colour, or brown rock would make it a grey pane.
+    around = mix(around, Brightness(around) * vec3(0.5, 1.02, 1.25), 0.5 * smoothstep(1.4, 0.7, depth) * (1.0 - night));
     colour = mix(colour, around, mirrored);
     // Close to the land one sees the ground, however flat one looks.
     solid = max(solid, mirrored * smoothstep(0.0, 0.3, depth));
@@ -107,23 +134,26 @@ void main()
         solid = max(solid, min(glint, 1.0));
     }
     solid = min(solid + sparkle, 1.0);
+    // By day waves draw a net of light on the bottom.
+    float net = smoothstep(0.07, 0.0, abs(second.x - first.y)) * smoothstep(0.03, 0.15, depth) * smoothstep(0.7, 0.3, depth) * (1.0 - low) * (1.0 - night) * smoothstep(25.0, 10.0, away);
+    net *= 0.22 * (1.0 - solid);
+    solid += net;
+    colour = mix(colour, vec3(0.42, 0.5, 0.4) * light, net / max(solid, 0.001));
 
-    // One thin line of foam where it touches the land, here and there a second one behind it, and foam on what flows. Counted in
-    // metres from the land, because on a flat shore a line of one depth would be a wide smear.
+    // One thin line of foam where it touches the land, torn into short soft pieces. Counted in metres from the land, because on a flat shore
+    // a line of one depth would be a wide smear.
     float froth = first.x + second.y - 1.0;
     float shore = depth / max(bank, 0.03);
     float blur = max(fwidth(shore), 0.02);
-    float lap = 0.13 + 0.04 * sin(time * 0.8 + first.y * 9.0) + 0.16 * froth;
-    float soft = 0.09 + blur; // with hard edges it would be scraps of paper
-    float foam = smoothstep(lap + soft, lap - soft, shore) * smoothstep(0.0, soft, shore);
-    float behind = shore - 3.2 * lap - 0.25;
-    foam = max(foam, 0.4 * smoothstep(soft, 0.0, abs(behind)) * smoothstep(-0.02, 0.08, froth));
+    float lap = 0.2 + 0.05 * sin(time * 0.8 + first.y * 9.0) + 0.12 * froth;
+    float thin = 0.05 + blur;
+    float foam = smoothstep(thin, 0.0, abs(shore - lap)) * 0.08 / (0.03 + thin);
     // Along a steep bank it would draw the zigzag in which ground and water meet.
-    foam *= (0.1 + 0.56 * smoothstep(0.42, 0.56, texture(grain, place * 0.21).r)) * (1.0 - 0.2 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(60.0, 25.0, away);
+    foam *= 0.6 * smoothstep(0.46, 0.62, texture(grain, place * 0.21).r + 0.3 * froth) * (1.0 - 0.5 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(45.0, 20.0, away);
     foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1 * smoothstep(0.0, 0.05, depth));
-    colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 1.2 * night), foam);
+    colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 0.4 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);
-    vec3 sand = mix(vec3(0.07, 0.052, 0.034), vec3(0.3, 0.28, 0.25), pebble) * skyLight;
+    vec3 sand = mix(vec3(0.13, 0.1, 0.068), vec3(0.3, 0.28, 0.25), pebble) * skyLight;
     wet = max(wet, min(2.0 * wet, 0.8) * pebble) * (1.0 - solid) * smoothstep(0.3, 0.05, depth);
     result = vec4(ToScreen(Haze(mix(sand, colour, solid / max(solid + wet, 0.001)), worldPosition)), solid + wet);
 }

@@ -636,13 +636,17 @@ void main()
     colour = mix(colour, paint.rgb * shone, 0.85 * night * outlined * smoothstep(0.12, 0.6, lamps.a)); // beasts at the edge of its pool are as dark as the ground there
     float ghostly = 0.5 * night * outlined * pale * (1.0 - min(lamps.a, 1.0)); // white beasts and men of stone would shine by themselves
     colour *= 1.0 - ghostly * vec3(1.0, 0.85, 0.7);
+    // In the evening the glow of the sky does, or he would be lost before a trunk.
+    float glowing = low * (1.0 - night);
+    colour += (paint.rgb + 0.06) * Brightness(horizon) * vec3(1.5, 1.05, 0.7) * (glowing * edged * smoothstep(0.3, 0.85, turned) * (0.7 + 0.3 * normal.y));
     // Without a sun the sky draws a fine cool edge around whoever lives, or brown beasts would sink into brown ground.
     colour += vec3(0.14, 0.23, 0.34) * (max(edged - ghostly, 0.0) * smoothstep(0.5, 0.95, turned) * (0.6 + 0.4 * normal.y) * (1.0 - 0.6 * min(lamps.a, 1.0)));
 #endif
 #if defined(THING) && !defined(GROUND)
     // Red leaves on a wall are as dark as those of any tree, or each bush would be a fire.
     float dusky = leafed * (1.0 - min(lamps.a, 1.0)) * smoothstep(0.95, 0.7, paint.g / max(paint.r, 0.01));
-    colour = KeepWarm(colour, paint.rgb, (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
+    float coloured = mix(smoothstep(22.0, 8.0, distance(worldPosition, eye)), 1.0, rooted); // of what is small nobody sees it from afar: birds would be of rust
+    colour = KeepWarm(colour, paint.rgb, coloured * (1.0 - 0.95 * outlined * (1.0 - min(lamps.a, 1.0))) * (1.0 - 0.5 * dusky));
     colour *= 1.0 - 0.5 * night * dusky;
 #endif
 #ifdef GROUND

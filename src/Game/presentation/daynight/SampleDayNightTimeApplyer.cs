@@ -9,8 +9,8 @@ public partial class SampleDayNightTimeApplyer : Component
     private const float MoonSets = 0.2f;
     private const float MoonRises = 0.795f;
 
-    // The moon goes along the hills all night, where players see it.
-    private const float MoonHeight = 36;
+    // The moon goes along the hills all night, where players see it and shadows are long.
+    private const float MoonHeight = 28;
     private const float MoonWay = 190;
 
     // When mist lies over the land, and how long before and after that some of it.
