@@ -221,7 +221,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Clouds and smoke lay large calm shapes on open land, which would be one even surface at the feet of whoever walks there. Between
     // them the sun shines as on a stage.
     float covered = Clouded(place);
-    hidden = max(hidden, clouds.z * covered);
+    hidden = max(hidden, clouds.z * covered * (1.0 - low * min(1.5 * mist.z, 1.0))); // an evening wood is dark enough
     direct *= 1.0 + 0.55 * (1.0 - covered) * (1.0 - night) * smoothstep(0.6, 0.4, paint.b);
     // Each rise has a side in the light and one that turns away from it, also below a high sun.
     float risen = dot(normal.xz, -normalize(sunWay.xz + vec2(0.0001)));
