@@ -150,7 +150,7 @@ void main()
     float foam = smoothstep(thin, 0.0, abs(shore - lap)) * 0.08 / (0.03 + thin);
     // Along a steep bank it would draw the zigzag in which ground and water meet.
     foam *= 0.6 * smoothstep(0.46, 0.62, texture(grain, place * 0.21).r + 0.3 * froth) * (1.0 - 0.5 * night) * smoothstep(0.9, 0.5, bank) * smoothstep(45.0, 20.0, away);
-    foam = max(foam, smoothstep(0.12, 0.26, froth) * min(speed, 1.0) * 0.1 * smoothstep(0.0, 0.05, depth));
+    foam = max(foam, smoothstep(0.08, 0.42, froth) * min(speed, 1.0) * 0.1 * smoothstep(0.0, 0.05, depth));
     colour = mix(colour, vec3(0.75, 0.85, 0.85) * light * (1.0 + 0.4 * night), foam);
     solid = max(solid * smoothstep(0.0, 0.14, depth), foam);
     vec3 sand = mix(vec3(0.13, 0.1, 0.068), vec3(0.3, 0.28, 0.25), pebble) * skyLight;
