@@ -38,7 +38,6 @@ internal sealed class GroundTextures(TextureBuffers textures)
         SetGrain(program);
         program.SetTexture("strokes", TurfSlot, turf.Id);
         program.SetTexture("crust", CrustSlot, crust.Id);
-        program.SetTexture("splitStone", SplitSlot, split.Id);
         SetStone(program);
     }
 
@@ -74,5 +73,9 @@ internal sealed class GroundTextures(TextureBuffers textures)
 
     public void SetGrain(ShaderProgram program) => program.SetTexture("grain", GrainSlot, grain.Id);
 
-    private void SetStone(ShaderProgram program) => program.SetTexture("brokenStone", StoneSlot, stone.Id);
+    private void SetStone(ShaderProgram program)
+    {
+        program.SetTexture("brokenStone", StoneSlot, stone.Id);
+        program.SetTexture("splitStone", SplitSlot, split.Id);
+    }
 }

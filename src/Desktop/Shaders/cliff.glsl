@@ -1,5 +1,3 @@
-uniform sampler2D splitStone;
-
 // What weather has made of a wall: large planes from afar, and cracks and ledges where one stands before it. Lichen and rust each cover whole planes.
 vec3 Cliff(inout vec3 normal)
 {

@@ -1,4 +1,5 @@
 uniform sampler2D brokenStone;
+uniform sampler2D splitStone; // how light cracks and ledges are, and where turf grows on them
 
 // Frost has broken rock into planes in one tone each, with light chipped edges and dark joints. How much lighter that makes a place.
 float Hewn(inout vec3 normal, vec2 at, float shown)

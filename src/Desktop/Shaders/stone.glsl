@@ -35,7 +35,11 @@ void Weather(inout vec3 colour, inout vec3 normal)
     bare *= 1.0 - 0.16 * smoothstep(0.40, 0.49, grown) * min(green * 8.0, 1.0);
     if (stone.w > 1.2)
     {
-        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away)) * Hewn(normal, face / 2.1 + 0.3, 0.5 * smoothstep(14.0, 5.0, away));
+        bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away));
+        if (abs(stone.y) > 1.6 * abs(raised)) // as high as a man: without cracks it would be a cushion
+            bare *= 1.0 + smoothstep(50.0, 20.0, away) * (2.0 * texture(splitStone, face / 11.0).r - 1.0);
+        else
+            bare *= Hewn(normal, face / 2.1 + 0.3, 0.5 * smoothstep(14.0, 5.0, away));
         bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.

@@ -7,6 +7,8 @@ internal static class GroundContacts
 {
     private const int Reach = 3; // pixels
     private const float High = 0.22f; // metres: what is lower throws less shade
+    private const float Large = 1.1f; // metres
+    private const float OfLarge = 0.45f; // nobody takes a rock for a chip, and a darker seam would be a gap below it
 
     private static readonly (int X, int Z, float Share)[] around =
         [.. from x in Enumerable.Range(-Reach, Reach * 2 + 1) from z in Enumerable.Range(-Reach, Reach * 2 + 1)
@@ -19,6 +21,7 @@ internal static class GroundContacts
         foreach (var thing in terrain.LowThings.Lying)
         {
             var (low, high) = ((thing.Middle - corner - new Vector2(thing.Reach)) / cell, (thing.Middle - corner + new Vector2(thing.Reach)) / cell);
+            var deepest = thing.Reach > Large ? OfLarge : 1;
             for (var z = Math.Max((int)low.Y, Reach); z <= Math.Min((int)high.Y, contacts.Height - 1 - Reach); z++)
             {
                 for (var x = Math.Max((int)low.X, Reach); x <= Math.Min((int)high.X, contacts.Width - 1 - Reach); x++)
@@ -29,7 +32,7 @@ internal static class GroundContacts
                     foreach (var (aside, ahead, share) in around)
                     {
                         ref var shade = ref contacts.Pixels[(z + ahead) * contacts.Width + x + aside];
-                        shade = Math.Max(shade, (byte)(255 * share * Math.Min(height / High, 1)));
+                        shade = Math.Max(shade, (byte)(255 * deepest * share * Math.Min(height / High, 1)));
                     }
                 }
             }
