@@ -64,7 +64,7 @@ internal static class SplitStone
             var streaks = Grain.Noise(at % Size * 48f / Size, 0.5f, 48, 9);
             var blades = Grain.Noise(at % Size * 128f / Size, 0.5f, 128, 4) * Math.Clamp(4 * Grain.Noise(at % Size * 14f / Size, 0.5f, 14, 6) - 1.2f, 0, 1.3f);
             if (off >= 0)
-                light[at] += 0.24f * Math.Clamp((1.6f * streaks * lip - off) / 2, 0, 1);
+                light[at] += 0.13f * Math.Clamp((1.6f * streaks * lip - off) / 2, 0, 1);
             else
                 light[at] -= 0.3f * share * MathF.Exp(off / 2.5f) + Damp * share * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
             if (isGrown)

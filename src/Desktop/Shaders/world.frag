@@ -422,7 +422,9 @@ void main()
     float own = abs(face.y) / max(length(face), 0.000001) + 0.15 * step(cliff.a, 0.998); // or single triangles of a hill would be sheets of rock in its turf
     float level = min(normal.y, own);
     vec3 weather = cliff.a > 0.0 || level < 0.78 ? Cliff(carved) : vec3(1.0);
-    vec4 paint = vec4(cliff.rgb * weather, 1.0);
+    float lid = smoothstep(0.3, 0.1, abs(dot(normal, normalize(eye - worldPosition)))) * smoothstep(0.5, 0.8, normal.y) * step(0.998, cliff.a); // nor is one of bare rock a pale line
+    carved = normalize(mix(carved, mass, lid));
+    vec4 paint = vec4(cliff.rgb * weather * (1.0 - 0.35 * lid), 1.0);
     float rock = 1.0;
     if (cliff.a <= 0.998)
         paint.rgb *= BesideAsh(paint.rgb, barren); // rock that comes through a slope would be a dark square on it
