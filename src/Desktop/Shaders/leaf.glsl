@@ -1,20 +1,19 @@
 // Right before the eye a leaf of a crown is a twig of small ones: in one piece it would be as large as a shield.
-const float PAIRS = 3.0;
 
 // How much of this place lies between the small leaves, and how light they are there.
-float Between(vec2 at, out float tone)
+float Between(vec2 at, float pairs, out float tone)
 {
     tone = 1.0;
     float fine = fwidth(at.x);
-    float near = smoothstep(0.07, 0.035, fine);
+    float near = smoothstep(0.12, 0.06, fine);
     if (near == 0.0 || at.x == 0.0)
         return 0.0;
     float rim = at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
-    float along = (at.x - 0.4 * at.y) * PAIRS + 0.35; // they point outward and ahead
+    float along = (at.x - 0.4 * at.y) * pairs + 0.35; // they point outward and ahead
     float beside = abs(fract(along) - 0.5) * 2.0; // 1 where the next begins
     float free = 1.0 - 0.85 * rim * rim - beside;
-    float blur = max(2.0 * PAIRS * fine, 0.001);
-    tone = 1.0 + near * (0.1 * (fract(floor(along) * 0.618) - 0.5) + 0.08 * rim - 0.16 * smoothstep(0.3, 0.0, free) - 0.08 * smoothstep(0.12, 0.0, at.y));
+    float blur = max(2.0 * pairs * fine, 0.001);
+    tone = 1.0 + near * (0.26 * (fract(floor(along) * 0.618) - 0.5) + 0.12 * rim - 0.3 * smoothstep(0.35, 0.0, free) - 0.1 * smoothstep(0.12, 0.0, at.y));
     return near * clamp(0.5 - free / blur, 0.0, 1.0);
 }
 

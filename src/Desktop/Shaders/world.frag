@@ -401,7 +401,7 @@ void main()
     else if (cut.z > 0.5)
         gap = BetweenNeedles(cut.xy, tone);
     else
-        gap = Between(cut.xy, tone);
+        gap = Between(cut.xy, cut.w < -0.5 ? 6.0 : 3.0, tone); // the leaves of a giant are larger
     if (IsAbsent(max(max(absence, gap), AbsentInFight())))
         discard;
 #elif defined(THING) && defined(FADE)

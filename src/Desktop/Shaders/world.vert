@@ -249,7 +249,7 @@ void main()
     vec3 grown = world;
     float corner = floor((bones.z + 0.5) / 66.0);
     float belongs = bones.z - 66.0 * corner;
-    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, 0.0);
+    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, size > 9.0 ? -1.0 : 0.0);
     if (size > 2.4 && belongs > 1.5)
     {
         int mark = int(belongs - 1.5);
@@ -386,6 +386,13 @@ void main()
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
     upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));
+    if (size > 2.4 && (part < 1.0 || part > 34.0))
+    {
+        // A trunk is lit as a round one: in a low sun each furrow would be a black slit in it.
+        vec3 outward = vec3(position.x, 0.0, position.z);
+        outward = normalize(vec3(dot(x.xyz, outward), dot(y.xyz, outward), dot(z.xyz, outward)) + 0.00001);
+        worldNormal = mix(normalize(worldNormal), outward, 0.6 * smoothstep(0.8, 0.4, length(position.xz)) * smoothstep(0.6, 0.3, abs(normal.y)));
+    }
     float charred = 0.0; // the land around it, which is the darkest there is
     if (night * hasGround > 0.0 && size < 2.4 && bones.w < 127.5) // but embers glow
     {

@@ -9,7 +9,7 @@ internal static class Handiwork
 
     /// <param name="plain">Isn't changed.</param>
     /// <param name="up">Seen from the shape.</param>
-    public static Solid Make(ModelShape shape, Solid plain, Vector3 up)
+    public static Solid Make(ModelShape shape, Solid plain, Vector3 up, IEnumerable<ModelShape> others)
     {
         if (!shape.laid && WornStone.IsHewn(shape))
             return WornStone.Make(shape, plain);
@@ -19,7 +19,7 @@ internal static class Handiwork
         else if (Shingles.AreOn(shape))
             Shingles.Lay(solid, up);
         else if (Plaster.IsOn(shape))
-            Plaster.Lay(solid, up);
+            Plaster.Lay(solid, up, Sills.Find(shape, others));
         else if (Straw.IsIn(shape))
             Straw.Lay(shape, solid);
         else

@@ -70,6 +70,9 @@ public sealed class Model : Definition
 
     internal bool IsBushy => AllShapes.Any(shape => shape.kind is ShapeKind.Leaves or ShapeKind.Boughs);
 
+    /// <summary>Whether its leaves do so, as those of a willow.</summary>
+    internal bool Hangs => AllShapes.Any(shape => shape is { kind: ShapeKind.Leaves, isAiry: false, Hangs: true });
+
     internal bool HasBoughs => AllShapes.Any(shape => shape.kind == ShapeKind.Boughs);
 
     private bool HasLeaves => AllShapes.Any(shape => shape.IsLeafy || shape.of != this && shape.of?.HasLeaves == true);

@@ -77,7 +77,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         };
         if (smallest > 0 && solid?.Size < smallest)
             return;
-        if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place))) is var fine && HasRoom(fine, shape))
+        if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place)), model.AllShapes) is var fine && HasRoom(fine, shape))
             solid = fine;
         if (solid is not null && Plaster.IsOn(shape))
             solid.Nook = Plaster.Nook; // from all distances, or a house would turn light as one comes near

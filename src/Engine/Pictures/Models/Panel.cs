@@ -5,6 +5,8 @@ namespace Engine.Pictures;
 /// <summary>One side of a solid on which finer things lie. A place on it is a share of the way across and up.</summary>
 internal readonly struct Panel
 {
+    private const float Close = 0.3f; // metres
+
     private readonly Vector3 left, right, highLeft, highRight;
 
     private Panel(Solid solid, Face face, int first)
@@ -45,6 +47,14 @@ internal readonly struct Panel
     /// <param name="raised">Metres before it.</param>
     public Vector3 At(float across, float up, float raised = 0) =>
         Vector3.Lerp(Vector3.Lerp(left, right, across), Vector3.Lerp(highLeft, highRight, across), up) + Outward * raised;
+
+    /// <summary>Which of its places lies behind a point close before it, if any does.</summary>
+    public Vector2? Find(Vector3 point)
+    {
+        var (across, up, way) = (right - left, highLeft - left, point - left);
+        var place = new Vector2(Vector3.Dot(way, across) / across.LengthSquared(), Vector3.Dot(way, up) / up.LengthSquared());
+        return MathF.Abs(Vector3.Dot(way, Outward)) < Close && place is { X: > 0 and < 1, Y: > 0 and < 1 } ? place : null;
+    }
 
     private static int[] CornersOf(Face face) => face.IsTriangle ? [face.A, face.B, face.C] : [face.A, face.B, face.C, face.D];
 

@@ -9,6 +9,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private const float SmallFarFrom = 8;
     private static readonly CrownReach ofTrees = new(8, 25, 47);
     private static readonly CrownReach ofFirs = new(6.3f, 17, 38); // they have more needles than others have leaves
+    private static readonly CrownReach ofWillows = new(12, 23, 47); // their leaves are twice as long
     private static readonly CrownReach ofBushes = new(8, 19, 44);
     private const float InCleft = 0.7f; // of the light on other rock
     private const float FarthestGrass = 40;
@@ -217,7 +218,7 @@ public sealed class TerrainView : Component, IWorksAhead
         if (isSmall)
             view.FarFrom = SmallFarFrom;
         else if (model.IsBushy)
-            view.Crowns = model.HasBoughs ? ofFirs : plants.trunk > 0 ? ofTrees : ofBushes;
+            view.Crowns = model.HasBoughs ? ofFirs : model.Hangs ? ofWillows : plants.trunk > 0 ? ofTrees : ofBushes;
         view.IsWall = plants.isBedrock;
         view.CastsShadow = !isSmall; // those of blades and petals are hardly seen
         view.Add(field.Plants);
