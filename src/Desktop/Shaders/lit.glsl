@@ -354,6 +354,9 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS)
+    // A dry slope before the sun would be the loudest thing in its picture.
+    float blaze = straw * (1.0 - low) * (1.0 - night) * smoothstep(0.2, 0.38, Brightness(seen)) * smoothstep(0.5, 0.3, paint.b);
+    seen = mix(seen, Brightness(seen) * vec3(0.88, 0.86, 0.42), 0.6 * blaze);
     // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
     float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b) * (1.0 - low + 0.7 * dawn); // a low sun gilds a meadow, but in the morning it would be lemon
     seen /= 1.0 + 1.9 * dazzling * max(Brightness(seen) - 0.28, 0.0);

@@ -33,7 +33,7 @@ internal static class Plaster
             Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 0.93f + dice.Around(0.14f), null);
         }
         // Rain has splashed earth against its foot, and has run down from the eaves and from the ends of each sill.
-        Soil(solid, panel, ref dice, Vector2.Zero, 1, 0.85f, depth += 0.00015f);
+        Soil(solid, panel, ref dice, Vector2.Zero, 1, 0.55f, depth += 0.00015f);
         Soil(solid, panel, ref dice, Vector2.UnitY, 1, -0.6f, depth += 0.00015f);
         foreach (var (from, to) in sills)
         {
