@@ -17,6 +17,7 @@ public sealed class PlayerFaces : Component
     private static readonly Dictionary<string, Sprite> pictures = [];
     private static readonly List<string> wanted = [];
     private static readonly Dictionary<string, IPlayerCharacterData> saved = [];
+    private static string heroId = "";
 
     private readonly Dictionary<string, int> taken = [];
     private readonly UICharacterPreviews<int> sitter = new();
@@ -46,7 +47,10 @@ public sealed class PlayerFaces : Component
     protected override void OnDestroyed()
     {
         Leave();
+        var own = pictures.GetValueOrDefault(heroId); // in the next land he has a face from the first frame on
         pictures.Clear();
+        if (own is not null)
+            pictures[heroId] = own;
         wanted.Clear();
         saved.Clear();
     }
@@ -58,7 +62,7 @@ public sealed class PlayerFaces : Component
         if (film is null)
         {
             if (GameInstance.PlayingCharacterEntity is { } hero && hero.Exists())
-                Find(hero.Id);
+                Find(heroId = hero.Id);
             // Whoever opens the map or his party sees them at once.
             if (GameInstance.JoinedParty is { } party)
             {
