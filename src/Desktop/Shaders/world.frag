@@ -251,6 +251,10 @@ vec3 FindGround(float level, out float trodden)
     float close = smoothstep(24.0, 12.0, away) * (1.0 - barren);
     float far = smoothstep(60.0, 30.0, away) * (1.0 - barren);
     float rut = smoothstep(0.2, 0.06, abs(across - 0.82 + 0.5 * (fine.r - 0.5))) * smoothstep(0.4, 0.52, wide.b + 0.4 * (wide.r - 0.5));
+    // Where it is so narrow that both would meet, they would close into rings.
+    vec2 inward = vec2(dFdx(across), dFdy(across)) * inverse(mat2(dFdx(worldPosition.xz), dFdy(worldPosition.xz)));
+    if (rut > 0.0)
+        rut *= smoothstep(0.15, 0.35, Track(worldPosition.xz + 0.5 * normalize(inward + 0.00001)).a - across);
     float lip = smoothstep(0.26, 0.04, track.a) * green;
     worn *= 1.0 - 0.8 * rut * far;
     track.rgb *= 1.0 - 0.4 * rut * far - 0.45 * lip * close;
