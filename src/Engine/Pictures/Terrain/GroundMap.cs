@@ -38,7 +38,7 @@ public sealed class GroundMap
     {
         this.terrain = terrain;
         Colours = new Texture((int)(terrain.size.X / Cell), (int)(terrain.size.Y / Cell));
-        Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells) { IsSmooth = false };
+        Tracks = new Texture(Colours.Width / TrackCells, Colours.Height / TrackCells);
         Contacts = new Texture((int)(terrain.size.X / ContactCell), (int)(terrain.size.Y / ContactCell), TextureFormat.Opacity);
         Heights = new Texture(terrain.Columns + 1, terrain.Rows + 1) { IsSmooth = false };
         var paint = new GroundPaint(terrain, Crags);
