@@ -25,6 +25,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
     vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
+#ifndef GROUND
+    slate.r = min(slate.r, 0.7 * slate.g); // a violet evening would make a loose stone pink, which lies in turf that takes no red from it
+#endif
     sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
     sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low + 1.4 * Dawn(), 5.0, night));
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
@@ -42,6 +45,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     light *= 1.0 + 0.28 * dot(normal, aside); // two faces in the same shade differ, too
     vec3 colour = paint * light;
     colour /= 1.0 + 1.3 * max(Brightness(colour) - 0.28, 0.0); // what is pale keeps its faces in full sun
+#ifndef GROUND
+    colour /= 1.0 + 7.0 * night * Brightness(colour); // nor does a loose stone outshine the meadow around it
+#endif
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
 #endif
