@@ -108,6 +108,9 @@ void main()
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
+    // A slope fills half the picture with one sheet: there each tuft has a light top, and shade around it.
+    float steep = smoothstep(0.05, 0.2, dot(surface.yz, surface.yz)) * (1.0 - 0.6 * night) * (1.0 - icy);
+    paint *= mix(vec3(1.0), mix(vec3(0.46, 0.6, 0.62), vec3(1.12, 1.08, 0.9), smoothstep(-1.3, 1.5, drift.z)), steep);
     paint *= BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z)); // tips hide the ground, so they are nearly as dark
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);
