@@ -12,14 +12,15 @@ namespace Desktop.Drawing;
 internal static class SplitStone
 {
     private const int Size = 512;
-    private const int Cracks = 17;
-    private const int Ledges = 9;
+    private const int Cracks = 11;
+    private const int Ledges = 7;
     private const float Kink = 0.014f; // as a share of the square: stone breaks in straight pieces
     private const float Piece = 0.07f;
-    private const float Turned = 0.24f; // how dark one side of a crack is, which looks another way
+    private const float Turned = 0.15f; // how dark one side of a crack is, which looks another way
     private const float Gap = 1.1f; // pixels
+    private const float Deep = 0.3f; // how dark it is: black ones would be scratches
     private const float Lip = 5; // pixels
-    private const float Damp = 0.3f;
+    private const float Damp = 0.2f;
     private const float Drip = 0.07f; // as a share of the square
 
     private static readonly float[] directions = [1.42f, 1.78f]; // up; along more they would be scratches
@@ -51,7 +52,7 @@ internal static class SplitStone
             light[at] += off < 0
                 ? -Turned * share * Math.Clamp(1 + off / (Size * 0.07f), 0, 1)
                 : 0.1f * share * Math.Clamp(1 - Math.Abs(off - gap - 1.5f) / 2.5f, 0, 1);
-            light[at] -= 0.55f * Math.Clamp(gap + 0.5f - Math.Abs(off), 0, 1);
+            light[at] -= Deep * Open(at) * Math.Clamp(gap + 0.5f - Math.Abs(off), 0, 1);
         });
     }
 
@@ -66,7 +67,7 @@ internal static class SplitStone
             if (off >= 0)
                 light[at] += 0.13f * Math.Clamp((1.6f * streaks * lip - off) / 2, 0, 1);
             else
-                light[at] -= 0.3f * share * MathF.Exp(off / 2.5f) + Damp * share * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
+                light[at] -= Deep * Open(at) * share * MathF.Exp(off / 2.5f) + Damp * share * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
             if (isGrown)
                 grown[at] = Math.Max(grown[at], Math.Clamp(0.5f + Math.Min((lip + 5) * blades * share - off, off + 20 * share * blades * (0.3f + streaks)), 0, 1));
         });
@@ -94,6 +95,9 @@ internal static class SplitStone
             }
         }
     }
+
+    // Here and there a crack has closed: whole ones would be a net.
+    private static float Open(int at) => Math.Clamp(5 * Grain.Noise(at % Size * 18f / Size, at / Size * 18f / Size, 18, 8) - 1.9f, 0, 1);
 
     private static float Chance(SeededRandom random) => (float)random.NextDouble();
 

@@ -14,10 +14,10 @@ vec3 Cliff(inout vec3 normal)
     float grown = 0.0; // turf on ledges
     if (away < 60.0)
     {
-        vec2 split = texture(splitStone, face / 11.0).ra;
-        float near = shown * smoothstep(60.0, 25.0, away);
-        light *= 1.0 + near * (2.0 * split.x - 1.0);
-        grown = split.y * near * (1.0 - barren);
+        vec2 split = Split(face, away);
+        float near = shown * smoothstep(60.0, 35.0, away);
+        light *= 1.0 + near * smoothstep(0.96, 1.03, light) * split.x; // each ends where its plane does
+        grown = smoothstep(0.2, 0.6, split.y) * near * (1.0 - barren);
     }
     vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);
     float rust = smoothstep(0.46, 0.56, wide.r + 0.25 * (light - 1.0));

@@ -11,6 +11,13 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
     return 1.0 + shown * (plane.b + plane.a - 1.0);
 }
 
+// How much lighter cracks and ledges make a place, and how much turf grows there. Fine lines melt away first: from afar they would be a net.
+vec2 Split(vec2 at, float away)
+{
+    vec2 split = texture(splitStone, at / 11.0, 2.5 * smoothstep(12.0, 40.0, away)).ra;
+    return vec2(2.0 * split.x - 1.0, split.y);
+}
+
 // All rock takes its light here, walls as well as loose stones, at any hour: that of sun or moon, of the sky above, and
 // what the land throws back from below. Each is as strong as the hour has it, but has only a part of its colour: rock is never blue or orange.
 vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
