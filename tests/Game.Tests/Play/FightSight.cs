@@ -20,6 +20,7 @@ internal sealed class FightSight
     private const float HalfWidth = 0.28f;
     private const float Enough = 2 / 3f;
     private const float AboveGround = 0.15f;
+    private const float Flat = 0.2f; // as a sine: there a mark is a thread
 
     private const int Looks = 7; // across the picture, and up
     private const float Side = 0.9f; // of half the picture
@@ -41,6 +42,8 @@ internal sealed class FightSight
     private int frames;
     private int marks;
     private int spots;
+    private float size; // of the hero
+    private float along;
 
     private readonly float[] distances = new float[AtOnce];
     private int jumps;
@@ -61,6 +64,7 @@ internal sealed class FightSight
         var told = Note(Fault.HeroLow, low.Y < LowerSixth * Screen.Height || IsCovered(low));
         told = Note(Fault.HeroAside, MathF.Abs(low.X / Screen.Width - 0.5f) > 0.5f - Aside) ?? told;
         told = Note(Fault.HeroSmall, high.Y - low.Y < Small * Screen.Height) ?? told;
+        size += (high.Y - low.Y) / Screen.Height;
         told = Note(Fault.HeroBehind, IsBehind(feet)) ?? told;
         told = Note(Fault.FoeBehind, foe.Exists() && !foe.IsDead() && IsBehind(foe.EntityTransform.Position)) ?? told;
         told = Note(Fault.Slab, IsCutOff(feet)) ?? told;
@@ -140,6 +144,7 @@ internal sealed class FightSight
                     || !Physics.Raycast(spot + new Vector3(0, 3, 0), -Vector3.UnitY, 10, out var ground, GameInstance.Singleton.GetAreaSkillGroundDetectionLayerMask(), Triggers.Ignore))
                     continue;
                 var cause = FindCause(ground, hero);
+                along += Vector3.Dot(ground.Normal, (Camera.Main!.Transform.Position - ground.Point).Normalized()) < Flat ? 1 : 0;
                 (all, spots) = (all + 1, spots + 1);
                 seen += cause is Cause.None or Cause.Faint ? 1 : 0;
                 missing[(int)cause]++;
@@ -181,9 +186,9 @@ internal sealed class FightSight
     }
 
     public override string ToString() =>
-        $"the hero stands in the lower sixth or below panels in {Share(Fault.HeroLow, frames)}, far aside in {Share(Fault.HeroAside, frames)}, is small in {Share(Fault.HeroSmall, frames)}, behind something in {Share(Fault.HeroBehind, frames)}, "
+        $"the hero stands in the lower sixth or below panels in {Share(Fault.HeroLow, frames)}, far aside in {Share(Fault.HeroAside, frames)}, is small in {Share(Fault.HeroSmall, frames)} and {100 * size / Math.Max(frames, 1):0.0} % of the picture's height on average, behind something in {Share(Fault.HeroBehind, frames)}, "
         + $"his foe in {Share(Fault.FoeBehind, frames)}, and something stands right before the lens in {Share(Fault.Slab, frames)} of {frames} frames, the lens is below the ground in {Share(Fault.Underground, frames)}, and the distance jumps {jumps * 1800.0 / Math.Max(frames, 1):0.0} times a minute; too little is seen of marks in {Share(Fault.Mark, marks)} of {marks} ("
-        + string.Join(", ", Enum.GetValues<Cause>().Skip(1).Select(cause => $"{cause} {100.0 * missing[(int)cause] / Math.Max(spots, 1):0.0} %")) + ")";
+        + string.Join(", ", Enum.GetValues<Cause>().Skip(1).Select(cause => $"{cause} {100.0 * missing[(int)cause] / Math.Max(spots, 1):0.0} %")) + $", seen along the ground {100 * along / Math.Max(spots, 1):0.0} %)";
 
     private string Share(Fault fault, int of) => $"{100.0 * faults[(int)fault] / Math.Max(of, 1):0.0} %";
 }

@@ -20,6 +20,9 @@ public partial class FollowCamera
     private const float FirstCrest = 0.2f;
     private const float CrestStep = 0.1f;
 
+    private const float AroundFeet = 2.5f; // metres
+    private const float MostFall = 16; // degrees
+
     private const float SteepestOverCrest = 0.65f; // some 33 degrees down to its head
     private const float RoomAboveSlope = 0.8f;
 
@@ -72,6 +75,16 @@ public partial class FollowCamera
             before = missing;
         }
         return way.Length();
+    }
+
+    /// <summary>Degrees by which the ground around the target falls away from the camera. From as much higher, marks on it are as wide as elsewhere.</summary>
+    protected float FindFall()
+    {
+        if (!Physics.Raycast(shown, -Vector3.UnitY, DeepestWater, out var ground, wallHitLayerMask, Triggers.Ignore) || ground.Collider is not TerrainCollider { Terrain: { } land })
+            return 0;
+        var (at, way) = (ground.Point, (CacheCameraTransform.Forward with { Y = 0 }).Normalized() * AroundFeet);
+        var falls = land.HeightAt(at.X - way.X, at.Z - way.Z) - land.HeightAt(at.X + way.X, at.Z + way.Z);
+        return Math.Clamp(float.RadiansToDegrees(MathF.Atan(falls / (2 * AroundFeet))), 0, MostFall);
     }
 
     private Quaternion LookAtFeet(Vector3 place, Quaternion view)

@@ -17,6 +17,7 @@ public partial class WUQFollowCameraControls
     private const float FightSmoothing = 2;
     private const float FastestRise = 0.8f; // of the way, each second
     private const float RiseGain = 3;
+    private const float FallSmoothing = 1.5f;
     private const float FoeSmoothing = 6;
     private const float RestAfterPlayer = 2;
     private const float BowSmoothing = 6;
@@ -47,6 +48,7 @@ public partial class WUQFollowCameraControls
     private float retreat;
     private float calmLift;
     private float fightShare;
+    private float fall;
     private float fightSpeed;
     private float foeShare;
     private float playerTurns;
@@ -114,7 +116,8 @@ public partial class WUQFollowCameraControls
         stepBack = FindStepBack();
         retreat = zoomDistance * Math.Max(Numbers.Lerp(fightRetreat * fightShare, FarthestRetreat, bow / DeepestBow), fightRetreat * fightShare + stepBack);
         lift = calmLift - fightLowering * fightShare - bow;
-        raised = fightRise * fightShare;
+        fall = Numbers.Lerp(fall, FindFall(), Math.Min(Time.Delta * FallSmoothing, 1));
+        raised = (fightRise + fall) * fightShare;
         moreBelowFeet = RoomForPrompts * fightShare;
         keepsDistance = IsInFight;
         targetCamera.Fought = Foes;
