@@ -187,13 +187,12 @@ vec3 FindGround(float level, out float trodden)
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
-    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(16.0, 36.0, away) * (1.0 - barren); // there hardly any blades stand, and a bare slope would be a skin
+    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(mix(16.0, 3.0, hanging), mix(36.0, 12.0, hanging), away) * (1.0 - barren); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
     fleck *= 1.0 + 1.6 * tufted;
     tuftLight = tufted * leaf.x;
     fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
     soil *= 1.0 + tufted * leaf.y * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
-
     soil = mix(soil, Brightness(found.rgb) * vec3(1.2, 0.9, 0.58) * (0.8 - 0.35 * broken.y), broken.x * smoothstep(0.6, 0.45, found.b / max(found.g, 0.001)));
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
