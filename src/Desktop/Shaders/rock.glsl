@@ -31,12 +31,12 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 sky = mix(vec3(1.05, 0.97, 1.03), skyLight / max(clear, 0.01), 0.6 * (1.0 - smoke) * (1.0 - 0.6 * low)); // beside a warm land it would be ice
     vec3 land = vec3(1.35, 1.0, 0.7) * smoothstep(12.0, -1.0, way.y);
     // By moonlight all of it is slate, and eyes get used to the dark.
-    vec3 slate = vec3(0.6, 1.0, 1.7) * nightTint;
+    vec3 slate = vec3(0.6, 1.0, 1.7) * mix(vec3(1.0), nightTint, 0.4); // all of an evening's violet would make it pink
 #ifndef GROUND
     slate.r = min(slate.r, 0.7 * slate.g); // a violet evening would make a loose stone pink, which lies in turf that takes no red from it
 #endif
     sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
-    sky = mix(sky, slate, night) * (clear * mix(1.7 - 0.4 * low + 1.4 * Dawn(), 5.0, night));
+    sky = mix(sky, slate, night) * mix(clear * (1.7 - 0.4 * low + 1.4 * Dawn()), 5.0 * min(clear, 0.09), night);
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top

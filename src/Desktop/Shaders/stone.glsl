@@ -91,8 +91,8 @@ void Settle(inout vec3 paint, inout vec3 normal)
     paint = mix(paint, Brightness(soil) * vec3(0.62, 0.76, 0.24) * (0.75 + 0.7 * fine.a), mossy);
     normal = normalize(normal + (fine.rga - 0.5) * (0.5 * mossy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
-    heap += 0.16 * large * smoothstep(0.42, 0.6, waves.g);
-    float blur = 0.04 + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
+    heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
+    float blur = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap
     float level = smoothstep(0.62, 0.74, worldNormal.y);
     float lies = shown * smoothstep(blur, -blur, high - heap - 0.2 * snowy * level) * (1.0 - level * (1.0 - snowy)); // a low slab would be all grown over, and is so by snow
     if (lies <= 0.0)
@@ -102,6 +102,6 @@ void Settle(inout vec3 paint, inout vec3 normal)
     soil = mix(soil, Brightness(soil) * vec3(1.2, 0.95, 0.6), 0.85 * smoothstep(1.02, 1.2, soil.g / max(soil.r, 0.01)) * (1.0 - snowy));
     vec4 track = Track(before);
     soil = mix(soil, track.rgb * 0.85, smoothstep(-0.1, 0.1, track.a));
-    paint = mix(paint, soil * mix(vec3(0.55), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
+    paint = mix(paint, soil * mix(vec3(0.55 + 0.3 * large), mix(vec3(0.6, 0.72, 0.86), vec3(1.0), level), smoothstep(0.4, 0.7, soil.b)) * BelowFeet(at), lies); // it is in the stone's shade, or it would be torn paper
     normal = normalize(mix(normal, vec3(worldNormal.x, 1.6, worldNormal.z), lies));
 }

@@ -159,8 +159,8 @@ internal static class ButtressBlocks
             var way = Vector3.Normalize(area);
             if (isOuter && (way.Y < -0.9f || Vector2.Dot(new Vector2(way.X, way.Z), rock.Out) < -0.9f))
                 return;
-            // Joints are dark within.
-            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.85f, 0.5f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
+            // Joints are dark within, but not black: one that stands open would be a stroke of a pen.
+            var lights = corners.ConvertAll(corner => tone * (isJoint ? float.Lerp(0.9f, 0.8f, Math.Clamp((edge - Vector3.Dot(corner, front)) / 0.9f, 0, 1)) : 1));
             faces.Add(new Face(world, way, lights, isOuter ? way : rock.Turn(front)));
         }
     }
