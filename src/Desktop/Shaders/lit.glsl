@@ -310,7 +310,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.8 - 0.12 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
+    light *= mix(1.0, mix(0.8 - 0.32 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
@@ -319,6 +319,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     shade += vec3(0.05, 0.1, 0.2) * night * (1.0 - smoke); // or a large one would be a hole in the land
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool
     light *= 1.0 - (1.0 - shade) * (hidden * (1.0 - 0.25 * smoke));
+#if defined(GROUND) || defined(GRASS)
+    // A bank that turns away from a low sun is no darker than level ground in the shade, or it would be a black hole before lit rock.
+    float level = 1.15 * sqrt(max(-sunWay.y, 0.1));
+    light += sun * shade * (max(level - direct, 0.0) * low * (1.0 - night) * open);
+#endif
 #if defined(GROUND) || defined(GRASS)
     // With all the sky's blue a white slope in the shade would be a lake.
     float snowy = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);

@@ -42,7 +42,7 @@ void main()
         group = step(chance, share * (1.0 - 0.6 * smoothstep(0.35, 0.5, ground.b))); // snow is calm
         chosen = fract(chance * 61.0);
     }
-    bool isSteep = up.y < mix(0.74, ground.b > 0.35 ? 0.8 : 0.5, group); // out of snow bare walls rise
+    bool isSteep = up.y < mix(0.74, ground.b > 0.35 ? 0.8 : 0.64, group); // out of snow bare walls rise
     if (IsCovered(root) || isSteep || group == 0.0 && (isShade || away > 16.0))
         return;
 

@@ -210,14 +210,15 @@ public sealed class SightlineTests : EngineTest
     }
 
     [Theory]
-    [InlineData(1, 3, 3, true)]
-    [InlineData(1, 3, 0, false)] // a foe
-    [InlineData(0, 4, 3, true)] // before the focus
-    [InlineData(2.5f, 3, 3, false)]
-    public void Bystanders_make_more_room(float x, float z, int layer, bool vanishes)
+    [InlineData(1, 3, 3, 0, true)]
+    [InlineData(1, 3, 0, 0, false)] // a foe
+    [InlineData(0, 4, 3, 0, true)] // before the focus
+    [InlineData(2.5f, 3, 3, 0, false)]
+    [InlineData(2.5f, 3, 3, 1, true)] // a beast
+    public void Bystanders_make_more_room(float x, float z, int layer, float neck, bool vanishes)
     {
         camera.BystanderLayers = 1 << 3;
-        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Arm", @in = "Root" });
+        var person = Make(x, z, 0.5f, 1.8f, layer, new ModelBone { name = "Root" }, new ModelBone { name = "Head", @in = "Root", at = new Vector3(0, 0, neck) });
         new Sightline(camera).Clear(person, person.Mesh!);
         Assert.Equal(vanishes ? 1 : 0, person.Absence);
     }

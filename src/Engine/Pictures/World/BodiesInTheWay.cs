@@ -99,7 +99,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
         Measure(body, out var centre, out var half);
         var place = body.Transform.ToWorld(centre);
         half *= body.Transform.Scale.Y;
-        if (IsBystander(body) && gaze.HasBefore(place, BystanderRoom, MostOfPicture))
+        var longer = 2 * Math.Max(0, half.Z - half.X) / PersonalRoom; // a beast's head is in the picture when its middle isn't
+        if (IsBystander(body) && gaze.HasBefore(place, BystanderRoom + (body.Absence > 0 ? Undecided : 0), MostOfPicture + longer))
             return true;
         var (high, from) = (place.Y - gaze.Eye.Y, new Vector2(place.X - gaze.Eye.X, place.Z - gaze.Eye.Z));
         var more = body.Absence > (IsTarget(body.Transform) ? SheerTarget : Sheer) ? Undecided : 0;
