@@ -187,14 +187,14 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     if (smoke > 0.0)
     {
         float smoulder = wide.b;
-        float ember = smoke * mix(scorched * smoothstep(0.5, 0.6, smoulder), smoothstep(0.5, 0.62, smoulder), night);
+        float ember = smoke * mix(scorched * smoothstep(0.46, 0.56, smoulder), smoothstep(0.5, 0.62, smoulder), night);
         ember *= smoothstep(0.84, 0.95, worldNormal.y); // on a slope there would be a line without a reason
         // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
-        float vein = 1.0 - smoothstep(0.03, 0.1 + 0.005 * distance(worldPosition, eye), slab.r);
+        float vein = 1.0 - smoothstep(0.03, 0.12 + 0.005 * distance(worldPosition, eye), slab.r);
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
         float nearVein = 1.0 - smoothstep(0.0, mix(0.22, 0.34, night), slab.r); // over the whole patch it would be a red stain
         burnt *= 1.0 - 0.5 * ember * night * nearVein;
-        hot += bare * ember * (vec3(1.5, 0.38, 0.05) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.125, 0.032, 0.01) * nearVein * nearVein);
+        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.125, 0.032, 0.01) * nearVein * nearVein);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
