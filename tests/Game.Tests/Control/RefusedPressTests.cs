@@ -38,7 +38,7 @@ public sealed class RefusedPressTests : ControlTest
         {
             var bear = Hostile(SpawnMonster(new Vector3(0, 0, 12), 5000));
             bear.Level = 30;
-            words = [Ann.Level, bear.Title, bear.Level];
+            words = [bear.Title, bear.Level];
             Step(3);
             Press("Cut");
         }
