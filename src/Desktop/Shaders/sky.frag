@@ -138,7 +138,7 @@ void main()
         if (cover > 0.0)
         {
             vec3 heap = Cloud(look, cloud);
-            colour = mix(colour, mix(heap, 1.15 * colour + 0.62 * heap, night), mix(0.95, 0.62, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            colour = mix(colour, mix(heap, 0.45 * colour + 0.85 * heap, night), mix(0.95, 0.85, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
         }
     }
     if (night > 0.5 && toSun > 0.9)
