@@ -608,6 +608,33 @@ public class ArcherTests : ControlTest
         Assert.Equal((true, true, 5000), (first.IsDead(), second.CurrentHp < 5000, sleeper.CurrentHp));
     }
 
+    /// <summary>Neither that he is too far away nor that no way leads there, however long the key is held.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_stands_behind_a_wall_is_said_to(bool isHeld)
+    {
+        Game.attackObstacleLayers = [12];
+        var wall = new GameObject("Wall") { Layer = 12 }.Add<Engine.Space.BoxCollider>();
+        (wall.Transform.Position, wall.Size) = (new Vector3(0, 2, 5), new Vector3(30, 4, 1));
+        var wolf = Hostile(SpawnMonster(new Vector3(0, 0, 9), 5000));
+        wolf.Get<MonsterActivityComponent>()?.Enabled = false;
+        var told = new List<string>();
+        void Note(UITextKeys text) => told.Add(text.ToString());
+        void Hear(UIFormatKeys format, string[] said) => told.AddRange(said);
+        ClientGenericActions.onClientReceiveGameMessage += Note;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += Hear;
+        Controller.SetTarget(wolf);
+        Keyboard.Set(Key.V, true);
+        Step(2);
+        Keyboard.Set(Key.V, isHeld);
+        Step(120);
+        Keyboard.Set(Key.V, false);
+        ClientGenericActions.onClientReceiveGameMessage -= Note;
+        ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
+        Assert.Equal([LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE")], told);
+    }
+
     /// <summary>On an island, behind a trunk.</summary>
     [Fact]
     public void Who_finds_no_way_round_shoots_all_the_same()
@@ -625,22 +652,5 @@ public class ArcherTests : ControlTest
         Controller.SetTarget(wolf);
         Step(200);
         Assert.InRange(shots, 1, 100);
-    }
-
-    /// <returns>Where it is aimed at from now on.</returns>
-    private List<Vector3> LearnRain(float reach = 16, float seconds = 0)
-    {
-        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
-        (rain.castDistance.baseAmount, rain.castDuration.baseAmount) = (reach, seconds);
-        GameInstance.AddSkills([rain]);
-        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
-        Ann.ForceMakeCaches();
-        var places = new List<Vector3>();
-        Controller.onBeforeUseSkillHotkey += (_, aim) =>
-        {
-            if (aim.type == AimPositionType.Position)
-                places.Add(aim.position);
-        };
-        return places;
     }
 }

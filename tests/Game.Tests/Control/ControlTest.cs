@@ -84,6 +84,23 @@ public abstract class ControlTest : GameTest
         Ann.Skills.Add(CharacterSkill.Create(skill, 1));
     }
 
+    /// <returns>Where it is aimed at from now on.</returns>
+    protected List<Vector3> LearnRain(float reach = 16, float seconds = 0)
+    {
+        var rain = new SimpleAreaAttackSkill { Name = "Rain", defaultTitle = "Rain" };
+        (rain.castDistance.baseAmount, rain.castDuration.baseAmount) = (reach, seconds);
+        GameInstance.AddSkills([rain]);
+        Ann.Skills.Add(CharacterSkill.Create(rain, 1));
+        Ann.ForceMakeCaches();
+        var places = new List<Vector3>();
+        Controller.onBeforeUseSkillHotkey += (_, aim) =>
+        {
+            if (aim.type == AimPositionType.Position)
+                places.Add(aim.position);
+        };
+        return places;
+    }
+
     protected WeaponItem TakeBow()
     {
         Game.DefaultWeaponItem!.WeaponType!.damageInfo = new DamageInfo { damageType = DamageType.Raycast, missileDistance = 15 };

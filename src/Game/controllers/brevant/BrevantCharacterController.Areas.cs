@@ -6,13 +6,13 @@ public partial class BrevantCharacterController
     private const float AreaWidth = 2.5f; // from its middle; the narrowest
 
     // Whom the player points at, for whom the key is lit, or whom he has chosen, else whom an arrow would be for. If that one is out of
-    // reach, only who fights the character takes his place.
+    // reach, only who fights the character or a friend takes his place.
     public override Vector3? FindPlaceOfFoe(BaseAreaSkill skill, int level)
     {
         var reach = skill.castDistance.GetAmount(level);
         var meant = FindPointedEnemy() ?? FindWhoIsAnswered(skill, Marked, reach) ?? FindChosen() ?? FindMarked();
         var foe = meant is not null && IsReached(meant) ? meant : FindForSkill(reach, 0);
-        if (foe is null || !IsReached(foe) || meant is not null && foe != meant && !IsFoughtBy(foe))
+        if (foe is null || !IsReached(foe) || meant is not null && foe != meant && !IsFoughtBy(foe) && !IsHuntingFriend(foe))
             return null;
         return FindMeetingPlace(skill, level, foe);
 

@@ -136,7 +136,7 @@ public partial class BrevantCharacterController
             _isMouseAttack &= Mouse.IsHeld(MouseButton.Left);
             if (isDrawn
                 && (isMouseUp || InputManager.GetKeyUp(AttackKey) || InputManager.GetButtonUp("Attack"))
-                && _owesArrow && !_isFollowingTarget
+                && _owesArrow && !IsAfterFoe
                 && !_isHeldForNobody
                 && !IsInSafeArea())
                 _strikesUntil = PressTime + PressLasts;
@@ -166,10 +166,13 @@ public partial class BrevantCharacterController
         (_sought, _isForOneArrow) = (null, isDrawn);
     }
 
+    // Not with a friend, nor beside what he has picked up.
+    private bool IsAfterFoe => _isFollowingTarget && (_targetActionType == TargetActionType.UseSkill || TryGetAttackingEntity<IDamageableEntity>(out _));
+
     // Steps, a roll, a skill or a fall come between blows, but don't end what is held. It begins no new fight: that takes a press.
     private void HoldOn()
     {
-        if (_isFollowingTarget || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
+        if (IsAfterFoe || _isRolling || _isRollWanted || _destination is not null || _queueUsingSkill.skill is not null || PlayingCharacterEntity!.IsInSafeArea || !CanStrike())
             return;
         var isDrawn = IsRangeWeapon();
         // The press is still without an arrow: it's for whoever is marked meanwhile.

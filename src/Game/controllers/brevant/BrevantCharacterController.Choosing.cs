@@ -148,7 +148,7 @@ public partial class BrevantCharacterController
             var isSteady = !isDrawn && enemy == last && Time.Now - _lastTurnedTo < SteadyFor;
             var isAtHand = isFighting && distance < (enemy.IsStunned || isSteady ? DazedAtHand : isDrawn || enemy == last ? StillAtHand : AtHand);
             var isHidden = !isAtHand && (isDrawn || enemy != last) && IsBehindWall(enemy);
-            if (isHidden && isDrawn && !isFighting && enemy != last)
+            if (isHidden && isDrawn && !isFighting && !IsHuntingFriend(enemy) && enemy != last)
             {
                 if (distance < nearest && !autoCombat && IsSeen(enemy)) // from a step beside he can be hit
                     (behind, nearest) = (enemy, distance);
@@ -186,7 +186,7 @@ public partial class BrevantCharacterController
     {
         if (Time.Now - _lastHunted <= breath)
             return false;
-        if (!HasJustFought)
+        if (!HasJustFought || _pressedAt - _lastHunted > breath)
             TellOfNobody();
         return true;
     }
@@ -217,7 +217,7 @@ public partial class BrevantCharacterController
     // needs help.
     private bool IsMeant(BaseCharacterEntity enemy, double breath) =>
         enemy == SelectedGameEntity && !enemy.IsDead()
-        || IsHuntingFriend(enemy) && IsWithin(enemy, FarthestFoe)
+        || IsHuntingFriend(enemy) && (IsRangeWeapon() || IsWithin(enemy, FarthestFoe))
         || IsAnyFriendBeset && !IsHarmless(enemy) && IsWithin(enemy, Bite) // he will soon join in
         || Time.Now - _lastHunted >= breath
         && (IsHarmless(enemy)
@@ -268,19 +268,22 @@ public partial class BrevantCharacterController
                 && !IsHarmless(beast)
                 && !IsWithin(beast, reach)
                 && IsAttackable(beast)
-                && !IsBehindWall(beast)
                 && IsSeen(beast))
                 return true;
         }
         return false;
     }
 
+    // Himself, or only his name above the grass.
+    private bool IsSeen(BaseCharacterEntity enemy) =>
+        IsInPicture(enemy) && (IsSeen(enemy.OpponentAimTransform.Position) || IsSeen(enemy.CharacterUiTransform.Position));
+
     // What stands between the lens and the character vanishes.
-    private bool IsSeen(BaseCharacterEntity enemy)
+    private bool IsSeen(Vector3 place)
     {
-        if (!IsInPicture(enemy) || CacheGameplayCameraController.CameraTransform is not { } camera)
+        if (CacheGameplayCameraController.CameraTransform is not { } camera)
             return false;
-        var way = enemy.OpponentAimTransform.Position - camera.Position;
+        var way = place - camera.Position;
         var vanishing = MathF.Min(Vector3.Distance(camera.Position, EntityTransform.Position), way.Length());
         return !Physics.Raycast(
             camera.Position + way.Normalized() * vanishing, way.Normalized(), way.Length() - vanishing, out _,

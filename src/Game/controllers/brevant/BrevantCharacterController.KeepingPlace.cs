@@ -23,13 +23,20 @@ public partial class BrevantCharacterController
 
     protected override void TellUnreached()
     {
-        if (TargetGameEntity is not BaseCharacterEntity foe || !KeepsPlaceBefore(foe))
+        var foe = TargetGameEntity as BaseCharacterEntity;
+        var isInReach = foe is not null && IsRangeWeapon() && IsInReach(foe, PlayingCharacterEntity!.GetAttackDistance(false));
+        if (foe is null || !isInReach && !KeepsPlaceBefore(foe))
         {
             base.TellUnreached();
             return;
         }
         if (IsComing(foe))
             return;
+        if (isInReach)
+        {
+            GiveUpShot();
+            return;
+        }
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         _isFollowingTarget &= IsAttackHeld || IsFoughtBy(foe);
     }

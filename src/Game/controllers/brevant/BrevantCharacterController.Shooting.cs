@@ -33,7 +33,7 @@ public partial class BrevantCharacterController
             _waitsInFrame = Time.Frame;
             return IsBehindWall(target, soon: TimeToDraw) ? 0 : reach;
         }
-        else if (foe is not null && !autoCombat && !autoHarvest && IsInReach(foe, reach) && (StepAsideFor(foe) || !IsHarmless(foe) || KeepsPlaceBefore(foe)))
+        else if (foe is not null && !autoCombat && !autoHarvest && IsInReach(foe, reach) && (StepAsideFor(foe) || !IsWorthAWay(foe) || KeepsPlaceBefore(foe)))
         {
             _waitsInFrame = Time.Frame;
             if (_stepToFreeLine.IsHopeless && !IsFoughtBy(foe)) // who fights him may still come out from behind it
@@ -47,9 +47,12 @@ public partial class BrevantCharacterController
         if (!_wayRound.IsSought && IsBeforeMark(target.Entity.EntityTransform.Position))
             return reach; // and shoots meanwhile
         if (_wayRound.GoesOn)
-            return foe is not null && !autoCombat && !IsHarmless(foe) ? MathF.Min(reach, Respect) : 0;
+            return foe is not null && !autoCombat && !IsWorthAWay(foe) ? MathF.Min(reach, Respect) : 0;
         return autoCombat ? MathF.Min(reach, _misses.SureReach) : reach;
     }
+
+    // Game flees, and whoever fights a friend is busy.
+    private bool IsWorthAWay(BaseCharacterEntity foe) => IsHarmless(foe) || IsHuntingFriend(foe);
 
     private bool StepAsideFor(BaseCharacterEntity foe) =>
         _stepToFreeLine.Find(PlayingCharacterEntity!, _isLeftHandAttacking, foe, IsComing(foe), IsShunned);

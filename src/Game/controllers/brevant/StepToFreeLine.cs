@@ -11,6 +11,7 @@ internal sealed class StepToFreeLine
     private const double TimeToSetOff = 0.15;
     private const double LongestStep = 1.2;
     private const double LongestFlight = 0.6; // of an arrow that left before
+    private const double LongestSearch = 3; // whatever holds him up
     private const float Arrived = 0.25f;
 
     private BaseCharacterEntity? _hidden;
@@ -22,7 +23,7 @@ internal sealed class StepToFreeLine
     private bool _isTold;
 
     /// <summary>Whether nothing would help, and no arrow that left before can arrive any more.</summary>
-    public bool IsHopeless => _place is null && _hiddenAt - _hiddenSince > LongestFlight;
+    public bool IsHopeless => _hiddenAt - _hiddenSince > (_place is null ? LongestFlight : LongestSearch);
 
     public bool IsFor(BaseCharacterEntity? foe) => foe is not null && foe == _hidden;
 

@@ -56,11 +56,11 @@ public partial class UICharacterHotkey
             WaitUntilReady();
             return;
         }
-        var isForFoe = InputManager.UseMobileInput() || InputManager.GetKey(BrevantCharacterController.AttackKey); // who attacks somebody has said where
+        var isForFoe = InputManager.UseMobileInput() || InputManager.GetKey(BrevantCharacterController.AttackKey) || IsFightNear; // who attacks somebody has said where
         // A roll goes where the player steers: there is no place to choose.
         if (!HasCustomAimControls() || _usingSkill is DodgeRollSkill)
             Use(default);
-        else if ((isForFoe || IsFightNear) && FindPlaceOfFoe() is { } foe)
+        else if (isForFoe && FindPlaceOfFoe() is { } foe)
             FinishAimControls(false, AimPosition.CreatePosition(foe));
         else if (isForFoe && HasFoe)
             Use(default); // he goes up to him first
@@ -82,22 +82,23 @@ public partial class UICharacterHotkey
     /// </summary>
     public void UseOnFoe()
     {
-        var isForFoe = _usingSkill is BaseAreaSkill { IsForEnemies: true };
         if (FindPlaceOfFoe() is { } place)
         {
             UICharacterHotkeys.FinishHotkeyAimControls(AimPosition.CreatePosition(place));
         }
-        else if (isForFoe && IsAimedByCross)
+        else if (IsForPlaceOfFoe && IsAimedByCross)
         {
             UICharacterHotkeys.FinishHotkeyAimControls(false);
         }
         else
         {
             UICharacterHotkeys.SetUsingHotkey(null);
-            if (isForFoe)
+            if (IsForPlaceOfFoe)
                 Use(default);
         }
     }
+
+    public bool IsForPlaceOfFoe => _usingSkill is BaseAreaSkill { IsForEnemies: true };
 
     /// <summary>Whether there is somebody for whom that would be.</summary>
     public bool HasFoe =>

@@ -82,8 +82,8 @@ public partial class UICharacterHotkeys
         HotkeyAimPosition = hotkey.UpdateAimControls(Gamepads.AreUsed ? Vector2.UnitY / 2 : Vector2.Zero);
         if (!IsChosen(hotkey) || hotkey.IsChanneledAbility() || UIBlockController.IsBlockController() || IsPlacedInVain())
             return;
-        // An attack is for somebody, a click for a place.
-        if (IsAttack(hotkey) && BasePlayerCharacterController.Singleton?.IsFoeAt(HotkeyAimPosition.position) == false && hotkey.HasFoe)
+        // An attack is for somebody or costs nothing, a click is for a place.
+        if (IsAttack(hotkey) && hotkey.IsForPlaceOfFoe && BasePlayerCharacterController.Singleton?.IsFoeAt(HotkeyAimPosition.position) == false)
             hotkey.UseOnFoe();
         else
             FinishHotkeyAimControls(false);
