@@ -25,6 +25,24 @@ public class AgentTests : EngineTest
         Assert.Equal(isFree, Make(new Vector3(-12, 0, isFree ? -12 : 0)).LeadsStraightTo(new Vector3(x, 0, z), 0.5f));
     }
 
+    /// <summary>Whoever trusts it would else stop short of his place, and stand there for ever.</summary>
+    [Fact]
+    public void It_gets_as_near_as_it_has_said()
+    {
+        CastTests.Place<BoxCollider>("log", new Vector3(0, 0.5f, 0), box => box.Size = new Vector3(4, 1, 0.8f));
+        for (var z = 0f; z < 2; z += 0.03f)
+        {
+            var (agent, target) = (Make(new Vector3(0.1f, 0, 2)), new Vector3(0.1f, 0, z));
+            if (agent.LeadsStraightTo(target, 0.125f))
+            {
+                agent.SetDestination(target);
+                Step(40, 0.05);
+                Assert.InRange(Vector3.Distance(agent.Transform.Position, target), 0, 0.13f);
+            }
+            agent.GameObject.DestroyNow();
+        }
+    }
+
     /// <summary>Sums of many steps are never exact.</summary>
     [Theory]
     [InlineData(0.00005f)]

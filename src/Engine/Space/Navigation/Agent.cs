@@ -127,6 +127,7 @@ public sealed class Agent : Component
             return false;
         var end = place;
         end.Walk(target);
+        end.Settle(true); // as a route does, or it would stop short of what it was promised
         return Vector3.Distance(end.Point, target) <= distance;
     }
 

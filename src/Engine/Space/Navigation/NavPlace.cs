@@ -136,7 +136,7 @@ internal record struct NavPlace(NavTile Tile, int Column, int Row, int Floor, Ve
     /// Puts the point on the ground, which runs evenly from one cell's middle to the next. With
     /// <paramref name="roomy"/> it ends at the middle where nothing comes next, so that a body surely fits.
     /// </summary>
-    private void Settle(bool roomy)
+    public void Settle(bool roomy)
     {
         var middle = Tile.Middle(Column, Row, Tile.Floors[Floor].Height);
         var (x, z) = (Point.X - middle.X, Point.Z - middle.Z);
