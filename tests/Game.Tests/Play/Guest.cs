@@ -209,6 +209,12 @@ public sealed class Guest
                 person.OnActivate();
                 task = "";
                 break;
+            case var whom when whom.StartsWith("visit ", StringComparison.Ordinal):
+                if (Scenes.FindAll<NpcEntity>().FirstOrDefault(npc => npc.Title.StartsWith(whom[6..], StringComparison.Ordinal)) is not { } friend)
+                    break;
+                Errand.GoNear(friend.EntityTransform.Position);
+                task = "";
+                break;
             case var answer when answer.StartsWith("answer ", StringComparison.Ordinal):
                 Hero.NpcAction.CallServerSelectNpcDialogMenu(byte.Parse(answer[7..], CultureInfo.InvariantCulture));
                 task = "";

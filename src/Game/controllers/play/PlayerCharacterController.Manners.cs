@@ -11,6 +11,7 @@ public partial class PlayerCharacterController
     private const float ArmsLength = 1.5f;
     private const float TalkDistance = 1.8f;
     private const int Sides = 8;
+    private const float Company = 5;
     private const double LongestStepAside = 1;
     private const double TimeToSetOut = 0.2;
     private const double BetweenSteps = 4; // or two who arrive together would dance
@@ -25,9 +26,10 @@ public partial class PlayerCharacterController
     protected Vector3? _ledTo;
     protected Vector3? _host; // whoever he was led to
     private readonly Route _wayAside = new();
-    private double _standsSince;
+    private double _standsInOtherSince;
     private double _wasOnWayAt = double.NegativeInfinity;
     private double _steppedAsideAt = double.NegativeInfinity;
+    private double _leavesRoomUntil;
     private Vector3 _leftFrom = Nowhere;
 
     /// <summary>At once, unless he stands in somebody.</summary>
@@ -46,9 +48,26 @@ public partial class PlayerCharacterController
     private void ArriveApart()
     {
         if (_ledTo is not { } place)
+        {
             _host = null;
-        else if (MapPlane.Along(EntityTransform.Position - place).Length() <= (_host is null ? 2 : 4) * BodyWidth)
+            return;
+        }
+        LeaveRoom();
+        if (MapPlane.Along(EntityTransform.Position - place).Length() <= (_host is null ? 2 : 4) * BodyWidth)
             ArriveApart(place);
+    }
+
+    // Two who arrive together would both step aside, and to the same place: one of them stays.
+    private void LeaveRoom()
+    {
+        if (PlayersNearby() is not { } players)
+            return;
+        foreach (var player in players)
+        {
+            if (player.ObjectId > PlayingCharacterEntity!.ObjectId && (player.MovementState & MovementState.Forward) != 0
+                && Vector3.Distance(player.EntityTransform.Position, EntityTransform.Position) < Company)
+                _leavesRoomUntil = Time.Now + TimeToArrive;
+        }
     }
 
     private void ArriveApart(Vector3 place)
@@ -65,17 +84,19 @@ public partial class PlayerCharacterController
 
     private void StandApart(BasePlayerCharacterEntity character)
     {
-        if ((character.MovementState & MovementState.Forward) != 0 || _isFollowingTarget || _destination is not null || character.IsPlayingActionAnimation()
-            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted())
-            _standsSince = Time.Now;
         // Whoever is still there got nowhere, and would run against the same thing for ever.
         if (Vector3.Distance(EntityTransform.Position, _leftFrom) > Nearby)
             _leftFrom = Nowhere;
-        var patience = Time.Now - _standsSince - TimeToFindRoom;
-        if (patience < 0 || _leftFrom != Nowhere || FindSomebodyAt(EntityTransform.Position) is not { } other
-            || character.ObjectId < other.PlayerId && patience < TimeForOther)
+        if ((character.MovementState & MovementState.Forward) != 0 || _isFollowingTarget || _destination is not null || character.IsPlayingActionAnimation()
+            || character.IsDead() || character.PassengingVehicleEntity.Exists() || IsHunted() || FindSomebodyAt(EntityTransform.Position) is not { } other)
+        {
+            _standsInOtherSince = Time.Now;
             return;
-        _standsSince = Time.Now;
+        }
+        var patience = Time.Now - _standsInOtherSince - TimeToFindRoom;
+        if (patience < 0 || _leftFrom != Nowhere || character.ObjectId < other.PlayerId && patience < TimeForOther)
+            return;
+        _standsInOtherSince = Time.Now;
         var place = EntityTransform.Position;
         if (StepAside(place, character.NpcAction.Greeted?.EntityTransform.Position ?? place))
             _leftFrom = place;
@@ -89,7 +110,7 @@ public partial class PlayerCharacterController
         var since = Time.Now - _steppedAsideAt;
         if (since < BetweenSteps)
             return since < TimeToSetOut || since < LongestStepAside && (character.MovementState & MovementState.Forward) != 0;
-        if (FindSomebodyAt(end) is not { } other)
+        if (FindSomebodyAt(end) is not { } other || other.PlayerId != 0 && Time.Now < _leavesRoomUntil)
             return false;
         var place = _host is { } host ? FindRoomBeside(other with { Place = host }, TalkDistance, host, TalkDistance) : null;
         if ((place ?? FindRoomBeside(other, room, goal, Math.Max(MapPlane.Along(end - goal).Length(), room))) is not { } free)
