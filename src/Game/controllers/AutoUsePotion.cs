@@ -2,12 +2,16 @@ using Engine.Storage;
 
 namespace Torvane;
 
-/// <summary>Drinks a potion when one of the character's vitals gets low. The player's controller has one for each vital.</summary>
+/// <summary>
+/// Drinks a potion when one of the character's vitals gets low, but not in a duel, which costs nobody anything. The player's controller has
+/// one for each vital.
+/// </summary>
 public partial class AutoUsePotion : Component
 {
     public ConditionType conditionType;
     public float useWhenRateLessThan = 0.3f;
     private const float Danger = 0.35f; // of all health
+    private const float AfterDuel = 1; // by then he has his life back
 
     private float useCooldown;
     private BaseItem? help; // that nobody has told of yet
@@ -29,6 +33,8 @@ public partial class AutoUsePotion : Component
         if (help is not null && character.CurrentHp > character.MaxHp * Danger)
             TellOnce();
         useCooldown -= Time.UnscaledDelta;
+        if (character.Dueling.IsDueling)
+            useCooldown = MathF.Max(useCooldown, AfterDuel);
         if (useCooldown > 0 || !(GetRate(character) < useWhenRateLessThan) || !IsFreeToDrink(character))
             return;
         for (var i = 0; i < character.NonEquipItems.Count; i++)

@@ -278,6 +278,17 @@ public sealed class AutomaticPlayTests : ControlTest
         Ann.Buffs.Clear();
         Step(40);
         Assert.Equal(3, Ann.CountNonEquipItems(potion.DataId));
+
+        // Friends who fight each other lose nothing by it.
+        Ann.Buffs.Clear();
+        Ann.CurrentHp = 39;
+        Ann.Dueling.DuelingStartTime = (float)Time.UnscaledNow;
+        Step(100);
+        Assert.Equal(3, Ann.CountNonEquipItems(potion.DataId));
+        Ann.Dueling.DuelingStartTime = -1;
+        Ann.CurrentHp = 39;
+        Step(60);
+        Assert.Equal(2, Ann.CountNonEquipItems(potion.DataId));
     }
 
     [Fact]
