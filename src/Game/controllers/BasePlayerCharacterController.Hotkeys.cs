@@ -25,6 +25,7 @@ public abstract partial class BasePlayerCharacterController
     public bool IsUnderWay(BaseSkill? skill) =>
         skill is not null
         && (skill == _queueUsingSkill.skill
+            || skill == _nextSkill.skill
             || skill == PlayingCharacterEntity?.Intent
             || skill == _begunSkill && skill != PlayingCharacterEntity?.UsingSkill && Time.UnscaledNow - _begunAt < LongestAnswer);
 
@@ -32,7 +33,7 @@ public abstract partial class BasePlayerCharacterController
     public void UseOnceMore(BaseSkill skill, int level)
     {
         if (skill.isForOpenings && skill == PlayingCharacterEntity?.UsingSkill)
-            SetQueueUsingSkill(default, skill, level);
+            LetWait(new(default, skill, level));
     }
 
     /// <summary>Whether its arrow is on the way to somebody who is open, so that its cool-down may end as that lands.</summary>
@@ -66,9 +67,34 @@ public abstract partial class BasePlayerCharacterController
     {
         if (_queueUsingSkill.skill is not { } waiting)
             return;
-        ClearQueueUsingSkill();
+        EndWaitingSkill();
         if (!IsPlayingByItself)
             TellGivenUp(waiting, why, next);
+    }
+
+    /// <summary>The player wants something else.</summary>
+    protected void GiveUpWaitingSkills(string why, BaseSkill? next = null)
+    {
+        while (_queueUsingSkill.skill is not null)
+            GiveUpWaitingSkill(why, next);
+    }
+
+    /// <summary>It is used, or nothing can come of it: the next one's turn.</summary>
+    protected void EndWaitingSkill() => (_queueUsingSkill, _nextSkill) = (_nextSkill, new(default, null, 0));
+
+    // One after the other, but nobody walks up to his foe before he answers a blow or does what needs no foe.
+    private void LetWait(UsingSkillData pressed)
+    {
+        var skill = pressed.skill!;
+        if (_queueUsingSkill.skill is null || _queueUsingSkill.skill == skill)
+        {
+            _queueUsingSkill = pressed;
+            return;
+        }
+        if (_nextSkill.skill is { } given && given != skill && !IsPlayingByItself)
+            TellGivenUp(given, "TEXT_SKILL_GAVE_WAY", skill);
+        var isFirst = IsDue(skill) || skill is { IsForEnemies: false, RequiredTarget: false };
+        (_queueUsingSkill, _nextSkill) = isFirst ? (pressed, _queueUsingSkill) : (_queueUsingSkill, pressed);
     }
 
     public void TellGivenUp(BaseSkill skill, string why, BaseGameData? next)
@@ -107,7 +133,7 @@ public abstract partial class BasePlayerCharacterController
         if (GameInstance.Skills.TryGetValue(BaseGameData.MakeDataId(id), out var skill)
             && PlayingCharacterEntity!.CachedData.Skills.TryGetValue(skill, out var level)
             && level > 0)
-            SetQueueUsingSkill(aimPosition, skill, level);
+            LetWait(new(aimPosition, skill, level));
         else
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_SKILL_IS_NOT_LEARNED);
     }
@@ -165,7 +191,7 @@ public abstract partial class BasePlayerCharacterController
         }
         else if (item.IsSkill() && item is ISkillItem { UsingSkill: { } skill } skillItem)
         {
-            SetQueueUsingSkill(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex);
+            LetWait(new(aimPosition, skill, skillItem.UsingSkillLevel, itemIndex));
         }
         else if (item.IsBuilding())
         {

@@ -23,6 +23,7 @@ public abstract partial class BasePlayerCharacterController : Component
 
     protected int _buildingItemIndex = -1;
     protected UsingSkillData _queueUsingSkill = new(default, null, 0);
+    protected UsingSkillData _nextSkill = new(default, null, 0); // pressed while that one waited
     private BasePlayerCharacterEntity? _controlled;
 
     public event Action<BasePlayerCharacterController>? onSetup;
@@ -77,15 +78,15 @@ public abstract partial class BasePlayerCharacterController : Component
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level) =>
         SetQueueUsingSkill(aimPosition, skill, level, -1);
 
-    /// <summary>What is pressed last takes the place of whatever still waits.</summary>
+    /// <summary>It takes the place of whatever still waits.</summary>
     public void SetQueueUsingSkill(AimPosition aimPosition, BaseSkill skill, int level, int itemIndex)
     {
         if (skill != _queueUsingSkill.skill)
-            GiveUpWaitingSkill("TEXT_SKILL_GAVE_WAY", skill);
+            GiveUpWaitingSkills("TEXT_SKILL_GAVE_WAY", skill);
         _queueUsingSkill = new UsingSkillData(aimPosition, skill, level, itemIndex);
     }
 
-    public void ClearQueueUsingSkill() => _queueUsingSkill = new UsingSkillData(default, null, 0);
+    public void ClearQueueUsingSkill() => _queueUsingSkill = _nextSkill = new UsingSkillData(default, null, 0);
 
     /// <summary>
     /// Forgets what a dead character was about to do. In each frame until it rises, because its player goes on pressing keys.

@@ -250,7 +250,7 @@ public sealed class FightingTests : ControlTest
     }
 
     [Fact]
-    public void The_skill_that_was_pressed_last_waits_and_potions_dont_stop_it()
+    public void The_skills_that_were_pressed_first_and_last_wait_and_potions_dont_stop_them()
     {
         string[] names = ["Sweep", "Blow", "Kick"];
         foreach (var name in names)
@@ -269,7 +269,7 @@ public sealed class FightingTests : ControlTest
         Controller.UseHotkey(HotkeyType.Item, "Potion", default);
         Assert.Empty(used);
         Step(150);
-        Assert.Equal(["Kick"], used);
+        Assert.Equal(["Sweep", "Kick"], used);
     }
 
     [Fact]

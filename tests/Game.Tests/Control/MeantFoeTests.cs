@@ -86,10 +86,10 @@ public sealed class MeantFoeTests : ControlTest
     }
 
     [Theory]
-    [InlineData("another skill", "Cut")]
+    [InlineData("another skill", "Blow Cut")]
     [InlineData("a few steps away", null)]
     [InlineData("a press on the map", null)]
-    public void A_skill_that_waits_gives_way_to_the_next_order(string order, string? used)
+    public void A_skill_that_waits_gives_way_to_the_next_order_but_not_to_another_skill(string order, string? used)
     {
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
@@ -111,7 +111,7 @@ public sealed class MeantFoeTests : ControlTest
         Step(30);
         Keyboard.Set(Key.S, false);
         Step(150);
-        Assert.Equal(used is null ? [] : [used], done);
+        Assert.Equal(used?.Split(' ') ?? [], done);
     }
 
     /// <summary>Who has rolled out of a blow strikes whom that has left open, and otherwise goes on with whom he fought.</summary>

@@ -8,7 +8,7 @@ public sealed class RefusedPressTests : ControlTest
         NobodyIsThere,
         ToSeekHimWouldBeDeath,
         HerFoeHasJustFallen,
-        AnotherIsPressed,
+        TwoMoreArePressed,
         SheIsSentAway,
         HerFoeFalls,
         HerFoeGetsAway,
@@ -19,7 +19,7 @@ public sealed class RefusedPressTests : ControlTest
     [InlineData(Event.NobodyIsThere, "UI_ERROR_NO_SKILL_TARGET")]
     [InlineData(Event.ToSeekHimWouldBeDeath, "TEXT_STRONGER_AHEAD")]
     [InlineData(Event.HerFoeHasJustFallen, "UI_ERROR_NO_SKILL_TARGET")]
-    [InlineData(Event.AnotherIsPressed, "TEXT_SKILL_GAVE_WAY")]
+    [InlineData(Event.TwoMoreArePressed, "TEXT_SKILL_GAVE_WAY")]
     [InlineData(Event.SheIsSentAway, "TEXT_SKILL_LEFT")]
     [InlineData(Event.HerFoeFalls, "TEXT_SKILL_FOE_GONE")]
     [InlineData(Event.HerFoeGetsAway, "TEXT_SKILL_FOE_AWAY")]
@@ -27,6 +27,7 @@ public sealed class RefusedPressTests : ControlTest
     public void A_skill_never_fails_in_silence(Event what, string expected)
     {
         Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
+        Teach(new() { Name = "Thrust", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Teach(new() { Name = "Blow", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         var told = new List<string>();
         object[] words = ["Cut", "Blow"];
@@ -58,9 +59,13 @@ public sealed class RefusedPressTests : ControlTest
                 Daze(Ann, 1); // so that it has to wait
             }
             Press(what == Event.SheDoesntKnowIt ? "Leap" : "Cut");
-            if (what == Event.AnotherIsPressed)
+            if (what == Event.TwoMoreArePressed)
+            {
+                Press("Thrust");
                 Press("Blow");
-            else if (what == Event.SheIsSentAway)
+                words[0] = "Thrust";
+            }
+            if (what == Event.SheIsSentAway)
                 ClickAt(new Vector3(4, 0, 4));
             else if (what == Event.HerFoeFalls)
                 wolf.CurrentHp = 0;

@@ -5,7 +5,7 @@ namespace Play;
 /// <summary>Whatever is pressed too early happens as soon as it may, or the player hears why not.</summary>
 public sealed class EarlyPressTests : PlayTest
 {
-    private static readonly string[] keys = ["Strike", "HealthPotion", "Saddle", "DodgeRoll", "StunningBlow", "Sweep"];
+    private static readonly string[] keys = ["Strike", "HealthPotion", "Saddle", "DodgeRoll", "StunningBlow", "WarCry", "Sweep"];
 
     private readonly List<string> done = [];
 
@@ -91,6 +91,28 @@ public sealed class EarlyPressTests : PlayTest
         }
     }
 
+    /// <summary>What needs no foe doesn't wait until he has come up to his.</summary>
+    [Theory]
+    [InlineData(3, "StunningBlow Strike", "StunningBlow Strike")]
+    [InlineData(0, "Sweep WarCry Strike", "Sweep WarCry Strike")]
+    [InlineData(3, "Strike WarCry", "WarCry Strike")]
+    [InlineData(3, "StunningBlow Strike DodgeRoll", "DodgeRoll")]
+    public void SkillsComeOneAfterTheOther(float farther, string pressed, string expected)
+    {
+        Prepare();
+        var foe = Scenes.FindAll<BaseMonsterCharacterEntity>().Single();
+        foe.Teleport(foe.EntityTransform.Position + Hero.EntityTransform.Forward * farther, foe.EntityTransform.Rotation, false);
+        Step(2);
+        done.Clear();
+        foreach (var skill in pressed.Split(' '))
+        {
+            Press(skill);
+            Step(12, 1 / 60.0);
+        }
+        Step(60);
+        Assert.Equal(expected.Split(' '), done);
+    }
+
     [Fact]
     public void WhatHasJustBeenDrunkSaysThatItCoolsDown()
     {
@@ -148,7 +170,7 @@ public sealed class EarlyPressTests : PlayTest
         EndBeasts();
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("HealthPotion")], 1, 5));
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Saddle")]));
-        Hero.Skills = [.. Hero.Skills, CharacterSkill.Create(GameInstance.FindSkill("Sweep")!, 1)];
+        Hero.Skills = [.. Hero.Skills, .. new[] { "Sweep", "WarCry" }.Select(skill => CharacterSkill.Create(GameInstance.FindSkill(skill)!, 1))];
         Hero.Hotkeys.Clear();
         for (var i = 0; i < keys.Length; i++)
             Hero.Hotkeys.Add(new() { hotkeyId = $"{i + 1}", type = GameInstance.Skills.ContainsKey(BaseGameData.MakeDataId(keys[i])) ? HotkeyType.Skill : HotkeyType.Item, relateId = keys[i] });

@@ -55,6 +55,7 @@ public sealed class ToldDamageTests : PlayTest
             Hero.SkillUsages.Clear();
             wolf.Buffs.Clear();
             wolf.Teleport(place, wolf.EntityTransform.Rotation, false);
+            wolf.SetTargetEntity(Hero); // an arrow does more to whoever fights nobody
             (Hero.CurrentMp, Hero.CurrentStamina) = (Hero.MaxMp, Hero.MaxStamina);
             if (skill is null)
                 controller.SetTarget(wolf);

@@ -32,7 +32,7 @@ public partial class BrevantCharacterController
 
     public override void MoveTo(Vector3 position, bool drawPath)
     {
-        GiveUpWaitingSkill("TEXT_SKILL_LEFT");
+        GiveUpWaitingSkills("TEXT_SKILL_LEFT");
         TakeOver();
         ClearTarget(false);
         base.MoveTo(position, drawPath);

@@ -44,7 +44,7 @@ public partial class BrevantCharacterController
             return target;
         if (IsInReach(target, reach))
             return null; // a few steps later he may see him
-        ClearQueueUsingSkill();
+        EndWaitingSkill();
         ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
         return null;
     }

@@ -55,7 +55,7 @@ public partial class BrevantCharacterController
         if (IsUnderWay(dodgeRollSkill))
             return;
         _isSentToFoe = false;
-        GiveUpWaitingSkill("TEXT_SKILL_GAVE_WAY", dodgeRollSkill);
+        GiveUpWaitingSkills("TEXT_SKILL_GAVE_WAY", dodgeRollSkill);
         _strikesUntil = double.NegativeInfinity;
         (_isRollWanted, _rollWantedUntil, _rollDirection) = (true, PressTime + PressLasts, ReadMoveDirection());
     }

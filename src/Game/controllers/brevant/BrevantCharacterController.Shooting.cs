@@ -61,7 +61,7 @@ public partial class BrevantCharacterController
     {
         if (_stepToFreeLine.IsToBeTold() || _queueUsingSkill.skill is not null)
             ClientGenericActions.Tell(LocalizeManager.Instance.GetText("TEXT_NO_FREE_LINE"));
-        ClearQueueUsingSkill();
+        EndWaitingSkill();
         _isFollowingTarget &= IsAttackHeld;
     }
 

@@ -212,7 +212,7 @@ public partial class PlayerCharacterController
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
         {
             if (IsRunningHome(gone)) // that has a word of its own
-                ClearQueueUsingSkill();
+                EndWaitingSkill();
             else
                 GiveUpWaitingSkill(FoeIsGone);
         }

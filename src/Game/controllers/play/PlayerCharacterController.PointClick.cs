@@ -158,7 +158,7 @@ public partial class PlayerCharacterController
     private void GoTo(Vector3 position)
     {
         HideNpcDialog();
-        GiveUpWaitingSkill("TEXT_SKILL_LEFT");
+        GiveUpWaitingSkills("TEXT_SKILL_LEFT");
         _isFollowingTarget = false;
         var character = PlayingCharacterEntity!;
         _placeAfterBlow = position;

@@ -47,7 +47,7 @@ public partial class PlayerCharacterController
         if (skill.isForOpenings && character.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId) >= 0)
         {
             if (!MayBeReadySoon(skill))
-                ClearQueueUsingSkill(); // it has hit, if nobody who was open, and its key shows how long it rests
+                EndWaitingSkill(); // it has hit, if nobody who was open, and its key shows how long it rests
             return;
         }
         _destination = null;
@@ -72,7 +72,7 @@ public partial class PlayerCharacterController
         {
             if (selected is not BaseCharacterEntity target)
             {
-                ClearQueueUsingSkill();
+                EndWaitingSkill();
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NO_SKILL_TARGET);
                 _isFollowingTarget = false;
                 return;
@@ -91,7 +91,10 @@ public partial class PlayerCharacterController
         {
             ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_CHARACTER_IS_TOO_FAR);
             if (ShareOfLife(character) >= 1)
-                ClearQueueUsingSkill();
+            {
+                EndWaitingSkill();
+                return;
+            }
         }
         RequestUsePendingSkill();
         _isFollowingTarget = false;
@@ -133,13 +136,14 @@ public partial class PlayerCharacterController
             else if (character.CachedData.DisallowUseSkill)
                 ClientGenericActions.ClientReceiveGameMessage(UITextKeys.UI_ERROR_NOT_ALLOWED);
         }
-        ClearQueueUsingSkill();
+        EndWaitingSkill();
     }
 
     public override void UseSkill(string id, AimPosition aimPosition)
     {
         base.UseSkill(id, aimPosition);
-        if (_queueUsingSkill is { skill: BaseAreaSkill { IsForEnemies: true } area, aimPosition.position: var place, level: var level })
+        var pressed = _nextSkill.skill?.Id == id ? _nextSkill : _queueUsingSkill;
+        if (pressed is { skill: BaseAreaSkill { IsForEnemies: true } area, aimPosition.position: var place, level: var level })
             _runner = (EnemyEntityDetector.characters.Find(enemy => enemy.Exists() && Vector3.Distance(FindMeetingPlace(area, level, enemy), place) < SamePlace), place);
     }
 
@@ -209,7 +213,7 @@ public partial class PlayerCharacterController
         var target = FindFoe(skill, _queueUsingSkill.level);
         if (target is null && IsForNobodyElse()) // which says so
         {
-            ClearQueueUsingSkill();
+            EndWaitingSkill();
             return false;
         }
         if (target is null && hasFallen)

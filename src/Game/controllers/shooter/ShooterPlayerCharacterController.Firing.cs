@@ -110,7 +110,7 @@ public partial class ShooterPlayerCharacterController
             else
                 character.UseSkillItem(queued.itemIndex, isLeftHand, SelectedGameEntityObjectId, queued.aimPosition);
         }
-        ClearQueueUsingSkill();
+        EndWaitingSkill();
     }
 
     /// <summary>An empty weapon is loaded once by itself; the button always tries.</summary>

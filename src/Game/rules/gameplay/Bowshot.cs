@@ -35,7 +35,7 @@ public static class Bowshot
     private static bool IsOpen(DamageableEntity receiver) => receiver is BaseCharacterEntity { IsOpen: true };
 
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
-    private const float MostAtOnce = 0.7f;
+    private const float MostAtOnce = 0.5f;
 
     public static float Limit(BaseCharacterEntity attacker, DamageableEntity receiver, float damage) =>
         receiver is BaseMonsterCharacterEntity { Characteristic: MonsterCharacteristic.Aggressive } beast && beast.Level >= attacker.Level && beast.CurrentHp >= beast.MaxHp

@@ -20,8 +20,9 @@ public partial class CommonGameplayRule
         isCritical = isBlocked = false;
         if (!attacker.Exists())
             return true;
+        var isAimed = skill is not BaseAreaAttackSkill; // what falls on everybody finds nobody's weak spot
         isCritical = SharedRandom.Unit <= GetCriticalChance(attacker, damageReceiver) && !Bowshot.IsInHaste(attacker, damageReceiver, weapon)
-            || skill is null && Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
+            || isAimed && Bowshot.IsAtBeast(attacker, damageReceiver, weapon) && Bowshot.IsUnexpected(damageReceiver);
         var isHit = skill is HeavyBlow || SharedRandom.Unit <= GetHitChance(attacker, damageReceiver); // that one is evaded on foot
         if (isCritical && !isHit)
             isHit = alwaysHitWhenCriticalOccurs;
@@ -30,7 +31,7 @@ public partial class CommonGameplayRule
             || damageReceiver is BaseMonsterCharacterEntity && Bowshot.IsUnexpected(damageReceiver); // nobody steps aside from what he doesn't expect
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
         if (damageReceiver.IsOpen)
-            isCritical = skill is not BaseAreaAttackSkill; // what falls on everybody is aimed at nobody's weak spot
+            isCritical = isAimed;
         if (!damageReceiver.IsStunned && !damageReceiver.IsOpen)
             return isHit;
         isBlocked = false; // two covers would outweigh a daze
