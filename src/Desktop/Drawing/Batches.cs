@@ -31,7 +31,7 @@ internal sealed class Batches
         meshes.Clear();
         Solid.Clear();
         Translucent.Clear();
-        Instances.Clear();
+        Instances.Clear(camera);
         Feet.Clear();
         sorted.Clear();
         marks.Clear();

@@ -17,6 +17,7 @@ internal sealed unsafe class InstanceTexture
 
     private Vector4[] texels = new Vector4[Width * 16];
     private int height;
+    private SmallPlantsInTheWay inTheWay;
 
     public uint Id { get; private set; }
 
@@ -24,7 +25,8 @@ internal sealed unsafe class InstanceTexture
 
     public static int SizeOf(int bones) => HeaderSize + 3 * bones;
 
-    public void Clear() => Count = 0;
+    /// <summary>Begins another picture.</summary>
+    public void Clear(Camera camera) => (Count, inTheWay) = (0, new(camera));
 
     public void Add(View view, Mesh mesh, float change = 0)
     {
@@ -37,6 +39,8 @@ internal sealed unsafe class InstanceTexture
             {
                 for (var i = start + 2; i < Count; i += SizeOf(1))
                     (texels[i].X, texels[i].Y, texels[i].Z) = (texels[i].W > 0 ? 0 : change, mesh.Sway, mesh.Radius);
+                if (inTheWay.IsNear(many.Centre, many.Radius))
+                    Shrink(start, mesh);
             }
             return;
         }
@@ -65,6 +69,8 @@ internal sealed unsafe class InstanceTexture
         else
         {
             Place(target[HeaderSize..], view.Transform, default);
+            if (mesh is { BoneCount: 1, Sway: > 0 })
+                Shrink(Count - target.Length, mesh);
         }
     }
 
@@ -86,6 +92,20 @@ internal sealed unsafe class InstanceTexture
                 return;
             }
             Rlgl.UpdateTexture(Id, 0, 0, Width, rows, PixelFormat.UncompressedR32G32B32A32, first);
+        }
+    }
+
+    private void Shrink(int first, Mesh mesh)
+    {
+        for (var i = first; i < Count; i += SizeOf(1))
+        {
+            var (x, y, z) = (texels[i + HeaderSize], texels[i + HeaderSize + 1], texels[i + HeaderSize + 2]);
+            var left = inTheWay.FindSize(new Vector3(x.W, y.W, z.W), mesh.Radius * y.AsVector3().Length(), mesh.Sway > 0);
+            if (left == 1)
+                continue;
+            texels[i + 2].Y *= left; // it sways less, too
+            var smaller = new Vector4(left, left, left, 1);
+            (texels[i + HeaderSize], texels[i + HeaderSize + 1], texels[i + HeaderSize + 2]) = (x * smaller, y * smaller, z * smaller);
         }
     }
 

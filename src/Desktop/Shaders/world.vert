@@ -46,51 +46,6 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
 uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that counts; first whom one fights
-
-// A sapling or a tuft hides who stands behind it. Over what is lower, or nearer to the lens, one sees him from his knees up.
-float SizeLeftBefore(vec3 knee, float counts, vec3 root, float reach)
-{
-    if (counts == 0.0)
-        return 1.0;
-    vec2 way = knee.xz - eye.xz;
-    float share = dot(root.xz - eye.xz, way) / max(dot(way, way), 0.01);
-    vec3 sight = mix(eye, knee, share);
-    float aside = distance(root.xz, sight.xz) - 0.5 * reach - 0.3;
-    float above = sight.y - root.y - 1.2 * reach;
-    float beyond = (share - 0.98) * length(way);
-    return mix(1.0, clamp(max(max(aside, above), beyond) * 3.0, 0.0, 1.0), share > 0.0 ? counts : 0.0);
-}
-
-float SizeLeftAround(vec4 somebody, vec3 root, float room)
-{
-    return mix(1.0, clamp((distance(root.xz, somebody.xz) - room) * 3.0, 0.0, 1.0), somebody.w);
-}
-
-// Trees and boulders fade as a whole, but their shadows stay: light that comes and goes is more than a tree less. What is small
-// shrinks with its shadow, and so does that of a log or a barrel which has vanished.
-float SizeLeft(vec3 root, float reach, bool isLeafy)
-{
-    if (focus.w == 0.0 || reach >= 2.4)
-        return 1.0;
-    // A reed before the lens would be as tall as a tower, a bush's leaf as large as a shield, and a stone at the edge of the picture a tooth.
-    float away = distance(eye, focus.xyz);
-    float room = isLeafy ? (reach > 0.7 ? reach + clamp(0.5 * away, 1.3, 2.7) : clamp(0.5 * away, 1.3, 2.6)) : 0.5 * reach + clamp(0.55 * away, 1.3, 3.0);
-    float beside = clamp((distance(root.xz, eye.xz) - room) * 1.6, 0.0, 1.0);
-    if (reach >= 1.2 && !isLeafy)
-        return 1.0;
-    beside = min(beside, SizeLeftBefore(focus.xyz - vec3(0.0, 1.1, 0.0), 1.0, root, reach));
-    beside = min(beside, SizeLeftAround(focus, root, reach < 0.7 ? 0.3 : max(0.65 * reach, 0.8))); // nobody has flowers growing through his legs
-    if (reach < 0.7 || !isLeafy)
-        return min(beside, SizeLeftBefore(shown[0].xyz - vec3(0.0, 0.5, 0.0), shown[0].w, root, reach));
-    // Nobody bites from within a bush. Where he stands some of it stays, and of what may have a trunk, too: that stops arrows.
-    float left = 1.0;
-    for (int i = 0; i < 4; i++)
-    {
-        if (shown[i].w > 0.0)
-            left = min(left, min(SizeLeftBefore(shown[i].xyz - vec3(0.0, 0.5, 0.0), shown[i].w, root, reach), SizeLeftAround(shown[i], root, 0.65 * reach + 0.3)));
-    }
-    return min(beside, max(left, 0.35));
-}
 #endif
 
 #ifdef FADE
@@ -224,11 +179,10 @@ void main()
 #ifdef PLANT
     vec4 effects = Row(at + 2);
     vec3 root = vec3(x.w, y.w, z.w);
-    vec4 rise = Row(at + 1); // of the ground, if its last is below 0
+    vec4 rise = Row(at + 1); // of the ground, and how much of that is bare rock, if its last is below 0
     if (rise.w < 0.0)
         world.y += dot(rise.xy, world.xz - root.xz) * (1.0 - smoothstep(0.1, 0.7, position.y));
     float size = effects.z * length(y.xyz);
-    world = mix(root, world, SizeLeft(root, size, effects.y > 0.0));
 #ifdef SHADOW
     // The shadow of a log is dark ground beside nothing. That of a tree stays.
     if (effects.y == 0.0 && size < 2.4)
@@ -375,14 +329,7 @@ void main()
 #endif
 #if defined(PLANT) && !defined(STONE)
     // Turf ends at a wall, and on one there are only scraps of it.
-    walled = hasGround * smoothstep(2.0, 6.0, root.y - eye.y);
-    if (walled > 0.0)
-    {
-        float bare = 0.0;
-        for (int i = 0; i < 4; i++)
-            bare += 0.5 * step(textureLod(groundColours, (root.xz + vec2(i & 1, i >> 1) * 4.0 - 2.0 - groundArea.xy) / groundArea.zw, 0.0).a, 0.002);
-        walled *= min(bare, 1.0);
-    }
+    walled = rise.w < 0.0 ? rise.z * smoothstep(2.0, 6.0, root.y - eye.y) : 0.0;
     // By night what is low sinks into the ground around it, in shape and tone, but for its flowers.
     grassy = smoothstep(1.3, 0.8, size);
     upright = length(position.xz) < 0.14 ? 1.0 : smoothstep(0.2, 0.6, abs(dot(position.xz, normal.xz)) / max(length(position.xz) * length(normal.xz), 0.001));

@@ -47,6 +47,26 @@ public sealed class SightlineTests : EngineTest
         Assert.True(thing.Absence == absence, what);
     }
 
+    /// <summary>What is low shrinks: a bush before a foe stays a bush, and stops arrows.</summary>
+    [Theory]
+    [InlineData("a reed at the lens", 0.5f, 0.8f, 0.6f, true, 0)]
+    [InlineData("a tuft before the focus", 0, 4.2f, 0.69f, true, 0)]
+    [InlineData("a flower that one looks over", 0, 3.5f, 0.2f, true, 1)]
+    [InlineData("a bush at the side", 3, 4, 1.2f, true, 1)]
+    [InlineData("a bush around the foe", 0, 9.2f, 1.2f, true, 0.35f)]
+    [InlineData("a bush behind him", 0, 12, 1.2f, true, 1)]
+    [InlineData("a stone at the lens", 0.8f, 0.5f, 0.8f, false, 0)]
+    [InlineData("a boulder there, which vanishes as a whole", 0.8f, 0.5f, 1.5f, false, 1)]
+    [InlineData("a tree there, which does so, too", 0.8f, 0.5f, 3, true, 1)]
+    public void What_is_low_shrinks_before_the_lens_and_before_who_must_be_seen(string what, float x, float z, float reach, bool isLeafy, float left)
+    {
+        camera.Foe = new Vector4(0, 0.9f, 9, 1);
+        var plants = new SmallPlantsInTheWay(camera);
+        var root = new Vector3(x, 0, z);
+        Assert.True(Math.Abs(plants.FindSize(root, reach, isLeafy) - left) < 0.01f, $"{what}: {plants.FindSize(root, reach, isLeafy)}");
+        Assert.True(left == 1 || plants.IsNear(root, 0));
+    }
+
     [Fact]
     public void What_the_camera_has_no_room_before_vanishes_however_large()
     {

@@ -166,7 +166,7 @@ public class TerrainTests : ContentTest
                 """));
         var ground = Assets.Load<Terrain>("Meadow")!;
         var map = new GroundMap(ground);
-        var herbs = new PlantFields(ground, ground.plants[0]).Make(0).SelectMany(field => field.Plants).Select(herb => herb.Place.Translation).ToList();
+        var herbs = new PlantFields(map, ground.plants[0]).Make(0).SelectMany(field => field.Plants).Select(herb => herb.Place.Translation).ToList();
         Assert.All([-10f, 10], at =>
         {
             Assert.DoesNotContain(herbs, herb => Math.Max(Math.Abs(herb.X - at), Math.Abs(herb.Z - at)) < 1.5f);
@@ -477,12 +477,12 @@ public class TerrainTests : ContentTest
                   - { models: [@Blade], at: 0 0, radius: 3, count: 300, apart: 0.1, visible: 40 }
                 """));
         var ground = Assets.Load<Terrain>("Turf")!;
-        var (place, _, _) = new PlantFields(ground, ground.plants[0]).Make(0).Single().Plants.Single();
+        var place = new PlantFields(new GroundMap(ground), ground.plants[0]).Make(0).Single().Plants.Single().Place;
         var stone = new GameObject("Stone") { Layer = drawn };
         Matrix4x4.Decompose(place, out var scale, out var turn, out var at);
         (stone.Transform.Position, stone.Transform.Rotation, stone.Transform.LocalScale) = (at, turn, scale);
         stone.Add<MeshCollider>().Mesh = ground.plants[0].models[0].Mesh;
-        var blades = new PlantFields(ground, ground.plants[1]).Make(1).SelectMany(field => field.Plants).Select(blade => blade.Place.Translation).ToList();
+        var blades = new PlantFields(new GroundMap(ground), ground.plants[1]).Make(1).SelectMany(field => field.Plants).Select(blade => blade.Place.Translation).ToList();
         Assert.DoesNotContain(blades, blade => Physics.Raycast(blade + Vector3.UnitY * 9, -Vector3.UnitY, 9 - 0.15f, out _, 1 << drawn));
         Assert.Contains(blades, blade => Vector3.Distance(blade, at) < 1.2f);
         Assert.True(blades.Count > 100);
@@ -512,7 +512,7 @@ public class TerrainTests : ContentTest
                   - { models: [@Bed], isBedrock: true, at: 12 0, radius: 1, count: 1, trunk: 1.2, steepest: 50 }
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
-        var (place, _, _) = new PlantFields(ground, ground.plants[0]).Make(0).Single().Plants.Single();
+        var place = new PlantFields(new GroundMap(ground), ground.plants[0]).Make(0).Single().Plants.Single().Place;
         Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.2f); // what is rooted in the ground stands as it would on level ground
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };

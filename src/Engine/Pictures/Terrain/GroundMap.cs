@@ -102,11 +102,25 @@ public sealed class GroundMap
     }
 
     /// <summary>0 to 1: how high grass stands there.</summary>
-    public float GrassAt(Vector2 place)
+    public float GrassAt(Vector2 place) => TurfAt(place) is > Bare and var grown ? grown / 255f : 0;
+
+    /// <summary>0 to 1: how much of the ground around a place is bare rock.</summary>
+    internal float BarenessAround(Vector2 place)
+    {
+        const float aside = 2;
+        const int enough = 2; // of four
+        var bare = 0;
+        for (var i = 0; i < 4; i++)
+            bare += TurfAt(place + new Vector2(i % 2 * 2 - 1, i / 2 * 2 - 1) * aside) == 0 ? 1 : 0;
+        return Math.Min((float)bare / enough, 1);
+    }
+
+    // 0 is rock.
+    private byte TurfAt(Vector2 place)
     {
         var column = Math.Clamp((int)((place.X - Area.X) / Cell), 0, Colours.Width - 1);
         var row = Math.Clamp((int)((place.Y - Area.Y) / Cell), 0, Colours.Height - 1);
-        return Colours.Pixels[(row * Colours.Width + column) * 4 + 3] is > Bare and var grown ? grown / 255f : 0;
+        return Colours.Pixels[(row * Colours.Width + column) * 4 + 3];
     }
 
     /// <summary>0 to 1: how high the highest grass of a square is, counted from the first corner.</summary>

@@ -3,14 +3,16 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>Plants of one kind that stand near each other, and are drawn at once.</summary>
-internal sealed record PlantField(Model Model, List<(Matrix4x4 Place, Colour Tint, Vector2 Rise)> Plants);
+internal sealed record PlantField(Model Model, List<Planted> Plants);
 
 /// <summary>Where each plant of one line of a terrain stands, to the last root. It is worked out while nobody sees the land yet.</summary>
-internal sealed class PlantFields(Terrain terrain, TerrainPlants plants)
+internal sealed class PlantFields(GroundMap map, TerrainPlants plants)
 {
     private const float SmallWidth = 16;
     private const float TreeWidth = 8; // they turn finer and coarser one field after the other
     private const float Heart = 0.35f; // of its half width, from where it spreads its leaves
+
+    private readonly Terrain terrain = map.Terrain;
 
     public List<PlantField> Make(int seed)
     {
@@ -32,7 +34,7 @@ internal sealed class PlantFields(Terrain terrain, TerrainPlants plants)
             var tint = isSmall ? new Colour(shade, shade, shade) : place.Tint(mesh.IsStony) * place.Hue(model.hues);
             if (mesh.IsStony)
                 tint *= terrain.StoneTintAt(new Vector2(place.Position.X, place.Position.Z));
-            field.Plants.Add((stand, tint, rise));
+            field.Plants.Add(new(stand, tint, rise, mesh.IsStony ? 0 : map.BarenessAround(new Vector2(place.Position.X, place.Position.Z))));
         }
         return [.. fields.Values];
     }

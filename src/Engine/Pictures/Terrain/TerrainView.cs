@@ -67,7 +67,7 @@ public sealed class TerrainView : Component, IWorksAhead
             () => mountains = MountainRange.Make(terrain),
             () => rocks = ButtressMesh.Make(terrain),
             () => MakeForms(terrain));
-        grown = MakeFields(terrain);
+        grown = MakeFields(terrain, map!);
     }
 
     protected override void OnEnabled()
@@ -108,7 +108,7 @@ public sealed class TerrainView : Component, IWorksAhead
             Add<MountainView>("Mountains").Show(mesh);
         }
         (ahead, mountains, rocks) = (null, null, null);
-        foreach (var (i, fields) in (grown ?? MakeFields(terrain)).Index())
+        foreach (var (i, fields) in (grown ?? MakeFields(terrain, map)).Index())
             fields.ForEach(field => Show(field, terrain.plants[i]));
         grown = null;
         ShowDetail();
@@ -202,11 +202,11 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
 
-    private static List<PlantField>[] MakeFields(Terrain terrain)
+    private static List<PlantField>[] MakeFields(Terrain terrain, GroundMap map)
     {
         GrowPlants(terrain);
         var fields = new List<PlantField>[terrain.plants.Count];
-        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(terrain, terrain.plants[i]).Make(i));
+        Parallel.For(0, fields.Length, i => fields[i] = new PlantFields(map, terrain.plants[i]).Make(i));
         return fields;
     }
 

@@ -9,7 +9,7 @@ public struct Instance(in Matrix4x4 place, Colour tint)
 
     /// <summary>
     /// Red, green, blue as light, and strength. Where that is below 0 the first two say how the ground rises to the east and
-    /// north, which roots follow.
+    /// north, which roots follow, and the third how much of it is bare rock.
     /// </summary>
     public Vector4 Glow;
 

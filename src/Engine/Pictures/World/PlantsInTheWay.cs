@@ -5,7 +5,7 @@ namespace Engine.Pictures;
 /// <summary>
 /// Which trees and boulders a camera leaves out: those before its focus or before who is fought, and those right beside the lens.
 /// They go as a whole, because they are hollow, and take their time. Beyond the focus they only thin out: an arrow would meet what
-/// nobody sees. Single boughs are the shader's.
+/// nobody sees. Single boughs are the shader's, and <see cref="SmallPlantsInTheWay"/> shrink.
 /// </summary>
 internal readonly struct PlantsInTheWay(Camera camera)
 {
@@ -13,7 +13,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
 
     private const float AtLens = 2.4f; // a trunk fills half the picture there
     private const int HasteAtLens = 4;
-    private const float Smallest = 1.2f; // what is smaller shrinks in the shader
+    private const float Smallest = 1.2f; // what is smaller shrinks
     private const float BesideLens = 2.1f;
     private const float MostBesideLens = 1.7f; // more, for what is large
     private const float MostPerRoom = 0.4f; // or more, if who is looked at is far away: a tree without its near leaves would be a spike

@@ -106,9 +106,10 @@ public sealed class Scatter : ManyView
     }
 
     /// <param name="rise">Of the ground to the east and north, where roots are to follow it.</param>
-    public void Add(in Matrix4x4 place, Colour tint, Vector2 rise = default)
+    /// <param name="bareness">0 to 1: how much of the ground there is bare rock.</param>
+    public void Add(in Matrix4x4 place, Colour tint, Vector2 rise = default, float bareness = 0)
     {
-        Add(new Instance(place, tint) { Glow = rise == default ? default : new Vector4(rise, 0, -1) });
+        Add(new Instance(place, tint) { Glow = new Vector4(rise, bareness, -1) });
         var scale = new Vector3(place.M21, place.M22, place.M23).Length();
         largest = Math.Max(largest, scale);
         var reach = mesh is null ? 0 : (mesh.Centre.Length() + mesh.Radius) * scale;
@@ -118,11 +119,11 @@ public sealed class Scatter : ManyView
             Widen(place.Translation, reach);
     }
 
-    internal void Add(List<(Matrix4x4 Place, Colour Tint, Vector2 Rise)> many)
+    internal void Add(List<Planted> many)
     {
         Reserve(Count + many.Count);
-        foreach (var (place, tint, rise) in many)
-            Add(place, tint, rise);
+        foreach (var (place, tint, rise, bareness) in many)
+            Add(place, tint, rise, bareness);
     }
 
     private void Widen(Vector3 position, float reach)
