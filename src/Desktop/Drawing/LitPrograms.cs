@@ -12,6 +12,7 @@ internal sealed class LitPrograms(string hours)
     public readonly ShaderProgram Dissolving = new("world.vert", "world.frag", "THING", "BEND", "DISSOLVE", hours);
     public readonly ShaderProgram Fading = new("world.vert", "world.frag", "THING", "BEND", "FADE", "STONE", hours);
     public readonly ShaderProgram Plants = new("world.vert", "world.frag", "PLANT", hours);
+    public readonly ShaderProgram Twigs = new("world.vert", "world.frag", "PLANT", "TWIGS", "FADE", hours);
     public readonly ShaderProgram PlantsBeside = new("world.vert", "world.frag", "PLANT", "VEIL", "FADE", hours);
     public readonly ShaderProgram StiffStones = new("world.vert", "world.frag", "THING", "STONE", hours);
     public readonly ShaderProgram ScatteredStones = new("world.vert", "world.frag", "PLANT", "STONE", "FADE", hours);

@@ -38,6 +38,9 @@ internal sealed unsafe class MeshBuffer(Mesh mesh)
     /// <summary>Its sprays are drawn as twigs, see <see cref="MeshVertex.Cut"/>.</summary>
     public bool HasNeedles { get; } = mesh is { Sway: > 0, BoneCount: 1, Crown.Length: 0 } && Array.Exists(mesh.Vertices, vertex => vertex.Blend == MeshVertex.Leaf + MeshVertex.Cut);
 
+    /// <summary>Its leaves are drawn as twigs.</summary>
+    public bool HasTwigs { get; } = mesh is { Sway: > 0, BoneCount: 1, Crown.Length: > 0 } && Array.Exists(mesh.Vertices, vertex => vertex.Blend >= MeshVertex.Cut);
+
     public bool IsStony { get; } = mesh.IsStony;
 
     public bool IsFor(Mesh mesh) => owner.TryGetTarget(out var known) && known == mesh;

@@ -81,7 +81,8 @@ internal sealed class WorldPicture(TextureBuffers textures)
             restoreTarget();
         }
         Rlgl.Viewport(left, bottom, width, height);
-        PaintAll(programs.Plants, BatchKind.Plant, areStones: false, areBeside: false);
+        PaintAll(programs.Plants, BatchKind.Plant, areStones: false, areBeside: false, haveTwigs: false);
+        PaintAll(programs.Twigs, BatchKind.Plant, areStones: false, areBeside: false, haveTwigs: true);
         PaintAll(programs.PlantsBeside, BatchKind.Plant, areStones: false, areBeside: true);
         PaintAll(programs.ScatteredStones, BatchKind.Plant, areStones: true);
         PaintThings();
@@ -161,7 +162,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
 
     private void PaintAll(
         ShaderProgram program, BatchKind kind, MeshPart part = MeshPart.All, bool? areStones = null,
-        bool? areBeside = null, bool areOnMarks = false)
+        bool? areBeside = null, bool? haveTwigs = null, bool areOnMarks = false)
     {
         Prepare(program, kind);
         groundTextures.SetGrain(program);
@@ -169,7 +170,7 @@ internal sealed class WorldPicture(TextureBuffers textures)
             groundTextures.SetAround(program, FindGround());
         foreach (var batch in batches.Solid)
         {
-            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside)
+            if (batch.Kind == kind && (areStones is null || batch.Mesh.IsStony == areStones) && (areBeside is null || batch.IsBeside == areBeside) && (haveTwigs is null || batch.Mesh.HasTwigs == haveTwigs)
                 && (!areOnMarks || batch.IsOnMark))
             {
                 if (areBeside == true && batch.Mesh.Crown.Length > 0)

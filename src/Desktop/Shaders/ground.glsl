@@ -84,7 +84,7 @@ vec4 GroundColour(vec2 place)
 // How much blades shade the turf between them: high ones, and near the eye also short ones.
 float Rooted(float grown, float away)
 {
-    return max(smoothstep(0.3, 0.8, grown) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
+    return max((smoothstep(0.3, 0.7, grown) + 0.35 * smoothstep(0.7, 0.95, grown)) * clamp(1.3 - 1.3 * away / max(turf.y, 0.1), 0.0, 1.0), 0.55 * smoothstep(0.016, 0.05, grown) * smoothstep(15.0, 7.0, away));
 }
 
 // Whether something stands or lies there, through which nothing may grow.

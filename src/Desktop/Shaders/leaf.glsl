@@ -1,13 +1,21 @@
 // Right before the eye a leaf of a crown is a twig of small ones: in one piece it would be as large as a shield.
 
-// How much of this place lies between the small leaves, and how light they are there.
-float Between(vec2 at, float pairs, out float tone)
+// How much of this place lies between the small leaves, and how light they are there. They are as large on every tree, whatever size its
+// own leaves have: shards beside fine ones would be those of another land.
+float Between(vec2 at, vec3 place, out float tone)
 {
+    const float leaf = 0.1; // metres
     tone = 1.0;
-    float fine = fwidth(at.x);
+    vec2 run = vec2(dFdx(at.x), dFdy(at.x));
+    vec3 right = dFdx(place), up = dFdy(place);
+    float fine = abs(run.x) + abs(run.y);
     float near = smoothstep(0.12, 0.06, fine);
     if (near == 0.0 || at.x == 0.0)
         return 0.0;
+    // How long the twig is in the land, from how the way along it runs over the picture.
+    vec3 metric = vec3(dot(right, right), dot(right, up), dot(up, up));
+    float steep = (run.x * run.x * metric.z - 2.0 * run.x * run.y * metric.y + run.y * run.y * metric.x) / max(metric.x * metric.z - metric.y * metric.y, 1e-12);
+    float pairs = clamp(inversesqrt(max(steep, 1e-6)) / leaf, 2.0, 8.0);
     float rim = at.y / max(1.0 - abs(2.0 * at.x - 1.0), 0.02); // 0 at the middle, 1 at the edge
     float along = (at.x - 0.4 * at.y) * pairs + 0.35; // they point outward and ahead
     float beside = abs(fract(along) - 0.5) * 2.0; // 1 where the next begins

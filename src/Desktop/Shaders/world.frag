@@ -316,6 +316,8 @@ flat in float landmark; // by day one finds the way by it, so haze takes only ha
 #ifdef VEIL
 flat in float veil;
 in vec3 drawnIn;
+#endif
+#if defined(VEIL) || defined(TWIGS)
 in vec4 cut;
 //#include leaf
 #endif
@@ -396,7 +398,7 @@ void main()
     if (veil > 0.5)
         discard;
 #endif
-#ifdef VEIL
+#if defined(VEIL) || defined(TWIGS)
     float tone = 1.0;
     float gap = 0.0;
     if (cut.w > 0.5)
@@ -404,8 +406,11 @@ void main()
     else if (cut.z > 0.5)
         gap = BetweenNeedles(cut.xy, tone);
     else
-        gap = Between(cut.xy, cut.w < -0.5 ? 6.0 : 3.0, tone); // the leaves of a giant are larger
-    if (IsAbsent(max(max(absence, gap), AbsentInFight())))
+        gap = Between(cut.xy, worldPosition, tone);
+#ifdef VEIL
+    gap = max(max(absence, gap), AbsentInFight());
+#endif
+    if (IsAbsent(gap))
         discard;
 #elif defined(THING) && defined(FADE)
     if (IsAbsent(max(absence, rooted * AbsentInFight())))
@@ -469,7 +474,7 @@ void main()
 #else
     vec4 paint = painted;
 #endif
-#ifdef VEIL
+#if defined(VEIL) || defined(TWIGS)
     paint.rgb *= tone;
 #endif
 #if defined(PLANT) && !defined(STONE)
@@ -618,7 +623,7 @@ void main()
         // The moon's rim on each lobe parts it from the crown behind, most in the middle of a view, where all would be one blue.
         float parted = 1.0 + 1.8 * smoothstep(14.0, 40.0, away);
         colour += mix(vec3(0.022, 0.042, 0.06), vec3(0.05, 0.03, 0.045), autumn) * nightTint * (parted * tufted * edge * edge * edge * smoothstep(0.0, 0.5, normal.y + 0.3 * side));
-#ifdef VEIL
+#if defined(VEIL) || defined(TWIGS)
         colour *= mix(1.0, tone * tone, tufted); // the light that is added has no leaves by itself, and the body of a crown would be a smooth ball
 #endif
     }

@@ -5,6 +5,7 @@
 // FADE: some of them are about to vanish or to come back.
 // SHADOW: only places are worked out.
 // VEIL: boughs of some of them are in the way.
+// TWIGS: their leaves are twigs of small ones.
 // DISSOLVE: some of them are falling apart.
 // SOFT: some are clouds, which end softly.
 // STONE: some of it is of stone.
@@ -52,10 +53,12 @@ uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that cou
 flat out float absence;
 #endif
 
+#if defined(VEIL) || defined(TWIGS)
+out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, from its middle to its side, and 1 for needles; of a crown's heart the place, and 1
+#endif
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
-out vec4 cut; // of a leaf that is a twig of small ones: from its root to its tip, from its middle to its side, and 1 for needles; of a crown's heart the place, and 1
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 
@@ -197,13 +200,15 @@ void main()
         absence = max(absence, effects.x > 0.0 ? step(turn, effects.x) : step(1.0 + effects.x, turn)); // what is left out stays so
     }
 #endif
+#if defined(VEIL) || defined(TWIGS)
+    float corner = floor((bones.z + 0.5) / 66.0);
+    float belongs = bones.z - 66.0 * corner;
+    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, 0.0);
+#endif
 #ifdef VEIL
     // Leaves hang neither before the lens nor before who is looked at. Their tree keeps its wood, but for a branch that loses all of its own.
     veil = 0.0;
     vec3 grown = world;
-    float corner = floor((bones.z + 0.5) / 66.0);
-    float belongs = bones.z - 66.0 * corner;
-    cut = corner > 2.5 ? vec4(position, 1.0) : vec4(0.5 * corner, corner == 1.0 ? 1.0 : 0.0, belongs == 1.0 ? 1.0 : 0.0, size > 9.0 ? -1.0 : 0.0);
     if (size > 2.4 && belongs > 1.5)
     {
         int mark = int(belongs - 1.5);

@@ -25,7 +25,7 @@ internal static class HangingLeaves
         var tufts = new Tufts(shape);
         var (isNear, isFar) = (detail == MeshDetail.Near, detail >= MeshDetail.Middle);
         var solid = isFar ? MakeFarHeart(shape, neighbours, detail == MeshDetail.Middle) : MakeHeart(shape, tufts, isNear);
-        if (isNear)
+        if (!isFar)
             solid.PaintLeaves();
         var finer = Math.Clamp(shape.leaf.X * shape.leaf.X / (HandSpan * HandSpan), 5.6f, 6.8f);
         if (isNear)
@@ -78,6 +78,8 @@ internal static class HangingLeaves
                 Add(place - across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + across * (size.X / 2) - along * (size.Y * (0.3f + chance.Around(0.15f))), 0.96f);
                 Add(place + along * (size.Y * 0.7f) + lift, 1.06f);
+                if (!isFar)
+                    solid.CutLeaf(3);
                 solid.FaceTowards(outward, first, first + 1, first + 2);
             }
 

@@ -51,7 +51,7 @@ internal sealed class LeafClusters
         var leavesOfAll = others.Where(other => other.kind == ShapeKind.Leaves).Sum(other => other.leaves * other.copies * (other.pair ? 2 : 1));
         var made = new LeafClusters(shape, detail, leavesOfAll);
         made.AddHeart();
-        if (made.isNear)
+        if (!made.isMiddle)
             made.solid.PaintLeaves();
         if (made.isNear && made.isOverhead)
             LobeTwigs.Add(made.solid, shape, others, made.At);
@@ -159,6 +159,8 @@ internal sealed class LeafClusters
             Add(place - along * (size.Y * 0.4f) - across, normal, light * 0.92f, top);
             Add(place - along * (size.Y * 0.4f) + across, normal, light * 0.92f, top);
             Add(place + along * (size.Y * 0.6f), normal, light * 1.08f, top);
+            if (!isMiddle)
+                solid.CutLeaf(3);
             solid.FaceTowards(facing, first, first + 1, first + 2);
             return;
         }

@@ -54,12 +54,12 @@ internal sealed class Solid
         return Points.Count - 1;
     }
 
-    /// <summary>The last four points, from the root around, are a leaf that is drawn as a twig of small ones.</summary>
-    public void CutLeaf()
+    /// <summary>The last points, from the root around, are a leaf that is drawn as a twig of small ones; with three of them as half a twig.</summary>
+    public void CutLeaf(int corners = 4)
     {
-        while (Cuts.Count < Points.Count - 3)
+        while (Cuts.Count < Points.Count - corners + 1)
             Cuts.Add(0);
-        Cuts.AddRange([1, 2, 1]);
+        Cuts.AddRange(corners == 4 ? [1, 2, 1] : [1, 2]);
     }
 
     /// <summary>All points so far are the heart of a crown, on which leaves are painted.</summary>

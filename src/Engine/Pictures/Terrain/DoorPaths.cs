@@ -7,7 +7,7 @@ internal static class DoorPaths
 {
     private const float Farthest = 24;
     private const float Yard = 1.7f; // metres before the door that are trodden in any case
-    private const float Width = 0.75f;
+    private const float Width = 1;
     private const float Look = 0.8f;
     private const float Detour = 4; // metres of way that somebody walks to pass one thing
 

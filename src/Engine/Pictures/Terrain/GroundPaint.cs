@@ -17,6 +17,8 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private const float Around = 3; // metres
     private const float Grazed = 0.65f; // of its height
     private const float Shortest = 0.5f;
+    private const float Lawn = 0.3f;
+    private const float KneeHigh = 0.95f;
     private const float Yard = 3.5f; // how far more than a path reaches
     private const float Verge = 1.8f;
     private const float Beside = 4; // metres from a path that still know its colour
@@ -34,6 +36,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private static readonly Colour rime = Colour.Parse("#a3a5a6");
     private static readonly Colour dryGrass = Colour.Parse("#94764a");
     private static readonly Colour damp = new(0.89f, 0.97f, 0.95f);
+    private static readonly Colour fresh = new(1.02f, 1.12f, 0.86f);
     private static readonly Colour dry = new(1.04f, 1.01f, 0.95f);
     private static readonly Colour mud = Colour.Parse("#565850"); // green below shallow water would be a drowned meadow
     private static readonly Colour packedSnow = Colour.Parse("#bccfe2");
@@ -127,6 +130,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
                 : Math.Max(grown, 0.8f * (1 - barren) * Numbers.Smooth(0, 0.15f, share)) * Numbers.Smooth(0.8f, 0.2f, share * (1 - VergeShare(shape, spot + astray)));
             grown = Math.Max(grown, 0.5f * idle * share * ClumpShare(ClumpsAt(spot)));
         }
+        if (grown * (1 - barren) > 0.2f && depth < 0 && BaredAt(spot) is > -Verge and var bared)
+        {
+            track = track.A > 0 ? track : Dust(TrackColour(spot), spot, frayed);
+            depth = Math.Max(depth, bared);
+            grown *= Numbers.Smooth(0.2f, -0.35f, bared);
+        }
         trodden = track with { A = GroundMap.TrackShare(depth) };
         colour = Colour.Mix(colour, Colour.Mix(track, terrain.tips, 0.45f), 0.3f * worn * (1 - barren) * Numbers.Smooth(0.8f, 0.6f, LightOf(colour)));
         grown *= 1 - 0.5f * worn;
@@ -194,6 +203,12 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             grown = Math.Max(grown, mossy * (0.4f + 0.4f * ClumpShare(ClumpsAt(spot))));
         }
         grown = Math.Max(grown, Shortest * Numbers.Smooth(0.15f, 0.6f, lush)); // without blades turf is felt
+        // Beside the eye a meadow has lawns between high clumps, each several steps wide. Of one height it would be a carpet.
+        var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren);
+        var shape = Patches(spot, 4.8f, 2, Pattern.Lawns);
+        var (lawn, high) = (open * Numbers.Smooth(0.5f, 0.46f, shape), open * Numbers.Smooth(0.54f, 0.58f, shape));
+        grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
+        colour = Colour.Mix(Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * lawn), terrain.tips * relief, 0.15f * high);
         // Sheep leave a tussock here and there.
         var tussock = Numbers.Smooth(0.64f, 0.7f, ClumpsAt(spot)) * Numbers.Smooth(0.6f, 0.9f, lush) * (1 - barren);
         (colour, grown) = (Colour.Mix(colour, terrain.tips * relief, 0.25f * tussock), Math.Max(grown, 0.95f * tussock));
@@ -341,6 +356,22 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         return (colour, grown * float.Lerp(Grazed, 1, tall));
     }
 
+    // How many metres inside its border something has bared the turf, where no people walk: a spot where beasts have lain, or one of
+    // their trails, which wind through a whole meadow and lead the eye into it.
+    private float BaredAt(Vector2 spot)
+    {
+        const float look = 0.5f, half = 0.05f, near = 0.1f; // metres, and of the noise
+        var lain = (Patches(spot, 5, 1.6f, Pattern.Lain) - 0.82f) * 6;
+        var here = Trail(spot);
+        if (Math.Abs(here) > near)
+            return lain;
+        var rise = new Vector2(Trail(spot + new Vector2(look, 0)) - here, Trail(spot + new Vector2(0, look)) - here).Length() / look;
+        var overgrown = Numbers.Smooth(0.5f, 0.62f, Noise(spot, 9, Pattern.Overgrown));
+        return Math.Max(lain, half - Math.Abs(here) / Math.Max(rise, 0.01f) - overgrown);
+
+        float Trail(Vector2 at) => Noise(at, 26, Pattern.Trails) - 0.5f;
+    }
+
     // Where ground falls away high grass hangs over its edge, which would be a bare fold.
     private float BrinkShare(Vector3 place)
     {
@@ -364,7 +395,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float VergeShare(TerrainShape path, Vector2 spot) =>
         path.radius is < 1.2f or > 2.5f || path.IsPlace
             ? 0
-            : Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.36f, 0.5f, Noise(spot, 6, Pattern.Verges));
+            : Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.5f, 0.62f, Noise(spot, 6, Pattern.Verges));
 
     // People keep to their ways across a yard, too. Between them it's as little worn as a path's edge, and a few tufts are left.
     private (float Depth, float Idle) Tread(float depth, Vector2 spot)
@@ -426,5 +457,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         Swathes,
         Beaches,
         Worn,
+        Lawns,
+        Lain,
+        Trails,
+        Overgrown,
     }
 }

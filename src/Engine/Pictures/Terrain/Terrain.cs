@@ -104,7 +104,7 @@ public sealed partial class Terrain : Definition
     {
         relief = new(() => new Relief(this));
         heights = new(() => Banks.Raise(this, relief.Value.Heights));
-        painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, relief.Value.Terraces.Doors)]);
+        painted = new(() => [.. shapes, .. places.SelectMany(place => place.GetAllInChildren<StoneWay>(true)).Select(way => way.Bed), .. DoorPaths.Find(this, Doors)]);
         ways = new(() => PaintedShapes.FindAll(shape => shape.kind == TerrainShapeKind.Lake || shape.kind == TerrainShapeKind.Path && shape.radius <= PlantGround.Yard));
         barren = new(() => shapes.FindAll(shape => shape.isBarren));
         crags = new(() => new Crags(this));
@@ -163,6 +163,9 @@ public sealed partial class Terrain : Definition
 
     /// <summary>Where rain drips from the roofs of homes and people walk along their walls, and around what they use. Bushes stand at walls all the same.</summary>
     internal List<TerrainShape> Yards => relief.Value.Terraces.Yards;
+
+    /// <summary>The step before each, and the way out.</summary>
+    internal IReadOnlyList<(Vector2 Place, Vector2 Way)> Doors => relief.Value.Terraces.Doors;
 
     public int Columns => Math.Max(1, (int)(size.X / step));
 

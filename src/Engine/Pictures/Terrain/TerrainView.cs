@@ -13,6 +13,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private static readonly CrownReach ofBushes = new(8, 19, 44);
     private const float InCleft = 0.7f; // of the light on other rock
     private const float FarthestGrass = 40;
+    private const float DoorstepsUpTo = 60;
 
     // Bare ground at one's feet would look like a floor, and so little costs hardly anything.
     private const float NearestGrass = 12;
@@ -106,6 +107,12 @@ public sealed class TerrainView : Component, IWorksAhead
         foreach (var mesh in mountains ?? MountainRange.Make(terrain))
         {
             Add<MountainView>("Mountains").Show(mesh);
+        }
+        foreach (var (slabs, place) in DoorSlabs.Make(terrain))
+        {
+            var view = Add<MeshView>("Doorstep");
+            (view.Transform.Position, view.CastsShadow, view.Visible) = (place, false, DoorstepsUpTo);
+            view.Show(slabs);
         }
         (ahead, mountains, rocks) = (null, null, null);
         foreach (var (i, fields) in (grown ?? MakeFields(terrain, map)).Index())
