@@ -130,6 +130,6 @@ void main()
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));
     // In the shade they have a breath of the sky's blue, or there would be nothing to see before one's feet.
-    lit += vec3(0.006, 0.015, 0.024) * nightTint * (night * (1.0 - smoke) * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
+    lit += vec3(0.009, 0.022, 0.034) * nightTint * (night * (1.0 - smoke) * high * beside * (0.4 + 0.6 * kind.b) / (1.0 + 80.0 * Brightness(lit)));
 #endif
 }
