@@ -66,7 +66,7 @@ public sealed class ModelTests : EngineTest
         tree.shapes.Add(new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 0 0 0.2", null), Ring.Parse("-1 2 0 0.1", null)] });
         tree.shapes.Add(new() { kind = ShapeKind.Tube, rings = [Ring.Parse("0 1 0 0.1", null), Ring.Parse("0.9 2 0 0.05", null)], copies = 2, spin = new(0, 180, 0) });
         tree.shapes.Add(new() { kind = ShapeKind.Leaves, at = new(1, 2, 0), copies = 2, spin = new(0, 180, 0) });
-        var marks = tree.Mesh.Vertices[..tree.Mesh.VertexCount].GroupBy(corner => corner.Blend).ToDictionary(group => group.Key, group => group.Average(corner => corner.Position.X));
+        var marks = tree.Mesh.Vertices[..tree.Mesh.VertexCount].GroupBy(corner => (byte)(corner.Blend % MeshVertex.Cut)).ToDictionary(group => group.Key, group => group.Average(corner => corner.Position.X));
         Assert.Equal<byte>([0, 2, 3, 34, 35], marks.Keys.Order());
         Assert.True(Math.Min(marks[2], marks[34]) > 0.2f);
         Assert.True(Math.Max(marks[3], marks[35]) < -0.2f);
@@ -88,8 +88,7 @@ public sealed class ModelTests : EngineTest
         {
             var corners = mesh.Vertices[..mesh.VertexCount];
             Assert.Equal([2, 3], corners.Select(PartOf).Distinct().Order());
-            // Only right before the eye leaves are cut into small ones: at their sides, at their tips, and the heart behind them.
-            Assert.Equal(mesh == tree.NearMesh ? [0, 1, 2, 3] : [0], corners.Select(corner => corner.Blend / MeshVertex.Cut).Distinct().Order());
+            Assert.Equal([0, 1, 2, 3], CutsOf(mesh));
             var (inside, outside) = (CountAt(1), CountAt(-1));
             Assert.InRange(inside, outside / 3, outside);
 
@@ -97,6 +96,10 @@ public sealed class ModelTests : EngineTest
 
             static int PartOf(MeshVertex corner) => corner.Blend % MeshVertex.Cut;
         }
+        Assert.Equal([0], CutsOf(tree.MiddleMesh));
+
+        // Where one sees them leaves are cut into small ones: at their sides, at their tips, and the heart behind them.
+        static IEnumerable<int> CutsOf(Mesh mesh) => mesh.Vertices[..mesh.VertexCount].Select(corner => corner.Blend / MeshVertex.Cut).Distinct().Order();
     }
 
     [Fact]
