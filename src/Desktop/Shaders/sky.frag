@@ -70,14 +70,14 @@ vec3 Cloud(vec3 look, vec4 cloud)
     vec2 turned = cloud.xy * 2.0 - 1.0;
     vec3 right = normalize(vec3(look.z, 0.0, -look.x));
     vec3 face = right * turned.x + cross(look, right) * turned.y - look * sqrt(max(1.0 - dot(turned, turned), 0.0));
-    float lit = smoothstep(-0.45 - 0.2 * night, 0.95, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
+    float lit = smoothstep(-0.45, 0.95, dot(face, sunPlace)) * mix(0.3 + 0.7 * cloud.z, 1.0, low);
     float toSun = max(dot(look, sunPlace), 0.0);
     toSun *= toSun;
     toSun *= toSun;
     // Only low ones are seen through the haze of the land.
     vec3 air = mix(horizon, clearHorizon, smoothstep(0.08, 0.3, look.y) * (1.0 - smoke));
-    vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z) * (1.0 - 0.45 * night);
-    vec3 bright = (sunColour * 0.6 + air * 0.35) * (1.0 - 0.62 * night);
+    vec3 shade = mix(air, zenith, 0.2 + 0.3 * low) * (0.8 + 0.3 * cloud.z);
+    vec3 bright = sunColour * 0.6 + air * 0.35;
     // White as long as the sun stands high, whatever colour the haze has.
     float plain = (1.0 - low * low) * (1.0 - night);
     float late = smoothstep(0.4, 0.12, sunColour.b / max(sunColour.r, 0.001)) * plain; // but in the evening they are first to know
@@ -95,11 +95,19 @@ vec3 Cloud(vec3 look, vec4 cloud)
     float hem = dusk * (1.0 - smoke) * smoothstep(0.5, 0.08, cloud.z) * (0.55 - 0.45 * face.y);
     shade = mix(shade, mix(horizon, vec3(Brightness(horizon)) * vec3(1.5, 0.88, 0.7), 0.6) * 1.15, 0.8 * hem);
     shade *= 0.84 + 0.3 * face.y; // the sky shows their shape where the sun doesn't
-    shade *= mix(vec3(1.0), vec3(0.6, 0.95, 1.1), night); // mauve belongs to the dusk
-    bright *= mix(vec3(1.0), vec3(0.75, 1.0, 1.1), night);
-    // By moonlight a large one would be flat: each heap has a pale crown and a dark foot.
-    float heaped = mix(1.0, 0.45 + 0.75 * cloud.z + 0.55 * dot(face, normalize(vec3(sunPlace.x, 0.8, sunPlace.z))), night);
-    return mix(shade, bright, lit) * heaped + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * (0.14 - 0.09 * night);
+    return mix(shade, bright, lit) + sunColour * smoothstep(0.75, 0.3, cloud.a) * toSun * 0.14;
+}
+
+// By moonlight they are banks of one tone, a little paler than the sky and lighter above, with a thin bright rim towards the moon. With all
+// the lobes that they have by day they would be dough.
+vec3 MoonlitCloud(vec3 look, vec4 cloud, float cover, float thick, vec3 sky)
+{
+    vec3 right = normalize(vec3(look.z, 0.0, -look.x));
+    vec2 moonward = normalize(vec2(dot(right, sunPlace), max(dot(cross(look, right), sunPlace), 0.0) + 0.3));
+    float rim = smoothstep(0.2, 0.95, dot(cloud.xy * 2.0 - 1.0, moonward)) * smoothstep(0.95, 0.45, thick);
+    vec3 pale = mix(horizon, vec3(Brightness(horizon)) * vec3(0.75, 1.0, 1.4), 0.5);
+    float toMoon = max(dot(look, sunPlace), 0.0);
+    return sky * (1.0 - cover * cover * (0.15 + 0.25 * toMoon * toMoon * toMoon)) + pale * (0.05 + 0.3 * cloud.z * cloud.z + rim * (0.4 + 0.7 * toMoon * toMoon));
 }
 
 void main()
@@ -137,8 +145,16 @@ void main()
         float foot = haze.y > 250.0 ? 0.0 : 0.2;
         if (cover > 0.0)
         {
-            vec3 heap = Cloud(look, cloud);
-            colour = mix(colour, mix(heap, 0.45 * colour + 0.85 * heap, night), mix(0.95, 0.85, night) * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
+            vec3 heap = night < 1.0 ? Cloud(look, cloud) : vec3(0.0);
+            if (night > 0.0)
+            {
+                // They dissolve below and towards their ends, and small ones altogether: those would be lumps.
+                float thick = textureLod(clouds, spot * 0.5 + 0.5, 5.0).a;
+                heap = mix(heap, MoonlitCloud(look, cloud, cover, thick, colour), night);
+                cover *= mix(1.0, smoothstep(0.12, 0.5, thick) * smoothstep(0.1, 0.35, cloud.z), night);
+            }
+            cover *= smoothstep(0.05, 0.2, cloud.z); // a level base would be a ruled line
+            colour = mix(colour, heap, 0.95 * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
         }
     }
     if (night > 0.5 && toSun > 0.9)

@@ -382,8 +382,12 @@ vec3 BeforeWalls(vec3 hazed, float wall, float away)
         return hazed;
     vec3 air = Sky(normalize((worldPosition - eye) * vec3(1.0, 0.0, 1.0) + vec3(0.0, 0.06 * away, 0.0)));
     air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
+    air *= 1.0 - 0.45 * night * smoothstep(2.0, 24.0, worldPosition.y - eye.y); // out of the mist at their feet they rise dark
     float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-    return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.5, smoothstep(70.0, 130.0, away)), night) * behind);
+#ifdef PLANT
+    dark = mix(max(dark, 0.9), dark, low); // or light green specks would float in the haze
+#endif
+    return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.75, smoothstep(70.0, 130.0, away)), night) * behind);
 }
 #endif
 
@@ -791,6 +795,13 @@ void main()
 #ifdef GROUND
     float away = distance(worldPosition, eye);
     hazed = BeforeWalls(hazed, wall, away);
+    // Through all that air a cliff still has a side in the sun and one in the shade.
+    float sided = wall * (1.0 - night) * smoothstep(50.0, 110.0, away);
+    if (sided > 0.0)
+    {
+        float side = smoothstep(-0.5, 0.8, dot(normalize(normal + mass), FromAside(worldPosition - eye)));
+        hazed *= mix(vec3(1.0), mix(vec3(0.78, 0.83, 0.92), vec3(1.12, 1.07, 1.0), side), sided);
+    }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
     // A cap on a single rock fades with it, or it would hang in the mist.
