@@ -7,20 +7,20 @@ namespace Desktop.Drawing;
 /// <summary>
 /// A square of broken stone that repeats without a seam: a few large plates that lie over one another. They are higher than wide, lean
 /// to one side and have no level edges, or it would be masonry. Holds how a place leans aside and up, the tone of its plate, and how
-/// light chipped edges and how dark joints are.
+/// light worn edges and how dark the shade below them is. Both are soft and wide: thin ones would be lines drawn with a ruler.
 /// </summary>
 internal static class BrokenStone
 {
     private const int Size = 512;
-    private const int Plates = 60;
+    private const int Plates = 40;
     private const float Largest = 0.3f; // half of a plate, as a share of the square
-    private const float Smallest = 0.07f;
-    private const float Edge = 3; // pixels that weather has worn
-    private const float Chipped = 0.7f; // how light those are, and on the lower side how dark
-    private const float Joint = 1.6f; // pixels of shade around what lies over another
-    private const float Deep = 0.8f;
+    private const float Smallest = 0.09f;
+    private const float Edge = 7; // pixels that weather has worn
+    private const float Chipped = 0.3f; // how light those are, and on the lower side how dark
+    private const float Joint = 14; // pixels of shade below what lies over another
+    private const float Deep = 0.5f;
     private const float Foot = 0.1f; // a plate gets darker towards it
-    private const float Splinter = 1.5f; // pixels: no edge is quite straight
+    private const float Splinter = 3; // pixels: no edge is quite straight
 
     public static RepeatingTexture Make() => new(Paint, Size, PixelFormat.UncompressedR8G8B8A8);
 
@@ -69,7 +69,7 @@ internal static class BrokenStone
                 var lit = 0.8f * way.Y - 0.45f * way.X; // light above and dark below
                 if (left < 0)
                 {
-                    pixel[3] = Math.Min(pixel[3], ToByte(Deep * Math.Min(lit, 0)));
+                    pixel[3] = Math.Min(pixel[3], ToByte(Deep * Math.Min(lit, 0) * MathF.Pow(1 + Math.Max(left / Joint, -1), 2)));
                     continue;
                 }
                 var worn = Chipped * Math.Clamp(1 - left / Edge, 0, 1) * Math.Max(lit, -0.3f);

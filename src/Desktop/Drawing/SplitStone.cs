@@ -5,23 +5,23 @@ using Raylib_cs;
 namespace Desktop.Drawing;
 
 /// <summary>
-/// A square of what one sees of rock from near, which repeats without a seam: cracks along two directions, and ledges that are light
-/// above and damp below. None of them goes all around a stone, or it would be masonry. Holds how light a place is, and where turf has
+/// A square of what one sees of rock from near, which repeats without a seam: clefts along two directions, and ledges that are light
+/// above and from which water has drawn streaks down the wall. None of them goes all around a stone, or it would be masonry. Holds how light a place is, and where turf has
 /// taken hold.
 /// </summary>
 internal static class SplitStone
 {
     private const int Size = 512;
-    private const int Cracks = 11;
+    private const int Clefts = 5;
     private const int Ledges = 7;
     private const float Kink = 0.014f; // as a share of the square: stone breaks in straight pieces
     private const float Piece = 0.07f;
-    private const float Turned = 0.15f; // how dark one side of a crack is, which looks another way
-    private const float Gap = 1.1f; // pixels
-    private const float Deep = 0.3f; // how dark it is: black ones would be scratches
-    private const float Lip = 5; // pixels
-    private const float Damp = 0.2f;
-    private const float Drip = 0.07f; // as a share of the square
+    private const float Turned = 0.2f; // how dark one side of a cleft is, which looks another way
+    private const float Gap = 5; // pixels that get dark softly: a thin line would be a scratch
+    private const float Deep = 0.28f;
+    private const float Lip = 7; // pixels
+    private const float Damp = 0.32f;
+    private const float Drip = 0.3f; // how far streaks run, as a share of the square
 
     private static readonly float[] directions = [1.42f, 1.78f]; // up; along more they would be scratches
 
@@ -31,10 +31,10 @@ internal static class SplitStone
     {
         var (light, grown) = (new float[Size * Size], new float[Size * Size]);
         var random = new SeededRandom(31);
-        for (var i = 0; i < Cracks; i++)
+        for (var i = 0; i < Clefts; i++)
             Split(light, random, directions[i % directions.Length] + Around(random, 0.09f));
         for (var i = 0; i < Ledges; i++)
-            Break(light, grown, random, i % 2 == 0);
+            Break(light, grown, random, i % 3 > 0);
         var pixels = new byte[Size * Size * 2];
         for (var i = 0; i < light.Length; i++)
             (pixels[i * 2], pixels[i * 2 + 1]) = (ToByte(0.5f + 0.5f * light[i]), ToByte(grown[i]));
@@ -47,29 +47,27 @@ internal static class SplitStone
         var side = Chance(random) < 0.5f ? -1 : 1;
         Along(random, half, direction, Size * 0.1f, (at, off, share) =>
         {
-            var gap = Gap * MathF.Sqrt(share);
             off *= side;
-            light[at] += off < 0
-                ? -Turned * share * Math.Clamp(1 + off / (Size * 0.07f), 0, 1)
-                : 0.1f * share * Math.Clamp(1 - Math.Abs(off - gap - 1.5f) / 2.5f, 0, 1);
-            light[at] -= Deep * Open(at) * Math.Clamp(gap + 0.5f - Math.Abs(off), 0, 1);
+            if (off < 0)
+                light[at] -= Turned * share * Math.Clamp(1 + off / (Size * 0.07f), 0, 1);
+            light[at] -= Deep * Open(at) * share * Math.Clamp(1 - Math.Abs(off) / (Gap * MathF.Sqrt(share)), 0, 1);
         });
     }
 
     private static void Break(float[] light, float[] grown, SeededRandom random, bool isGrown)
     {
         var half = Size * (0.1f + 0.17f * Chance(random));
-        Along(random, half, Around(random, 0.16f) - 0.05f, Size * 0.12f, (at, off, share) =>
+        Along(random, half, Around(random, 0.16f) - 0.05f, Size * 1.5f * Drip, (at, off, share) =>
         {
             var lip = Lip * MathF.Sqrt(share);
             var streaks = Grain.Noise(at % Size * 48f / Size, 0.5f, 48, 9);
-            var blades = Grain.Noise(at % Size * 128f / Size, 0.5f, 128, 4) * Math.Clamp(4 * Grain.Noise(at % Size * 14f / Size, 0.5f, 14, 6) - 1.2f, 0, 1.3f);
+            var blades = Grain.Noise(at % Size * 128f / Size, 0.5f, 128, 4) * Math.Clamp(4 * Grain.Noise(at % Size * 14f / Size, 0.5f, 14, 6) - 0.7f, 0, 1.3f);
             if (off >= 0)
                 light[at] += 0.13f * Math.Clamp((1.6f * streaks * lip - off) / 2, 0, 1);
             else
-                light[at] -= Deep * Open(at) * share * MathF.Exp(off / 2.5f) + Damp * share * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
+                light[at] -= Deep * Open(at) * share * MathF.Exp(off / 5) + Damp * share * streaks * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
             if (isGrown)
-                grown[at] = Math.Max(grown[at], Math.Clamp(0.5f + Math.Min((lip + 5) * blades * share - off, off + 20 * share * blades * (0.3f + streaks)), 0, 1));
+                grown[at] = Math.Max(grown[at], Math.Clamp(0.5f + Math.Min((lip + 14) * blades * share - off, off + 34 * share * blades * (0.3f + streaks)), 0, 1));
         });
     }
 

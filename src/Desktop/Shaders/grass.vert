@@ -76,6 +76,9 @@ void main()
     vec3 surface = Surface(root);
     height *= smoothstep(0.66, 0.54, dot(surface.yz, surface.yz)); // as turf does, they end where rock is upright: there they would hang in the air
     height *= clamp(distance(vec3(root.x, surface.x + 0.3, root.y), eye) - 0.9, 0.0, 1.0); // before the lens a blade is a tree
+    // On a slope one sees blades from their side, sheet above sheet: high ones would be combed straw. Short ones are calm turf.
+    float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));
+    height *= 1.0 - 0.45 * steep * (1.0 - lawn);
     height = Lowered(height, root, surface.x);
     float high = kind.a;
     vec2 toEye = (eye.xz - root) / max(away, 0.01);
@@ -90,7 +93,7 @@ void main()
         // Blades bend the more the higher up.
         vec2 apart = root - focus.xz;
         float trodden = smoothstep(0.55, 0.1, length(apart)) * step(abs(focus.y - surface.x), 3.0);
-        vec2 bend = position.yz + surface.yz * 1.4 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
+        vec2 bend = position.yz + surface.yz * 0.7 + wind.xy * wind.z * (0.05 + 0.5 * gust) + normalize(apart + 0.001) * trodden * 1.2;
         world += vec3(bend.x * high, 1.0 - 0.7 * trodden - 0.25 * high * min(dot(bend, bend), 1.0), bend.y * high) * (height * high);
     }
     gl_Position = toClip * vec4(world, 1.0);
@@ -109,9 +112,8 @@ void main()
     light = mix(light, heathy, (0.6 - 0.4 * night) * heather * mix(0.3, 0.8, ground.a));
 #endif
     vec3 paint = high > 0.0 ? mix(ground.rgb * (1.0 - (0.15 + 0.12 * close + 0.09 * smoothstep(0.3, 0.8, ground.a)) * near * (1.0 - 0.7 * coarse) * (1.0 - 0.5 * night)), mix(ground.rgb, light, near), high) : Foot(root, ground, away);
-    // A slope fills half the picture with one sheet: there each tuft has a light top, and shade around it.
-    float steep = smoothstep(0.05, 0.2, dot(surface.yz, surface.yz)) * (1.0 - 0.6 * night) * (1.0 - icy);
-    paint *= mix(vec3(1.0), mix(vec3(0.46, 0.6, 0.62), vec3(1.12, 1.08, 0.9), smoothstep(-1.3, 1.5, drift.z)), steep);
+    // A slope fills half the picture with one sheet: there lighter and darker turf run into each other.
+    paint *= mix(vec3(1.0), mix(vec3(0.78, 0.86, 0.86), vec3(1.06, 1.04, 0.95), smoothstep(-1.8, 1.8, drift.z)), steep * (1.0 - 0.6 * night) * (1.0 - icy));
     paint *= BelowFeet(vec3(world.x, surface.x + 0.25 * height * high, world.z)); // tips hide the ground, so they are nearly as dark
     // Each blade asks a little beside itself, so that the edge of a shadow is soft.
     vec3 asked = high > 0.0 ? vec3(root.x + (kind.b - 0.5) * 0.4, surface.x + 0.15, root.y + side * 0.2) : world + vec3(0.0, 0.1, 0.0);

@@ -314,7 +314,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
-    vec3 shade = mix(vec3(0.2, 0.27, 0.35), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
+    vec3 shade = mix(vec3(0.27, 0.33, 0.35), vec3(0.22, 0.34, 0.56), smoothstep(0.4, 0.7, paint.b));
     shade += 0.2 * smoothstep(0.1, 0.02, paint.g);
     shade += vec3(0.05, 0.1, 0.2) * night * (1.0 - smoke); // or a large one would be a hole in the land
     shade *= mix(vec3(1.0), cool, late); // beside warm light it is cool

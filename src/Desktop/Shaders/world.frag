@@ -102,7 +102,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
     bare = ToLight(bare);
     snow = ToLight(snow);
     float rise = snow.b - bare.b;
-    blur = max(blur, 0.3 * rise); // nearly a pixel of the map: a sharper one would show its corners
+    blur = max(blur, 0.6 * rise); // more than a pixel of the map: a sharper rim would be that of torn paper
     // Whatever sticks out of it frays its colours, but not its rim, which would be torn cloth.
     found = ToLight(textureLod(map, (at + 0.5) / vec2(textureSize(map, 0)), 0.0).rgb);
     // It lies as thick as a hand: its rim is round, bright towards the sun and blue on the other side, where the wet ground before it is in its
@@ -113,7 +113,7 @@ vec3 Melted(sampler2D map, vec2 at, vec3 found, float ragged, float blur)
         textureLod(map, (at + 0.5 + span.yx) / vec2(textureSize(map, 0)), 0.0).b - textureLod(map, (at + 0.5 - span.yx) / vec2(textureSize(map, 0)), 0.0).b);
     float away = 0.5 + 0.5 * dot(inward, -sunWay.xz) / max(length(inward) * length(sunWay.xz), 0.0001);
     snow *= mix(mix(vec3(1.04, 1.02, 1.0), vec3(0.58, 0.73, 0.93), away), vec3(1.0), smoothstep(0.0, 0.45 * rise, within));
-    bare *= mix(0.85 - 0.35 * away, 0.95, smoothstep(0.0, -0.4 * rise, within));
+    bare *= mix(0.9 - 0.2 * away, 1.0, smoothstep(0.0, -0.5 * rise, within));
     float lying = smoothstep(-blur, blur, within);
     return mix(bare, snow, lying) * (1.0 - 1.4 * lying * (1.0 - lying)); // half of both is slush: a low sun would draw a bright line there
 }
@@ -154,21 +154,16 @@ vec3 FindGround(float level, out float trodden)
         leaf = mix(leaf, texture(strokes, place * 0.05, -0.7).ra, smoothstep(30.0, 60.0, away));
     // On a slope that would be drawn out into streaks: there grass hangs down.
     float even = smoothstep(0.62, 0.86, level);
-    float hanging = smoothstep(0.95, 0.87, level);
-    vec2 broken = vec2(0.0); // where turf has slid off a slope, and where that is in the shade of its edge
+    float sloping = smoothstep(0.95, 0.87, level);
+    float hanging = smoothstep(0.88, 0.78, level);
     if (hanging > 0.0)
     {
         float across = abs(worldNormal.x) > abs(worldNormal.z) ? place.y : place.x;
         float coarse = away > 18.0 ? 0.16 : 0.34;
-        vec2 tufts = texture(strokes, vec2(-worldPosition.y * 0.8, across) * coarse, -1.0).ra;
+        vec2 tufts = texture(strokes, vec2(-worldPosition.y * 1.4, across) * coarse, -1.0).ra;
         if (away > 34.0)
-            tufts = mix(tufts, texture(strokes, vec2(-worldPosition.y * 0.8, across) * 0.06, -1.0).ra, smoothstep(34.0, 55.0, away)); // or a far hill would be a smooth bowl
+            tufts = mix(tufts, texture(strokes, vec2(-worldPosition.y * 1.4, across) * 0.06, -1.0).ra, smoothstep(34.0, 55.0, away)); // or a far hill would be a smooth bowl
         leaf = mix(leaf, tufts, hanging);
-        // In steps along it, which are widest in their middle.
-        float up = fract(worldPosition.y * 0.45 + 0.9 * wide.r + 0.12 * (leaf.y - 0.5));
-        float high = 0.34 * smoothstep(0.53, 0.6, wide.g) * smoothstep(0.9, 0.82, level) * (1.0 - barren);
-        broken.x = smoothstep(0.0, 0.03, up) * smoothstep(high, high - 0.03, up) * smoothstep(95.0, 60.0, away);
-        broken.y = smoothstep(high - 0.12, high - 0.05, up);
     }
     vec2 blade = leaf - vec2(0.42, 0.5);
     leaf = blade * smoothstep(1.0, 0.6, barren); // stubble is left where fire has ended
@@ -178,22 +173,21 @@ vec3 FindGround(float level, out float trodden)
     vec4 found = GroundColour(place);
     float blur = Blur(found.b);
     if (barren > 0.0)
-        found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.b - 0.5) * 0.8 + 0.12 * blade.y, blur);
+        found.rgb = Melted(groundColours, (bay - groundArea.xy) / groundArea.zw * vec2(textureSize(groundColours, 0)) - 0.5, found.rgb, (fine.r - 0.5) * 0.9 + 0.12 * blade.y, blur);
     if (barren > 0.02 && barren < 0.98)
         found.rgb = Singed(place, found.rgb, 1.1 * (fine.r - 0.5) + 0.9 * leaf.y);
     // Paths are stony, and between blades lies turf.
     float green = clamp(found.a * 5.0, 0.0, 1.0);
-    green = max(green, hanging * smoothstep(0.65, 0.5, found.b / max(found.g, 0.001)) * smoothstep(0.8, 1.0, found.g / max(found.r, 0.001))); // too steep for blades, but not for turf
+    green = max(green, sloping * smoothstep(0.65, 0.5, found.b / max(found.g, 0.001)) * smoothstep(0.8, 1.0, found.g / max(found.r, 0.001))); // too steep for blades, but not for turf
     float fleck = mix((fine.b - 0.5) * 1.1 + leaf.x * 0.3, leaf.x * 1.3, green) * smoothstep(0.55, 0.8, level + 0.2 * green);
     fleck *= (1.0 - 0.7 * smoothstep(0.4, 0.7, found.b)) * (1.0 - barren); // snow is smooth, and burnt earth has plates
     fleck *= 1.0 - 0.4 * green * smoothstep(0.82, 0.96, level) * smoothstep(8.0, 30.0, away); // far tufts need calm ground between them, but a slope is seen from before
-    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(mix(16.0, 3.0, hanging), mix(36.0, 12.0, hanging), away) * (1.0 - barren); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
-    fleck *= 1.0 + 1.6 * tufted;
+    float tufted = green * smoothstep(0.99, 0.94, level) * smoothstep(mix(16.0, 3.0, sloping), mix(36.0, 12.0, sloping), away) * (1.0 - barren); // there hardly any blades stand, on a steep slope also near the eye, and it would be a skin
+    fleck *= 1.0 + (1.6 - 1.9 * sloping) * tufted; // seen from before, single leaves on a slope would be hatched
     tuftLight = tufted * leaf.x;
     fleck *= 1.0 - 0.15 * night;
     vec3 soil = found.rgb * (1.0 + (fine.a - 0.5) * 0.25 * (1.0 - barren)) * (1.0 + fleck * 0.7) * (1.0 - (0.34 - 0.2 * night) * Rooted(found.a, away));
-    soil *= 1.0 + tufted * leaf.y * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
-    soil = mix(soil, Brightness(found.rgb) * vec3(1.2, 0.9, 0.58) * (0.8 - 0.35 * broken.y), broken.x * smoothstep(0.6, 0.45, found.b / max(found.g, 0.001)));
+    soil *= 1.0 + tufted * mix(leaf.y, 1.4 * (wide.g - 0.5), sloping) * vec3(0.5, 0.2, -0.1); // some are straw, and some fresh
     // Turf hangs over what feet have bared, leaf by leaf and here farther than there, or a path would be cut out with a knife.
     vec4 track = Track(worldPosition.xz);
     float stony = smoothstep(0.46, 0.54, track.b / max(track.r, 0.001)); // shores, and all ways on bare earth: greyer than any other
@@ -201,7 +195,7 @@ vec3 FindGround(float level, out float trodden)
     frayed *= 0.2 + 0.8 * even; // down a steep bank it would be a fan of stripes
     blur = Blur(track.b);
     if (barren > 0.0)
-        track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.b - 0.5) * 0.8, blur);
+        track.rgb = Melted(groundTracks, worldPosition.xz - groundArea.xy - 0.25, track.rgb, (fine.r - 0.5) * 0.9, blur);
     blur = Blur(track.a + frayed) + 0.06 + 0.2 * max(barren, stony) + 0.3 * night; // on bare earth and snow nothing hangs over it, and feet leave no edge; in a shadow by moonlight it would break into crumbs
     trodden = 0.0;
     if (track.a < -0.9)
