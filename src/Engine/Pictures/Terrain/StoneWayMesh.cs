@@ -18,6 +18,8 @@ internal sealed class StoneWayMesh
     private const int CopedRows = 2; // by one stone
     private const float CopingWidth = 0.34f;
     private const float CopingHeight = 0.13f;
+    private const float CopingsGone = 0.3f; // their share: two whole rows beside steps would be the rails of a railway
+    private const float CopingStray = 0.35f; // as a share of its width and height
     private const float CopingLaps = 0.06f; // over the slabs, whose edge is bent and not straight
 
     private const byte Dark = 58; // of 63: the foot of a step
@@ -95,12 +97,15 @@ internal sealed class StoneWayMesh
 
     private void AddCoping(Terrain terrain, int from, int to, int side)
     {
-        var (inner, outer) = (side * (1 - 2 * CopingLaps / rows.Width), side * (1 + 2 * CopingWidth / rows.Width));
+        var dice = new Dice(rows.TopOf(from, 0, side));
+        if (dice.Around(0.5f) + 0.5f < CopingsGone)
+            return;
+        var (width, raised) = (CopingWidth * (1 + dice.Around(CopingStray)), CopingHeight * (1 + dice.Around(CopingStray)));
+        var (inner, outer) = (side * (1 - 2 * CopingLaps / rows.Width), side * (1 + 2 * width / rows.Width));
         var (begins, ends) = (Height(from), Height(to));
         Span<Vector3> top = [Corner(from, inner, begins), Corner(from, outer, begins), Corner(to, outer, ends), Corner(to, inner, ends)];
         if (side < 0)
             (top[0], top[1], top[2], top[3]) = (top[1], top[0], top[3], top[2]);
-        var dice = new Dice(top[0]);
         AddStone(top, Paint(ref dice), Foot, ref dice);
 
         Vector3 Corner(int line, float aside, float height)
@@ -117,7 +122,7 @@ internal sealed class StoneWayMesh
                 height = Math.Max(height, rows.TopOf(line - 1, 1, side).Y);
             if (line < rows.Count)
                 height = Math.Max(height, rows.TopOf(line, 0, side).Y);
-            return height + CopingHeight;
+            return height + raised;
         }
     }
 
