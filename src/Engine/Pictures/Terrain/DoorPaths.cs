@@ -17,6 +17,7 @@ internal static class DoorPaths
         foreach (var (place, way) in doors)
         {
             var yard = place + way * Yard;
+            found.Add(new TerrainShape { kind = TerrainShapeKind.Path, radius = Yard / 2, at = [place, yard] }); // the path may bend away from the door itself
             var path = new TerrainShape { kind = TerrainShapeKind.Path, radius = Width, at = [place, yard] };
             if (FindEnd(terrain, yard) is { } end)
             {

@@ -206,7 +206,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Beside the eye a meadow has lawns between high clumps, each several steps wide. Of one height it would be a carpet.
         var open = Numbers.Smooth(0.4f, 0.7f, lush) * (1 - barren);
         var shape = Patches(spot, 4.8f, 2, Pattern.Lawns);
-        var (lawn, high) = (open * Numbers.Smooth(0.5f, 0.46f, shape), open * Numbers.Smooth(0.54f, 0.58f, shape));
+        var (lawn, high) = (open * Numbers.Smooth(0.5f, 0.46f, shape), open * (1 - 0.8f * SettledShare(spot)) * Numbers.Smooth(0.54f, 0.58f, shape));
         grown = Math.Max(float.Lerp(grown, Lawn, lawn), KneeHigh * high);
         colour = Colour.Mix(Colour.Mix(colour, terrain.grass * fresh * relief, 0.5f * lawn), terrain.tips * relief, 0.15f * high);
         // Sheep leave a tussock here and there.
@@ -372,6 +372,16 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         float Trail(Vector2 at) => Noise(at, 26, Pattern.Trails) - 0.5f;
     }
 
+    // Between houses people keep their ways clear and the grass short.
+    private float SettledShare(Vector2 spot)
+    {
+        const float near = 12, far = 24; // metres from a door
+        var nearest = far * far;
+        foreach (var (door, _) in terrain.Doors)
+            nearest = Math.Min(nearest, Vector2.DistanceSquared(door, spot));
+        return Numbers.Smooth(far, near, MathF.Sqrt(nearest));
+    }
+
     // Where ground falls away high grass hangs over its edge, which would be a bare fold.
     private float BrinkShare(Vector3 place)
     {
@@ -395,7 +405,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
     private float VergeShare(TerrainShape path, Vector2 spot) =>
         path.radius is < 1.2f or > 2.5f || path.IsPlace
             ? 0
-            : Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.5f, 0.62f, Noise(spot, 6, Pattern.Verges));
+            : (1 - SettledShare(spot)) * Numbers.Smooth(0.5f, 0.15f, path.DistanceTo(spot) / path.radius) * Numbers.Smooth(0.5f, 0.62f, Noise(spot, 6, Pattern.Verges));
 
     // People keep to their ways across a yard, too. Between them it's as little worn as a path's edge, and a few tufts are left.
     private (float Depth, float Idle) Tread(float depth, Vector2 spot)
