@@ -366,6 +366,13 @@ float AbsentInFight()
 #endif
 
 #if defined(GROUND) || defined(PLANT)
+// Air lies at the feet of walls; above it they keep their colour, with all that grows on them, or whatever is far away would be one blue. At
+// night it is to be: grey hills would stand before the mountains as if there were no air between them.
+float OutOfAir(float wall, float risen)
+{
+    return (0.45 - 0.35 * night) * wall * risen * (1.0 - smoke);
+}
+
 // The rim of the land is farther than its rocks, so it is never darker than they are: air lifts what is dark there.
 // By moonlight it does so soon, or arches and trees would be lost before a cliff. What grows on a wall is behind the same air, or it would
 // hover before it.
@@ -378,9 +385,6 @@ vec3 BeforeWalls(vec3 hazed, float wall, float away)
     air += vec3(0.01, 0.02, 0.036) * nightTint * (night * smoothstep(140.0, 60.0, away));
     air *= 1.0 - 0.45 * night * smoothstep(2.0, 24.0, worldPosition.y - eye.y); // out of the mist at their feet they rise dark
     float dark = smoothstep(0.75, 0.25, Brightness(hazed) / max(Brightness(air), 0.001));
-#ifdef PLANT
-    dark = mix(max(dark, 0.9), dark, low); // or light green specks would float in the haze
-#endif
     return mix(hazed, air, mix(0.42 * dark * (1.0 - Dawn()), mix(0.36, 0.75, smoothstep(70.0, 130.0, away)), night) * behind);
 }
 #endif
@@ -751,19 +755,18 @@ void main()
 #endif
     // What shines can be seen from afar at night, but many small lamps recede.
     float clear = shown * night * 0.9;
-#if defined(THING) || defined(GROUND)
+#if defined(THING) || defined(GROUND) || defined(PLANT)
     float risen = smoothstep(-4.0, 22.0, worldPosition.y - eye.y); // out of the air that lies at the feet of walls and towers
 #endif
 #ifdef THING
     clear = max(clear, 0.5 * landmark * mix(1.0, risen, low));
 #endif
 #ifdef GROUND
-    // Air lies at the feet of walls; above it they keep their colour, or all that is far away would be one blue. At night it is to be: grey
-    // hills would stand before the mountains as if there were no air between them.
-    clear = (0.45 - 0.35 * night) * wall * risen * (1.0 - smoke);
+    clear = OutOfAir(wall, risen);
     clear = max(clear, 0.9 * burning); // embers shine through it
 #endif
 #ifdef PLANT
+    clear = max(clear, OutOfAir(walled, risen));
     float crimson = low * (1.0 - night) * (1.0 - smoke) * leafy * smoothstep(0.45, 0.2, paint.g / max(paint.r, 0.01)); // violet air would turn far ones pink
     clear = max(clear, 0.5 * crimson);
     colour.b *= 1.0 - 0.4 * crimson;
@@ -784,17 +787,19 @@ void main()
         hazed = mix(hazed, air * min(Brightness(hazed) / max(Brightness(air), 0.001), 0.75), 0.65 * sunk);
     }
 #endif
-    hazed = BeforeWalls(hazed, walled, away);
+    hazed = BeforeWalls(hazed, walled, away) * (1.0 - 0.28 * walled * (1.0 - night) * smoothstep(50.0, 110.0, away)); // paler than the rock behind them they would float
 #endif
 #ifdef GROUND
     float away = distance(worldPosition, eye);
     hazed = BeforeWalls(hazed, wall, away);
-    // Through all that air a cliff still has a side in the sun and one in the shade.
+    // In the morning a cliff is as violet as the mountains behind it, or it would cut them with the edge of a saw.
+    hazed = mix(hazed, Brightness(hazed) * vec3(1.12, 0.9, 1.16), 0.8 * Dawn() * wall * smoothstep(25.0, 70.0, away));
+    // Through all that air it still has a side in the sun and one in the shade.
     float sided = wall * (1.0 - night) * smoothstep(50.0, 110.0, away);
     if (sided > 0.0)
     {
         float side = smoothstep(-0.5, 0.8, dot(normalize(normal + mass), FromAside(worldPosition - eye)));
-        hazed *= mix(vec3(1.0), mix(vec3(0.78, 0.83, 0.92), vec3(1.12, 1.07, 1.0), side), sided);
+        hazed *= mix(vec3(1.0), mix(vec3(0.73, 0.79, 0.9), vec3(1.14, 1.08, 1.0), side), sided);
     }
     float dusk = low * (1.0 - night); // then it does so from nearer on, or it would be the only blue thing in a red land
     float peak = smoothstep(0.5, 0.7, paint.b / max(weather.b, 1.0)) * smoothstep(mix(90.0, 30.0, dusk), mix(150.0, 80.0, dusk), distance(worldPosition, eye));
