@@ -44,6 +44,12 @@ public class ErrandTests : ScreenTest
         Hero.Level = 14;
         Assert.Equal(portal, Find("TollForRhea"));
         Assert.NotEqual(portal, Find("BearsForMira"));
+        // So does what only grows there, lies there, or is told there.
+        foreach (var quest in (string[])["WheelForJoss", "WheatForOdo"])
+            Assert.Equal(portal, Find(quest));
+        var foe = GameInstance.MonsterCharacters.Values.Single(beast => beast.Id == "CampGuard_MonsterCharacter");
+        var done = new CharacterQuest { dataId = BaseGameData.MakeDataId("TollForRhea"), objectiveCompleted = { [foe.DataId] = 99 } };
+        Assert.Equal(portal, new QuestPlaces().FindNearest(done, Hero));
 
         static Vector3? Find(string quest) => new QuestPlaces().FindNearest(new() { dataId = BaseGameData.MakeDataId(quest) }, Hero);
     }

@@ -129,7 +129,7 @@ internal sealed class QuestPlaces : IGoal
                 AddPlaces(task, map, tools);
             if (places.Exists(place => place.IsMeant) && isWanted is { } ofAll)
                 isWanted = thing => ofAll(thing) && IsAtHome(thing);
-            FindOtherMap(quest, task, map);
+            FindOtherMap(quest, index, task, map);
         }
         if (isOtherMaps && (isPlaceNamed || places.TrueForAll(place => place.Level > player.Level + MostAbove)))
             return wayToOtherMap;
@@ -150,13 +150,17 @@ internal sealed class QuestPlaces : IGoal
     private bool IsAtHome(BaseGameEntity thing) =>
         places.Exists(place => place.IsMeant && Distance(place.At, thing.EntityTransform.Position) < AroundHome);
 
-    // Here its foes may be much stronger than those that were meant.
-    private void FindOtherMap(Quest quest, in QuestTask task, BaseMapInfo map)
+    // Here its foes may be much stronger than those that were meant, or nobody may know of it.
+    private void FindOtherMap(Quest quest, int index, in QuestTask task, BaseMapInfo map)
     {
         (isOtherMaps, isPlaceNamed, wayToOtherMap) = (false, task.areas is { Length: > 0 }, null);
-        if (task.taskType != QuestTaskType.KillMonster || task.monsterCharacterAmount.monster is not { } monster || places.Exists(place => place.IsMeant))
+        var somebody = index != HandIn && task.taskType == QuestTaskType.TalkToNpc ? task.npcEntity : null;
+        if (places.Exists(place => place.IsMeant) || index != HandIn && somebody is null && isWanted is null)
             return;
-        if (FindHome(quest, map) is not { } home || home == map || !Array.Exists(home.MonsterKeys, key => $"{key}_MonsterCharacter" == monster.Id))
+        var home = FindHome(map, index == HandIn ? person => Rewards(person, quest)
+            : somebody is not null ? person => person.entityPrefab?.EntityId == somebody.EntityId
+            : person => Knows(person, quest));
+        if (home is null || home == map || places.Count > 0 && !HasFoesOf(home, task))
             return;
         isOtherMaps = true;
         foreach (var portal in Scenes.FindAll<WarpPortalEntity>())
@@ -166,18 +170,21 @@ internal sealed class QuestPlaces : IGoal
         }
     }
 
-    private static BaseMapInfo? FindHome(Quest quest, BaseMapInfo here)
+    private static bool HasFoesOf(BaseMapInfo home, in QuestTask task) =>
+        task.taskType == QuestTaskType.KillMonster && task.monsterCharacterAmount.monster is { } monster && Array.Exists(home.MonsterKeys, key => $"{key}_MonsterCharacter" == monster.Id);
+
+    private static BaseMapInfo? FindHome(BaseMapInfo here, Predicate<Npc> isMeant)
     {
-        if (IsGivenOn(here))
+        if (LivesOn(here))
             return here;
         foreach (var map in GameInstance.MapInfos.Values)
         {
-            if (IsGivenOn(map))
+            if (LivesOn(map))
                 return map;
         }
         return null;
 
-        bool IsGivenOn(BaseMapInfo map) => GameInstance.MapNpcs.GetValueOrDefault(map.Id)?.Exists(person => Knows(person, quest)) == true;
+        bool LivesOn(BaseMapInfo map) => GameInstance.MapNpcs.GetValueOrDefault(map.Id)?.Exists(isMeant) == true;
     }
 
     // Before he goes where he can't win he waits where he can.
