@@ -9,6 +9,9 @@ public sealed partial class Terrain
 
     internal static readonly Colour SnowColour = Colour.Parse("#eef3f8");
 
+    /// <summary>How high the rocks reach that stand before its slopes, if there is one: the slope goes on behind them.</summary>
+    public float? RockTopAt(Vector3 place) => RockTops.HeightAt(new Vector2(place.X, place.Z));
+
     // One colour runs over a whole wall, and leads over to the next one as slowly as the land does from valley to valley.
     private Colour BareRockAt(Vector2 place)
     {

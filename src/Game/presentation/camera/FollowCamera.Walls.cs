@@ -236,12 +236,15 @@ public partial class FollowCamera
         var size = Math.Max(targetCamera.Near * 1.6f, leastSize); // nearer, the picture's corners would cut into a wall and show what lies behind
         var yielding = targetCamera.YieldingLayers & ~(walls | roofLayerMask);
         var count = Physics.SphereCast(from, size, way, length, met, walls | yielding, wallHitQueryTriggerInteraction);
-        for (var i = 0; i < count; i++)
+        wall = null;
+        for (var i = 0; i < count && met[i].Distance < length; i++)
         {
             var found = met[i].Collider;
             if (goesOverGround && found is TerrainCollider { Terrain: { } ground })
             {
                 slope = ground;
+                if (FindRoomBeforeRock(from, way, length, ground) is { } beforeRock)
+                    (wall, length) = (found, Math.Max(beforeRock - size, 0));
                 continue;
             }
             if ((yielding >> found.GameObject.Layer & 1) != 0 && !StaysBefore(found, yielding))
@@ -251,8 +254,28 @@ public partial class FollowCamera
             wall = found;
             return met[i].Distance;
         }
-        wall = null;
         return length;
+    }
+
+    // Rocks stand before their slopes, so the way into one may begin in the ground.
+    private static float? FindRoomBeforeRock(Vector3 from, Vector3 way, float length, Terrain land)
+    {
+        const float step = 0.25f;
+        for (var away = step; away < length + step; away += step)
+        {
+            if (!IsInRock(Math.Min(away, length)))
+                continue;
+            var (free, within) = (away - step, Math.Min(away, length));
+            for (var i = 0; i < 5; i++)
+            {
+                var middle = (free + within) / 2;
+                (free, within) = IsInRock(middle) ? (free, middle) : (middle, within);
+            }
+            return free;
+        }
+        return null;
+
+        bool IsInRock(float away) => from + way * away is var place && land.RockTopAt(place) > place.Y;
     }
 
     // What people sit on has its collider below it, on a layer of its own, and never vanishes.
