@@ -6,8 +6,8 @@ namespace Desktop.Drawing;
 
 /// <summary>
 /// A square of what one sees of rock from near, which repeats without a seam: clefts along two directions, and ledges that are light
-/// above and from which water has drawn streaks down the wall. None of them goes all around a stone, or it would be masonry. Holds how light a place is, and where turf has
-/// taken hold.
+/// above and from which water has drawn streaks down the wall. None of them goes all around a stone, or it would be masonry. Holds how
+/// light a place is, and where moss has taken hold.
 /// </summary>
 internal static class SplitStone
 {
@@ -20,6 +20,7 @@ internal static class SplitStone
     private const float Gap = 5; // pixels that get dark softly: a thin line would be a scratch
     private const float Deep = 0.28f;
     private const float Lip = 7; // pixels
+    private const float MossEdge = 40; // pixels in which it gets thicker
     private const float Damp = 0.32f;
     private const float Drip = 0.3f; // how far streaks run, as a share of the square
 
@@ -67,7 +68,7 @@ internal static class SplitStone
             else
                 light[at] -= Deep * Open(at) * share * MathF.Exp(off / 5) + Damp * share * streaks * Math.Clamp(1 + off / (Size * Drip * (0.5f + streaks)), 0, 1);
             if (isGrown)
-                grown[at] = Math.Max(grown[at], Math.Clamp(0.5f + Math.Min((lip + 14) * blades * share - off, off + 34 * share * blades * (0.3f + streaks)), 0, 1));
+                grown[at] = Math.Max(grown[at], Math.Clamp(Math.Min(2 * lip * share - 3 * off, off + 110 * share * blades * (0.3f + streaks)) / MossEdge, 0, 1));
         });
     }
 

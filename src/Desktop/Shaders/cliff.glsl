@@ -11,19 +11,19 @@ vec3 Cliff(inout vec3 normal)
     normal = normalize(mix(normal, mass, 0.45 * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);
     float light = Hewn(normal, face / 24.0, shown * mix(1.0, 0.4, smoothstep(30.0, 110.0, away)));
-    float grown = 0.0; // turf on ledges
+    float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {
         vec2 split = Split(face, away);
         float near = shown * smoothstep(60.0, 35.0, away);
         light *= 1.0 + near * smoothstep(0.96, 1.03, light) * split.x; // each ends where its plane does
-        grown = smoothstep(0.2, 0.6, split.y) * near * (1.0 - barren);
+        grown = 0.6 * split.y * near * (1.0 - barren);
     }
     vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);
     float rust = smoothstep(0.46, 0.56, wide.r + 0.25 * (light - 1.0));
     float lichen = smoothstep(0.52, 0.6, wide.a + 0.25 * (light - 1.0)) * (1.0 - rust);
     vec3 bare = light * mix(mix(vec3(0.96, 0.98, 1.02), vec3(1.1, 1.02, 0.93), rust), vec3(1.05, 1.07, 0.98), lichen);
-    return mix(bare, vec3(0.54, 0.72, 0.28) * (0.2 + 0.9 * light), grown);
+    return mix(bare, vec3(0.5, 0.62, 0.3) * (0.2 + 0.9 * light), grown);
 }
 
 // Where a wall meets the ground it is damp, and earth, grass or snow lies against it here high and there low, or it would end

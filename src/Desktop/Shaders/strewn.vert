@@ -77,7 +77,8 @@ void main()
     share = max(share, 0.55 * edge);
     share = isLeaf ? mix(share, 0.45 + 0.5 * smoothstep(0.42, 0.6, wide.r), litter) : share;
     // Daisies stand in drifts on short turf.
-    bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && litter == 0.0 && ground.a < 0.62 && wide.g > 0.52 && kind.b > 0.3;
+    bool isMeadow = ground.b < 0.6 * ground.g && ground.g > 0.85 * ground.r; // on ash and sand they would be scraps of paper
+    bool isDaisy = isLeaf && group == 0.0 && green > 0.9 && isMeadow && litter == 0.0 && ground.a < 0.62 && wide.g > 0.54 && kind.b > 0.3;
     share = isDaisy ? 1.0 : share;
     share *= turf.z * clamp((min(16.0, turf.y) - away) / 6.0, 0.0, 1.0);
     float left = clamp((share - kind.r) / 0.12, 0.0, 1.0);
@@ -114,9 +115,23 @@ void main()
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (isDaisy)
         {
-            float lean = 0.7 * dot(position.xz, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
-            offset = vec3(position.x, lean, position.z) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, 0.08 + 0.05 * kind.g, 0.0);
-            paint = mix(vec3(0.75, 0.5, 0.06), vec3(0.82, 0.82, 0.78), smoothstep(0.0, 0.6, along)) * (1.0 - 0.6 * night);
+            // Of each leaf one half is a petal. Those left are a stem and small leaves at its foot, or it would hover.
+            int corner = gl_VertexID % 3;
+            int face = gl_VertexID / 3 % 10;
+            float high = 0.11 + 0.08 * kind.g;
+            if (face % 2 == 0)
+            {
+                vec2 petal = corner == 2 ? mat2(0.936, -0.353, 0.353, 0.936) * position.xz * 0.8 : position.xz * (corner == 1 ? 1.3 : 1.0);
+                float lean = 0.7 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
+                offset = vec3(petal.x, lean, petal.y) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, high, 0.0);
+                paint = mix(vec3(0.75, 0.5, 0.06), vec3(0.82, 0.82, 0.78), smoothstep(0.0, 0.6, along)) * (1.0 - 0.6 * night);
+            }
+            else
+            {
+                vec2 aside = vec2(eye.z - root.y, root.x - eye.x) / max(away, 0.01) * (0.004 + 0.0008 * away);
+                offset = face > 1 ? vec3(position.x, 0.3 + 0.4 * along, position.z) * 0.07 : corner == 2 ? vec3(0.0, high, 0.0) : vec3(aside.x, 0.0, aside.y) * (corner == 0 ? 1.0 : -1.0);
+                paint = soil * vec3(0.6, 0.85, 0.6);
+            }
         }
         if (group > 0.0)
         {

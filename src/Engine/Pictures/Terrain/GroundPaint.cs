@@ -259,7 +259,7 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
         // Half snow would be dirt: it ends in tongues and lies in patches before them.
         var isNextFirst = IsSnow(next);
         // On green land a patch of snow would be a hole, but in snow the ground shows where it has thawed.
-        var melting = next.isBarren && own.isBarren ? 1.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
+        var melting = next.isBarren && own.isBarren ? isNextFirst ? 1.5f : 0.5f : isNextFirst ? 0 : 0.9f * Numbers.Smooth(0, 2.5f, toBorder);
         var first = isNextFirst ? share : 1 - share;
         first += (Patches(spot, 6, 2, Pattern.Drifts) - 0.5f) * (0.25f + 0.85f * melting) + (Patches(spot, 2, 1, Pattern.Bays) - 0.5f) * 0.25f * melting; // more would leave patches no wider than a step
         if (first > 0.49f && IsAtWall(spot + terrain.Fray(spot) * 0.3f))

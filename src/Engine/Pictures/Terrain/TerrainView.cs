@@ -204,7 +204,7 @@ public sealed class TerrainView : Component, IWorksAhead
     private static void MakeForms(Terrain terrain)
     {
         Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models).Distinct(), model => _ = (model.Mesh, model.FarMesh));
-        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models.Where(model => !plants.IsSmall || model.HasBoughs)).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
+        Parallel.ForEach(terrain.plants.SelectMany(plants => plants.models.Where(model => !plants.IsSmall || model.IsBushy)).Distinct(), model => _ = (model.NearMesh, model.MiddleMesh));
     }
 
     private static void GrowPlants(Terrain terrain) => Parallel.For(0, terrain.plants.Count, i => terrain.plants[i].Grow(terrain, i));
@@ -219,15 +219,15 @@ public sealed class TerrainView : Component, IWorksAhead
 
     private void Show(PlantField field, TerrainPlants plants)
     {
-        var (model, isSmall) = (field.Model, plants.IsSmall && !field.Model.HasBoughs); // a young fir stands among old ones
+        var (model, isSmall) = (field.Model, plants.IsSmall && !field.Model.IsBushy); // the form of a bush from afar is a heap of cones
         var view = new GameObject(model.Name, pieces).Add<Scatter>();
         view.Clear(model.Mesh, model.FarMesh, isSmall ? null : model.NearMesh, isSmall ? null : model.MiddleMesh);
-        if (isSmall)
+        if (isSmall && !(model.HasRoots && model.Mesh.HalfSize.Length() > 1)) // but a trunk without bark would be a beam
             view.FarFrom = SmallFarFrom;
         else if (model.IsBushy)
             view.Crowns = model.HasBoughs ? ofFirs : model.Hangs ? ofWillows : plants.trunk > 0 ? ofTrees : ofBushes;
         view.IsWall = plants.isBedrock;
-        view.CastsShadow = !isSmall; // those of blades and petals are hardly seen
+        view.CastsShadow = !plants.IsSmall || model.HasBoughs; // those of blades and petals are hardly seen
         view.Add(field.Plants);
         plantFields.Add((view, plants));
     }
