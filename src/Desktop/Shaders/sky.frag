@@ -11,8 +11,8 @@ out vec4 result;
 //#include light
 //#include noise
 
-// Rows of stars, and a pale band with more of them.
-vec3 Stars(vec3 look)
+// Rows of stars, and a pale band with more of them. Clouds hide little of that, or they would be holes in it.
+vec3 Stars(vec3 look, float cover)
 {
     vec2 field = look.xz / (look.y + 0.6) * 70.0;
     vec2 cell = floor(field);
@@ -25,7 +25,7 @@ vec3 Stars(vec3 look)
     rank *= rank * rank * rank;
     float shine = smoothstep(0.07 + 0.12 * rank, 0.02, length(fract(field) - star)) * step(0.9 - 0.25 * band, size) * (0.3 + 1.2 * rank);
     vec3 dust = vec3(0.02, 0.045, 0.09) * band * (0.4 + Noise(field * 0.11));
-    return (vec3(0.8, 0.88, 1.0) * shine + dust) * night * smoothstep(0.0, 0.2, look.y);
+    return (vec3(0.8, 0.88, 1.0) * (shine * max(1.0 - 4.0 * cover, 0.0)) + dust * (1.0 - 0.3 * cover)) * night * smoothstep(0.0, 0.2, look.y);
 }
 
 // Where a spot lies in a disc that is as far across as said, measured on the picture, or the edges of a wide view would draw
@@ -84,7 +84,7 @@ vec3 Cloud(vec3 look, vec4 cloud)
     bright = mix(bright, mix(vec3(max(bright.r, bright.b)) * 1.2, vec3(1.28, 0.65, 0.36), late), 0.75 * plain);
     // By day light falls through them from above: heads are white, and what looks away from the sun is as blue as the air below.
     lit = mix(lit, smoothstep(-0.2, 0.95, 0.7 * dot(face, sunPlace) + 0.3 * face.y + 0.7 * cloud.z - 0.2), 0.85 * plain);
-    lit *= 1.0 - 0.75 * plain * smoothstep(0.36, 0.12, look.y) * (1.0 - 0.85 * cloud.z); // snow on mountains stands before low ones
+    lit *= 1.0 - 0.8 * plain * smoothstep(0.4, 0.16, look.y) * (1.0 - 0.65 * cloud.z); // snow on mountains stands before low ones
     shade = mix(shade, mix(bright * vec3(0.52, 0.64, 0.84), vec3(0.28, 0.23, 0.34), late), plain);
     // Before dusk only what looks to the sun burns. Bellies are mauve, and no cloud is as bright as paint.
     float dusk = low * low * (1.0 - night);
@@ -107,7 +107,7 @@ vec3 MoonlitCloud(vec3 look, vec4 cloud, float cover, float thick, vec3 sky)
     float rim = smoothstep(0.2, 0.95, dot(cloud.xy * 2.0 - 1.0, moonward)) * smoothstep(0.95, 0.45, thick);
     vec3 pale = mix(horizon, vec3(Brightness(horizon)) * vec3(0.75, 1.0, 1.4), 0.5);
     float toMoon = max(dot(look, sunPlace), 0.0);
-    return sky * (1.0 - cover * cover * (0.15 + 0.25 * toMoon * toMoon * toMoon)) + pale * (0.05 + 0.3 * cloud.z * cloud.z + rim * (0.4 + 0.7 * toMoon * toMoon));
+    return sky * (1.0 - 0.4 * cover * toMoon * toMoon * toMoon) + pale * (0.07 + 0.27 * cloud.z * cloud.z + rim * (0.4 + 0.7 * toMoon * toMoon));
 }
 
 void main()
@@ -125,6 +125,14 @@ void main()
         cloud.a *= open;
         float soft = low * low * (1.0 - night); // in the dusk nothing up there has a hard edge
         float cover = smoothstep(0.18 - 0.02 * night - 0.08 * soft, 0.42 + 0.1 * night + 0.5 * soft, cloud.a);
+        cover *= smoothstep(0.05, 0.2, cloud.z); // a level base would be a ruled line
+        float thick = 1.0;
+        if (night > 0.0 && cover > 0.0)
+        {
+            // By moonlight they dissolve below and towards their ends, and small ones altogether: those would be lumps.
+            thick = textureLod(clouds, spot * 0.5 + 0.5, 5.0).a;
+            cover *= mix(1.0, smoothstep(0.15, 0.8, thick) * smoothstep(0.1, 0.4, cloud.z), night);
+        }
         if (night < 1.0 && open > 0.0 && cover < 1.0)
         {
             // The highest clouds keep the sun longest, and burn before a dark sky.
@@ -134,7 +142,7 @@ void main()
         if (smoke > 0.0 && night < 1.0)
             colour *= mix(vec3(1.0), vec3(0.74, 0.72, 0.76), min(2.0 * smoke, 1.0) * (1.0 - night) * Veil(look)); // torn bands of it
         if (night > 0.0)
-            colour += Stars(look) * max(open, 0.18 * smoke) * max(1.0 - 4.0 * cover, 0.0); // a few shine through smoke
+            colour += Stars(look, cover) * max(open, 0.18 * smoke); // a few shine through smoke
         if (night < 0.5 && toSun > 0.99)
         {
             // Without light around it, it would be a paper disc.
@@ -147,13 +155,7 @@ void main()
         {
             vec3 heap = night < 1.0 ? Cloud(look, cloud) : vec3(0.0);
             if (night > 0.0)
-            {
-                // They dissolve below and towards their ends, and small ones altogether: those would be lumps.
-                float thick = textureLod(clouds, spot * 0.5 + 0.5, 5.0).a;
                 heap = mix(heap, MoonlitCloud(look, cloud, cover, thick, colour), night);
-                cover *= mix(1.0, smoothstep(0.12, 0.5, thick) * smoothstep(0.1, 0.35, cloud.z), night);
-            }
-            cover *= smoothstep(0.05, 0.2, cloud.z); // a level base would be a ruled line
             colour = mix(colour, heap, 0.95 * cover * smoothstep(foot, mix(0.36, 0.22, max(low, night)) + 0.5 * foot, look.y)); // they are no landmarks
         }
     }
