@@ -36,6 +36,9 @@ public partial struct QuestTask
 
     public readonly string CustomDescription => Language.GetText(languageSpecificDescriptions, defaultDescription ?? "");
 
+    /// <summary>What it's called where it has words of its own: these without their count.</summary>
+    public readonly string? OwnName => useCustomDescription ? CustomDescription.Replace("{1} / {2}", "").Trim() : null;
+
     public readonly string CustomCompletedDescription => Language.GetText(languageSpecificCompletedDescriptions, defaultCompletedDescription ?? "");
 
     public readonly bool EndsWithTalk => taskType == QuestTaskType.TalkToNpc && completeAfterTalked;

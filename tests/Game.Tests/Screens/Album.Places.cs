@@ -22,7 +22,7 @@ internal sealed partial class Album
     /// <summary>The way there, and its pages.</summary>
     private (Action Enter, (string Name, Action Open)[] Pages)[] Places =>
     [
-        (GoToStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); Draw(0.25f, 40); })]), // as long as nobody is saved
+        (GoToStart, [("new-character", () => { Click(Localize("TEXT_LOOKS")); First<ColourOfName>().Get<InputFieldWrapper>()!.text = "Mira"; Draw(0.25f, 40); })]), // as long as nobody is saved
         (EnterWithBob, Pages),
         (EnterWithBob, Slopes), // a page before leaves the picture dark
         (EnterWithBob, Blows),

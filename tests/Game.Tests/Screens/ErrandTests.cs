@@ -400,6 +400,27 @@ public class ErrandTests : ScreenTest
     }
 
     /// <summary>A guest hears of the next map while the last one still stands around him.</summary>
+    /// <summary>People turn round, boxes don't.</summary>
+    [Theory]
+    [InlineData("WishBox", 0)]
+    [InlineData("WishBox", 180)]
+    [InlineData("StoneKing", 90)]
+    public void WhoeverIsLedToAThingStandsBeforeIt(string name, float side)
+    {
+        Enter();
+        var thing = Scenes.FindAll<NpcEntity>().Single(npc => npc.Name.Contains(name)).EntityTransform;
+        Hero.Teleport(Errand.FindGround(thing.Position + Vector3.Transform(thing.Forward, Angles.FromEuler(0, side, 0)) * 12), Quaternion.Identity, true);
+        Step(5);
+        Errand.GoTo(thing);
+        Step(5);
+        StepUntil(() => !Errand.IsOnTheWay, "he doesn't arrive", 20);
+        Step(10);
+        var place = MapPlane.Along(Hero.EntityTransform.Position - thing.Position);
+        Assert.InRange(place.Length(), 0.5f, 2.6f);
+        Assert.True(Vector3.Dot(place.Normalized(), thing.Forward) > 0.7f);
+        Assert.True(Vector3.Dot(place.Normalized(), Hero.EntityTransform.Forward) < -0.7f);
+    }
+
     [Fact]
     public void WhoArrivesSomewhereIsNotLedToWhereThingsWereBefore()
     {

@@ -405,6 +405,42 @@ public class ItemAndSkillListTests : ScreenTest
         Assert.Equal(["1", "5"], row.levelPrice!.GameObject.GetAllInChildren<Label>(includeInactive: true).Select(amount => amount.Text));
     }
 
+    /// <summary>A hand finds its button where it was, also after a look at others, and nothing slips under it when a point is gone.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void SkillsKeepTheirPlaces(bool areOnlyThoseThatCanBeRaised)
+    {
+        Enter("Hunter");
+        (Hero.Level, Hero.SkillPoint) = (3, 1);
+        Press(Key.K);
+        Step(12, 0.05);
+        var list = First<FilterSkills>();
+        if (areOnlyThoseThatCanBeRaised)
+        {
+            foreach (var filter in (EFilterSkill[])[EFilterSkill.ALREADY_UP, EFilterSkill.CANT_UP_LEVEL])
+                list.listToggleFilters.Find(entry => entry.Type == filter)!.Toggle!.IsOn = false;
+        }
+        Assert.Equal(ESkillCategory.skill_hunting, list.currentCategory);
+        var places = Read();
+        Assert.True(places.Length > 1);
+        Choose(ESkillCategory.skill_herbalism);
+        Choose(ESkillCategory.skill_hunting);
+        Assert.Equal(places, Read());
+        list.ListCharacterSkillPooling.First(row => row.GameObject.ActiveSelf && row.IsCanUpLevel).levelUpButton!.Press();
+        StepUntil(() => Hero.SkillPoint == 0, "no skill was raised");
+        Step(5);
+        Assert.Equal(places, Read());
+
+        void Choose(ESkillCategory category)
+        {
+            list.listToggleCategory.Find(entry => entry.Type == category)!.Toggle!.SetOn(true);
+            Step(2);
+        }
+
+        string[] Read() => [.. list.uiContainer.Children.Where(row => row.GameObject.ActiveSelf).Select(row => row.GameObject.Get<UICharacterSkill>()!.Skill!.Id)];
+    }
+
     [Fact]
     public void TheSkillThatIsOpenStaysOpenAfterTheListWasSorted()
     {

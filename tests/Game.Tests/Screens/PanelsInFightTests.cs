@@ -1,5 +1,7 @@
 using Brevant;
 using Engine.Devices;
+using Engine.Pictures;
+using Engine.Space;
 using Engine.Widgets;
 
 namespace Screens;
@@ -57,9 +59,10 @@ public class PanelsInFightTests : ScreenTest
 
     /// <summary>His quests stood there a moment ago. Beside them he steps aside as always.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void AClickWhereTheQuestsStoodIsNoStep(bool isOnThem)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void AClickWhereTheQuestsStoodIsNoStep(bool isOnThem, bool isSomebodyThere)
     {
         Enter();
         EndSafeAreas();
@@ -77,10 +80,20 @@ public class PanelsInFightTests : ScreenTest
         Assert.Equal(0, quests.Get<WidgetGroup>()!.Opacity);
         var (place, stand) = (((RectTransform)quests.Transform).WorldRect, Hero.EntityTransform.Position);
         Mouse.MoveTo(new Vector2(isOnThem ? place.Centre.X : place.X - 60, place.Centre.Y));
+        if (isSomebodyThere)
+        {
+            Camera.Main!.ScreenToRay(Mouse.Position, out var eye, out var way);
+            Assert.True(Physics.Raycast(eye, way, 60, out var ground, Physics.DefaultLayers, Triggers.Ignore));
+            Scenes.FindAll<NpcEntity>().First().Transform.Position = ground.Point;
+            Step(2);
+        }
         Mouse.Set(MouseButton.Left, true);
         Step(2);
         Mouse.Set(MouseButton.Left, false);
         Step(30);
         Assert.Equal(isOnThem, Vector3.Distance(Hero.EntityTransform.Position, stand) < 0.2f);
+        wolf.SetTargetEntity(null);
+        Step(30, 1 / 60.0);
+        Assert.True(quests.Get<WidgetGroup>()!.Opacity > 0);
     }
 }

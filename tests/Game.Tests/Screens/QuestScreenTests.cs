@@ -634,6 +634,23 @@ public class QuestScreenTests : ScreenTest
     }
 
     [Theory]
+    [InlineData(3, "Toll takers 3 / 4")]
+    [InlineData(4, "Kills Toll takers: Complete")]
+    public void ATaskWithANameOfItsOwnKeepsIt(int progress, string text)
+    {
+        var line = new GameObject("line").Add<UIQuestTask>();
+        line.uiTextTaskDescription = line.Add<TextWrapper>();
+        line.Data = new(new()
+        {
+            taskType = QuestTaskType.KillMonster,
+            monsterCharacterAmount = new() { amount = 4 },
+            useCustomDescription = true,
+            defaultDescription = "Toll takers {1} / {2}",
+        }, progress);
+        Assert.Equal(text, line.uiTextTaskDescription.text);
+    }
+
+    [Theory]
     [InlineData(QuestTaskType.KillMonster, 1000, "Kills Unknow: 1,000/2,000")]
     [InlineData(QuestTaskType.CollectItem, 2000, "Collects Unknow: Complete")]
     [InlineData(QuestTaskType.TalkToNpc, 1, "Talk to Unknow")] // it ends with the talk, so it is never done before

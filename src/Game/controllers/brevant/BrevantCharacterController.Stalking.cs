@@ -11,6 +11,7 @@ public partial class BrevantCharacterController
 
     private const float TwoSteps = 2.6f; // metres; from there one sees both
     private const float AcrossTable = 4;
+    private const float RightThere = 0.6f;
     private const float LifeOfEasy = 1.5f; // of one's own; a wolf is a fight
     private const float LifeOfGreat = 3.5f; // common foes have two or three
     private const float SureShot = 2; // metres less than the bow reaches, or the first step of his prey would be too much
@@ -19,9 +20,11 @@ public partial class BrevantCharacterController
     private bool _stopsAtBowshot;
     private bool _goesUp;
     private Vector3? _meeting;
+    private Vector3? _front;
 
     /// <summary>After <see cref="MoveTo"/>, if somebody stands there whom he is to talk to.</summary>
-    public void StopBefore(Vector3 person) => _meeting = person;
+    /// <param name="front">Of what doesn't turn to whoever comes.</param>
+    public void StopBefore(Vector3 person, Vector3? front = null) => (_meeting, _front) = (person, front);
 
     /// <summary>After <see cref="MoveTo"/>, if the way leads to whoever or whatever is wanted there.</summary>
     public void StopBefore(Predicate<BaseGameEntity> isWanted)
@@ -37,8 +40,8 @@ public partial class BrevantCharacterController
     {
         if (!_isLed || _meeting is not { } person || PlayingCharacterEntity is not { } character)
             return;
-        var distance = MapPlane.Along(person - character.EntityTransform.Position).Length();
-        if (distance > TwoSteps && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
+        var distance = MapPlane.Along((_front ?? person) - character.EntityTransform.Position).Length();
+        if (distance > (_front is null ? TwoSteps : RightThere) && (distance > AcrossTable || character.MovementState.HasFlag(MovementState.Forward)))
             return;
         Arrive();
         _host = person;

@@ -10,6 +10,7 @@ internal static class Errand
     private const float Ledge = 0.8f;
     private const float LongestWayAside = 30;
     private const float HalfApart = 0.7f;
+    private const float BeforeThing = 1.5f;
 
     private static PlayerCharacterController? Controller => BasePlayerCharacterController.Singleton as PlayerCharacterController;
 
@@ -67,19 +68,33 @@ internal static class Errand
 
     private static void Go(Vector3 place, Vector3 target, Predicate<BaseGameEntity>? isWanted)
     {
-        Controller?.MoveTo(place, drawPath: true);
+        Controller?.MoveTo(isWanted is null && FindFront(target) is { } front ? front : place, drawPath: true);
         if (Controller is not BrevantCharacterController walker)
             return;
         walker.SendFor(target);
         if (isWanted is not null)
             walker.StopBefore(isWanted);
         else if (IsSomebodyAt(target))
-            walker.StopBefore(target);
+            walker.StopBefore(target, FindFront(target));
     }
 
-    private static bool IsSomebodyAt(Vector3 target) =>
-        GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") is { } people
-        && people.Exists(person => MapPlane.Along(person.position - target).Length() < Ledge);
+    private static bool IsSomebodyAt(Vector3 target) => FindSomebodyAt(target) is not null;
+
+    // People turn round. A box doesn't, and nobody posts a letter in its back.
+    private static Vector3? FindFront(Vector3 target) =>
+        FindSomebodyAt(target) is { entityPrefab.isThing: true } thing
+            ? FindGround(thing.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(thing.rotation)) * BeforeThing)
+            : null;
+
+    private static Npc? FindSomebodyAt(Vector3 target)
+    {
+        foreach (var person in GameInstance.MapNpcs.GetValueOrDefault(BaseGameNetworkManager.CurrentMapInfo?.Id ?? "") ?? [])
+        {
+            if (MapPlane.Along(person.position - target).Length() < Ledge)
+                return person;
+        }
+        return null;
+    }
 
     // Not all stand on one spot.
     private static Vector3 StepAside() => OwnSide ?? MapPlane.Across(SharedRandom.Range(-1f, 2), SharedRandom.Range(-1f, 2));

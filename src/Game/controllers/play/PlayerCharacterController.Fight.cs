@@ -5,17 +5,21 @@ public partial class PlayerCharacterController
 {
     // Between two beasts there may be a moment without one.
     private const double RestAfterFight = 1.5;
+    private const double Breath = 0.4;
 
     private double _lastFought = double.NegativeInfinity;
     private int _lookedAt = -1;
 
-    public static bool IsFighting => Current is { } controller && controller.HasFoe();
+    public static bool IsFighting => Current is { } controller && controller.HasFoe(RestAfterFight);
 
-    private bool HasFoe()
+    /// <summary>For what is missed as soon as the last foe is down.</summary>
+    public static bool IsStillFighting => Current is { } controller && controller.HasFoe(Breath);
+
+    private bool HasFoe(double rest)
     {
         if (_lookedAt != Time.Frame && (IsHunted() || PlayingCharacterEntity is { Dueling.DuelingStarted: true }))
             _lastFought = Time.Now;
         _lookedAt = Time.Frame;
-        return Time.Now - _lastFought < RestAfterFight;
+        return Time.Now - _lastFought < rest;
     }
 }

@@ -48,7 +48,8 @@ public partial class PlayerCharacterController
         {
             _isMouseDragOrHoldOrOverUI = false;
             var pixel = new Vector2(pointer.X, pointer.Y);
-            _isPressDone = IsPressForPanel() || IsPressTooLate(pixel) || Get<TouchController>()?.IsOverTouchable(pixel) == true;
+            _isPressDone = IsPressForPanel() || IsPressTooLate(pixel) || MakesWay.IsRestingAt(pixel) && FindEnemyUnderPointer() is null
+                || Get<TouchController>()?.IsOverTouchable(pixel) == true;
             _mouseDownTime = Time.UnscaledNow;
             _mouseDownPosition = pointer;
         }
@@ -96,7 +97,7 @@ public partial class PlayerCharacterController
             ClearTarget(false);
             _targetPosition = worldPosition2D;
         }
-        if (_targetPosition is { } position && !MakesWay.IsRestingAt(new Vector2(pointer.X, pointer.Y)))
+        if (_targetPosition is { } position)
             GoTo(position);
     }
 

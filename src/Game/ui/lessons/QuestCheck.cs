@@ -56,6 +56,8 @@ internal sealed class QuestCheck : IContentCheck
                 yield return $"the quest '{quest.Id}' {problem}";
             foreach (var playerClass in classes.Where(playerClass => IsLeftOut(playerClass, quest)))
                 yield return $"the quest '{quest.Id}' pays with a choice of arms, and none of them suits a {playerClass.Id}";
+            foreach (var (playerClass, gift) in classes.SelectMany(playerClass => FindUseless(playerClass, quest).Select(gift => (playerClass, gift))))
+                yield return $"the quest '{quest.Id}' gives a {playerClass.Id} '{gift.Id}', which is nothing for his hands: let him choose";
             foreach (var gift in quest.rewardItems.Select(gift => gift.item).OfType<BaseEquipmentItem>().Where(common.Contains))
                 yield return $"the quest '{quest.Id}' pays with '{gift.Id}', which is sold or left by foes, so many have one by then";
             foreach (var earlier in FindEarlier(quest, []))
@@ -110,6 +112,10 @@ internal sealed class QuestCheck : IContentCheck
     private static bool IsLeftOut(PlayerCharacter playerClass, Quest quest) =>
         Array.Exists(quest.selectableRewardItems, gift => gift.item is IWeaponItem)
         && !Array.Exists(quest.selectableRewardItems, gift => Suits(gift.item, playerClass));
+
+    private static IEnumerable<BaseItem> FindUseless(PlayerCharacter playerClass, Quest quest) =>
+        quest.rewardItems.Select(gift => gift.item).Concat(quest.randomRewardItems.Select(gift => gift.item))
+            .OfType<BaseItem>().Where(gift => gift is IWeaponItem or IShieldItem && !Suits(gift, playerClass));
 
     // Nobody changes his way of fighting for a reward.
     private static bool Suits(BaseItem? gift, PlayerCharacter playerClass)

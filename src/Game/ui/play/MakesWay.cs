@@ -38,10 +38,13 @@ public sealed class MakesWay : Component
         }
         var isCovered = PanelAccess.IsAnyOver(place with { Height = place.Height + heightAbove * Canvas.ScreenScale }, panel) || NameInWorld.IsWarningAt(place)
             || isForTips && Tip.IsAnyOver(place);
-        Show(!isCovered && !(isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead()));
+        var isForNobody = isForLiving && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.IsDead();
+        var isResting = isForPeace && !isForNobody && PlayerCharacterController.IsStillFighting;
+        Rest(isResting);
+        Show(!isCovered && !isForNobody && !isResting);
     }
 
-    /// <summary>Whether something stood there before the fight. Who still clicks on it means no step.</summary>
+    /// <summary>Whether something stood there before the fight. Who clicks on it means neither a step nor whoever can be seen there now, except a foe.</summary>
     public static bool IsRestingAt(Vector2 pixel)
     {
         foreach (var one in resting)
@@ -56,16 +59,17 @@ public sealed class MakesWay : Component
 
     private void Show(bool isSeen)
     {
-        var isResting = isSeen && isForPeace && PlayerCharacterController.IsFighting;
-        if (isResting != resting.Contains(this))
-        {
-            if (isResting)
-                resting.Add(this);
-            else
-                resting.Remove(this);
-        }
-        isSeen &= !isResting;
         group.Opacity = isSeen ? 1 : 0;
         group.TakesPointer = isSeen;
+    }
+
+    private void Rest(bool isResting)
+    {
+        if (isResting == resting.Contains(this))
+            return;
+        if (isResting)
+            resting.Add(this);
+        else
+            resting.Remove(this);
     }
 }

@@ -196,7 +196,8 @@ public partial class UIQuestNotificationManager : Component
         if (own is not null)
             return TextFormat.Format(own, title, progress, target);
         // Where anything will do, the quest's own name says what has come further.
-        return TextFormat.Format((isDone ? formats.Done : formats.Ongoing).ToFormat(), title.Length > 0 ? title : entry.GetQuest()!.Title, progress, target);
+        var name = task.OwnName ?? (title.Length > 0 ? title : entry.GetQuest()!.Title);
+        return TextFormat.Format((isDone ? formats.Done : formats.Ongoing).ToFormat(), name, progress, target);
     }
 
     private TextWrapper? Tell(int quest, UIGameMessageHandler? handler, TextWrapper? template, string text, string? about, bool isDone = false)

@@ -66,7 +66,7 @@ public partial class UIQuestTask : UISelectionEntry<UIQuestTaskData>
 
     private void Write(in UILocaleKeySetting ongoing, in UILocaleKeySetting done, bool isDone, string title, int target)
     {
-        uiTextTaskDescription!.text = Fill((isDone ? done : ongoing).ToFormat(), title, target);
+        uiTextTaskDescription!.text = Fill((isDone ? done : ongoing).ToFormat(), QuestTask.OwnName ?? title, target);
         UpdateCustomDescription(isDone, title, Progress, target);
     }
 

@@ -33,7 +33,8 @@ public partial class FilterSkills
                 Switch(entry.Type, isOn);
                 SkillDialogPopup.Instance?.Close();
                 SaveFilter();
-                FilterAnew();
+                ListAnew();
+                PutFirstWhatCanBeRaised();
             });
         }
     }

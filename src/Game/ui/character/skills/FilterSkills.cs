@@ -4,8 +4,9 @@ using Engine.Widgets;
 namespace Torvane;
 
 /// <summary>
-/// Lists the skills of one category that pass the player's filters. The order stays as it was while skills change; those that
-/// can be raised come first when the player has touched a toggle.
+/// Lists the skills of one category that pass the player's filters. Each keeps its place and stays in the list, also while points
+/// are spent and while another category is looked at: a hand knows where its button is. Only a new filter puts those first that
+/// can be raised.
 /// </summary>
 public partial class FilterSkills : Component
 {
@@ -18,6 +19,7 @@ public partial class FilterSkills : Component
     public ESkillCategory currentCategory;
 
     private readonly List<UICharacterSkill> listCharacterSkillPooling = [];
+    private readonly List<BaseSkill> order = []; // of all that have been shown
     private List<BaseSkill> cacheSkill = [];
     private Dictionary<BaseSkill, int> cacheSkillDict = [];
     private ICharacterData? cacheCharacter;
@@ -46,13 +48,14 @@ public partial class FilterSkills : Component
         foreach (var kind in listToggleCategory)
             kind.Mark?.SetActive(GameInstance.PlayingCharacterEntity is { } learner
                 && cacheSkillDict.Keys.Any(skill => skill.skillCategory == (int)kind.Type && SkillsInReach.TakesPointNow(learner, skill)));
-        var order = cacheSkill;
+        var shown = cacheSkill;
         // Stable, so that new ones stand behind in the order of the character's class.
         cacheSkill = [.. cacheSkillDict.Keys
             .Where(skill => skill.HasEnoughSkillToShow(player, LearntLevel(skill), out _))
             .Where(skill => skill.skillCategory == (int)currentCategory)
-            .Where(skill => PassesFilter(skill, LearntLevel(skill), player))
+            .Where(skill => shown.Contains(skill) || PassesFilter(skill, LearntLevel(skill), player))
             .OrderBy(skill => order.IndexOf(skill) is >= 0 and var place ? place : int.MaxValue)];
+        order.AddRange(cacheSkill.Except(order).ToArray());
         LayOut();
     }
 
@@ -65,7 +68,7 @@ public partial class FilterSkills : Component
                 if (!isOn)
                     return;
                 currentCategory = entry.Type;
-                FilterAnew();
+                ListAnew();
             });
         }
         InitFilters();
@@ -133,23 +136,22 @@ public partial class FilterSkills : Component
         popup.UICharacterSkill.Show();
     }
 
-    private void FilterAnew()
+    private void ListAnew()
     {
         indexOpenInfo = 0;
+        cacheSkill = [];
         Filter();
-        // The hidden ones keep their old records and stay behind.
-        UICharacterSkill[] sorted = [.. listCharacterSkillPooling
-            .OrderByDescending(entry => entry.GameObject.ActiveSelf)
-            .ThenByDescending(entry => entry.IsCanUpLevel)];
-        listCharacterSkillPooling.Clear();
-        listCharacterSkillPooling.AddRange(sorted);
-        cacheSkill.Clear();
-        for (var i = 0; i < sorted.Length; i++)
-        {
-            sorted[i].Transform.SiblingIndex = i;
-            if (sorted[i].GameObject.ActiveSelf && sorted[i].Skill is { } skill)
-                cacheSkill.Add(skill);
-        }
+    }
+
+    private void PutFirstWhatCanBeRaised()
+    {
+        BaseSkill[] sorted = [.. listCharacterSkillPooling
+            .Take(cacheSkill.Count)
+            .OrderByDescending(entry => entry.IsCanUpLevel)
+            .Select(entry => entry.Skill!)];
+        order.RemoveAll(sorted.Contains);
+        order.AddRange(sorted);
+        Filter();
     }
 
     public partial class ToggleCategory

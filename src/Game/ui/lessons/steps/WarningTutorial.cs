@@ -13,13 +13,14 @@ public abstract class WarningTutorial<TState>(TutorialPanel tutorialPanel, ESide
     });
 }
 
-/// <summary>Who fights others on the second map can lose more than the fight.</summary>
+/// <summary>Who fights others on the second map can lose more than the fight. Nobody is told so while he is alone.</summary>
 public class WarningItemDropTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType)
     : WarningTutorial<WarningItemDropTutorialState>(tutorialPanel, tutorialType)
 {
     private const string tutorialMap = "Map01_New_Dawn_MapInfo";
 
-    protected override bool IsDue(BasePlayerCharacterEntity player) => player.CurrentMapName == tutorialMap;
+    protected override bool IsDue(BasePlayerCharacterEntity player) =>
+        player.CurrentMapName == tutorialMap && BasePlayerCharacterController.Singleton?.PlayersNearby() is { Count: > 0 };
 }
 
 public class WarningLostingEXPTutorial(TutorialPanel tutorialPanel, ESideTutorialType tutorialType)
