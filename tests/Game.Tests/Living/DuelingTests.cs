@@ -147,6 +147,21 @@ public class DuelingTests : VillageTest
     }
 
     [Fact]
+    public void OnlyTheRivalsGroundIsDangerous()
+    {
+        var holder = new GameObject("Rain");
+        holder.Add<Engine.Space.SphereCollider>().IsTrigger = true;
+        var area = holder.Add<AreaDamageEntity>();
+        area.Setup(bob.GetInfo(), null, 0, 0, 0, [], null, 0, null, 60, 1);
+        Manager.Assets.NetworkSpawn(area.Identity);
+        var user = area.Get<AreaUser>()!;
+        Assert.False(user.IsAgainst(Ann));
+        Begin();
+        Step(4, 1);
+        Assert.Equal((true, false), (user.IsAgainst(Ann), user.IsAgainst(bob)));
+    }
+
+    [Fact]
     public void TwoWhoAskEachOtherFightAndHearOfNoMistake()
     {
         var told = new List<UITextKeys>();

@@ -856,6 +856,35 @@ public class OtherPlayerTests : ScreenTest
         Assert.InRange(Vector3.Dot(way, bob.EntityTransform.Forward), -0.8f, 0.8f);
     }
 
+    // However near he is, and also where she stood beside him a moment ago.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APressOnAFriendAlwaysMeansToFollowHim(bool isSign)
+    {
+        Meet();
+        var party = new PartyData(7, true, true, SocialCharacterData.Create(Hero));
+        party.AddMember(SocialCharacterData.Create(bob));
+        ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, GameInstance.JoinedParty = party);
+        var start = Hero.EntityTransform.Position;
+        bob.Teleport(start + Camera.Main!.Transform.Forward with { Y = 0 } * (isSign ? -18 : 5), Hero.EntityTransform.Rotation, false);
+        Step(40);
+        for (var i = 0; i < 2; i++)
+        {
+            Click(isSign ? First<FriendOutOfSight>().GameObject.GetInChildren<Button>()! : First<FollowedFriend>());
+            Step(5);
+            Assert.True(First<FollowedFriend>().Transform.Find("Line/Followed")!.GameObject.ActiveInHierarchy);
+            Assert.NotNull(Saying("You follow Bob until you walk yourself."));
+            Keyboard.Set(Key.S, true);
+            Step(3);
+            Keyboard.Set(Key.S, false);
+            Step(3);
+            Assert.False(First<FollowedFriend>().Transform.Find("Line/Followed")!.GameObject.ActiveInHierarchy);
+        }
+        Click(isSign ? First<FriendOutOfSight>().GameObject.GetInChildren<Button>()! : First<FollowedFriend>());
+        StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position) < 2.4f, "she doesn't get there");
+    }
+
     [Theory]
     [InlineData("Fire")]
     [InlineData("Blow")]
@@ -1139,13 +1168,15 @@ public class OtherPlayerTests : ScreenTest
         StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
         Step(5, 0.05);
         Assert.Equal("3", First<CountDownNumber>().Get<TextWrapper>()!.text);
+        Keyboard.Set(Key.W, true); // nobody is back at his rival when it begins
         Assert.NotNull(Saying("Whoever stays in a safe area loses the duel"));
-        Step(30, 0.1);
+        Step(28, 0.1);
+        Keyboard.Set(Key.W, false);
+        Step(2, 0.1);
         Assert.True(Hero.Dueling.DuelingStarted && Hero.IsEnemy(bob.GetInfo()));
         var way = MapPlane.Along(bob.EntityTransform.Position - Hero.EntityTransform.Position);
-        Assert.InRange(way.Length(), 4, 9); // he alone has stepped back
+        Assert.InRange(way.Length(), 3, 9); // he alone has stepped back
         Assert.True(Vector3.Dot(way.Normalized(), Hero.EntityTransform.Forward) > 0.9f, "he doesn't face his rival");
-        Assert.InRange(Vector3.Distance(Hero.EntityTransform.Position, bob.EntityTransform.Position), 4, 9); // he alone has stepped back
         Assert.NotNull(Saying("Fight!"));
         Assert.True(PlayerCharacterController.IsFighting);
         var edge = new GameObject("Edge");

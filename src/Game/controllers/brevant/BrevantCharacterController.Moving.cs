@@ -51,12 +51,18 @@ public partial class BrevantCharacterController
         ClearTarget(false);
         base.GoAfter(friend);
         BeLed(friend.EntityTransform.Position);
+        _sentFor = null; // he doesn't stay there
         _looksOut = false; // the friend does
         _remarks.TellWhile(() => IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS"), Markup.Neutralize(friend.Title)));
     }
 
+    protected override void OnLeftBehind(BasePlayerCharacterEntity friend) => _remarks.TellWhile(
+        () => !IsGoingWith(friend), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_FOLLOWS_NO_MORE"), Markup.Neutralize(friend.Title)));
+
     public override void UseSkill(string id, AimPosition aimPosition)
     {
+        if (IsTakingPlace)
+            return;
         if (dodgeRollSkill is { } roll && roll.Id == id)
             AskForRoll();
         else if (!autoCombat && IsForNobody(id, aimPosition))

@@ -78,6 +78,8 @@ public partial class BrevantCharacterController : AutomaticCharacterController
         var isResting = Focus.IsTyping || IsInputOff || character.IsDead();
         isBlock = isResting || isUiOpen || _isBlockControllerLastFrame || !isCanRotation;
         UpdateView(isBlock);
+        if (IsTakingPlace)
+            return;
         // On a phone the panels leave room for the stick.
         if (!isResting && (!_isBlockControllerLastFrame || InputManager.IsPhone))
             UpdateManualInput();

@@ -20,7 +20,7 @@ public partial class PlayerCharacterController
     {
         SelectedEntity = friend;
         SetTarget(friend, TargetActionType.ClickActivate, false);
-        _isFollowingTarget = true;
+        SetOutAfterIt(); // he may stand where he was followed to before
         hasSetOut = false;
     }
 
@@ -35,8 +35,11 @@ public partial class PlayerCharacterController
     }
 
     /// <param name="friend">Without one, with anybody.</param>
-    protected bool IsGoingWith(BasePlayerCharacterEntity? friend) =>
+    public bool IsGoingWith(BasePlayerCharacterEntity? friend) =>
         _isFollowingTarget && TryGetDoActionEntity<BasePlayerCharacterEntity>(out var other) && (friend is null || other == friend);
+
+    /// <summary>By a blow, a trade or a talk, not by the player's own steps.</summary>
+    protected virtual void OnLeftBehind(BasePlayerCharacterEntity friend) { }
 
     // Who stops behind him stands before his camera.
     private void GoWith(BasePlayerCharacterEntity friend)
@@ -45,6 +48,7 @@ public partial class PlayerCharacterController
         if (isBusy && hasSetOut)
         {
             StayBehind();
+            OnLeftBehind(friend);
             return;
         }
         hasSetOut |= !isBusy;

@@ -29,6 +29,7 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     {
         GameObject.Layer = SafeArea.IgnoreRaycastLayer;
         Identity.GetInstance += OnGetInstance;
+        GetOrAdd<AreaUser>(); // on every device, before its values travel
     }
 
     protected override void OnDestroyed() => Identity.GetInstance -= OnGetInstance;
@@ -48,6 +49,7 @@ public partial class AreaDamageEntity : BaseDamageEntity, ITriggerListener
     )
     {
         Setup(instigator, weapon, simulateSeed, triggerIndex, spreadIndex, damageAmounts, skill, skillLevel, onHit);
+        GetOrAdd<AreaUser>().Set(instigator.ObjectId);
         PushBack(areaDuration);
         _applyDuration = applyDuration;
         _lastAppliedTime = Time.UnscaledNow;

@@ -26,7 +26,9 @@ internal sealed class BlowMark : Component
     private const int Top = 10;
     private const float Glimmer = 0.45f;
 
-    private static readonly Colour colour = Colour.FromBytes(255, 42, 18);
+    /// <summary>Of all ground on which the player will be hurt.</summary>
+    internal static readonly Colour Danger = Colour.FromBytes(255, 42, 18);
+
     private static readonly Colour rim = Colour.FromBytes(255, 206, 150); // some land is red itself
     private static readonly Hit[] ground = new Hit[16];
 
@@ -90,7 +92,7 @@ internal sealed class BlowMark : Component
                 >= FirstOfLine => 0.95f,
                 _ => 0.3f + 0.34f * isFull,
             };
-            rings.Paint(row, (row is > FirstOfLine and <= EndOfLine ? rim : colour).WithAlpha(solid * strength));
+            rings.Paint(row, (row is > FirstOfLine and <= EndOfLine ? rim : Danger).WithAlpha(solid * strength));
         }
         rings.Show();
     }

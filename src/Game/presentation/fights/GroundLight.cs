@@ -1,6 +1,6 @@
 namespace Torvane;
 
-/// <summary>A soft ring of light around ground on which a skill works, or will.</summary>
+/// <summary>A soft ring of light around ground on which a skill works, or will. It's red for whom that skill hurts.</summary>
 public sealed class GroundLight : Component
 {
     private const float Dawn = 0.3f;
@@ -16,6 +16,7 @@ public sealed class GroundLight : Component
     /// <summary>Seconds in which it shrinks to a third; 0 if it stays as wide.</summary>
     [Authored] private float closesIn;
 
+    private AreaUser? user;
     private GroundRings? rings;
     private double beganAt;
 
@@ -25,11 +26,14 @@ public sealed class GroundLight : Component
     {
         if (!MainLoop.HasWindow)
             return;
+        user = GetInParent<AreaUser>(true);
         rings = new GroundRings(GameObject, rows, turn => RingEdge.Round(turn, radius), height, false);
         Paint();
     }
 
     protected override void OnLateFrame() => Paint();
+
+    private bool IsDanger => user is not null && GameInstance.PlayingCharacterEntity is { } player && player.Exists() && user.IsAgainst(player);
 
     private void Paint()
     {
@@ -39,8 +43,9 @@ public sealed class GroundLight : Component
         var share = MathF.Min(1, 0.2f + passed / Dawn);
         var width = closesIn > 0 ? 1 - Closed * MathF.Min(1, passed / closesIn) : 1;
         Transform.LocalScale = new Vector3(width, 1, width);
+        var shown = IsDanger ? BlowMark.Danger : colour;
         for (var row = 0; row < rows.Length; row++)
-            rings.Paint(row, colour.WithAlpha(colour.A * strengths[row] * share));
+            rings.Paint(row, shown.WithAlpha(colour.A * strengths[row] * share));
         rings.Show();
     }
 }

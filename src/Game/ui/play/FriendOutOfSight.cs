@@ -79,6 +79,13 @@ public sealed class FriendOutOfSight : Component
         FreeRoom.Take(sign.WorldRect);
     }
 
+    /// <summary>The same as a press on his row.</summary>
+    public void OnClickFollow()
+    {
+        if (shown.Exists())
+            PlayerCharacterController.Current?.GoAfter(shown);
+    }
+
     private void TellDistance(BasePlayerCharacterEntity friend)
     {
         if (GameInstance.PlayingCharacterEntity is not { } player || !player.Exists())

@@ -56,13 +56,13 @@ public partial class UISocialCharacter
     public void OnClickKickFromGuild() => SocialRequests.KickFromGuild(
         Data, Then<ResponseKickMemberFromGuildMessage>(ClientGuildActions.ResponseKickMemberFromGuild, onGuildMemberKicked));
 
-    /// <summary>Chooses him, and leads to him if he is out of sight.</summary>
+    /// <summary>Chooses him and goes along with him, however near he is: a moment later he may be gone.</summary>
     public void OnClickSelectTarget()
     {
         controller = BasePlayerCharacterController.Singleton as PlayerCharacterController;
         var member = FindCharacter();
         controller?.SetTarget(member as BaseCharacterEntity);
-        if (member.Exists() && Whereabouts.IsOutOfSight(member))
+        if (member.Exists() && member != GameInstance.PlayingCharacterEntity)
             controller?.GoAfter(member);
     }
 

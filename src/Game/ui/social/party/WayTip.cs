@@ -3,15 +3,15 @@ using Torvane;
 
 namespace Brevant;
 
-/// <summary>Says that a press on the row of a friend who is out of sight leads to him.</summary>
+/// <summary>Says that a press on the row of a friend leads to him.</summary>
 public sealed class WayTip : Component, IPointerEnter, IPointerExit
 {
     [Authored] private UISocialCharacter member = null!;
 
     public void OnPointerEnter(PointerEvent pointer)
     {
-        if (member.FindCharacter() is { } friend && Whereabouts.IsOutOfSight(friend))
-            GameplayScreen.Current?.Tip.Show(this, LocalizeManager.Instance.GetText("TEXT_GO_THERE"), "");
+        if (member.FindCharacter() is { } friend && friend.Exists())
+            GameplayScreen.Current?.Tip.Show(this, LocalizeManager.Instance.GetText("TEXT_FOLLOW"), "");
     }
 
     public void OnPointerExit(PointerEvent pointer) => GameplayScreen.Current?.Tip.Hide(this);

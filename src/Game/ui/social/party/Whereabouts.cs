@@ -16,11 +16,6 @@ public sealed class Whereabouts : DistanceText
     [Authored] private UISocialCharacter member = null!;
     [Authored] private WidgetGroup name = null!;
 
-    /// <summary>Then his row leads to him.</summary>
-    public static bool IsOutOfSight(BasePlayerCharacterEntity friend) =>
-        GameInstance.PlayingCharacterEntity is { } player && player.Exists() && friend != player
-        && MetresBetween(friend.EntityTransform.Position, player.EntityTransform.Position) >= InSight;
-
     protected override object? Subject => member.Data.id;
 
     protected override void Show(int metres, Label text)

@@ -1,0 +1,72 @@
+using Engine.Space;
+
+namespace Torvane;
+
+/// <summary>
+/// Where two who stand side by side can fight: so far apart that a bow is of use, on free ground with nothing between them. Both ask for
+/// it on their own, so whoever is named first, the answer is the same for the same two.
+/// </summary>
+internal static class RoomForTwo
+{
+    private const float Apart = 9;
+    private const float FarEnough = 8;
+    private const float LongestWay = 9; // within the count-down
+    private const float Detour = 1;
+    private const float Free = 2; // around each
+    private const float Tolerance = 1;
+    private const int Sides = 8;
+
+    private static readonly Vector3 chest = new(0, 1.2f, 0);
+    private static readonly float[] aside = [0, 3, 5];
+    private static readonly float[] turns = [0, 30, -30, 60, -60, 90];
+    private static readonly Route way = new();
+
+    /// <summary>Null if they have it already, or there is none.</summary>
+    public static (Vector3 First, Vector3 Second)? Find(Vector3 first, Vector3 second)
+    {
+        var between = MapPlane.Along(second - first);
+        if (between.Length() > FarEnough && IsOpen(first, second))
+            return null;
+        var (middle, ahead) = ((first + second) / 2, between.Length() > 0.1f ? between.Normalized() : Vector3.UnitX);
+        foreach (var distance in aside)
+        {
+            for (var side = 0; side < (distance > 0 ? Sides : 1); side++)
+            {
+                var (sin, cos) = MathF.SinCos(MathF.Tau * side / Sides);
+                foreach (var turn in turns)
+                {
+                    var half = Vector3.Transform(ahead, Angles.FromEuler(0, turn, 0)) * (Apart / 2);
+                    var place = middle + MapPlane.Across(sin, cos) * distance;
+                    if (FindFreeGround(place - half) is { } one && FindFreeGround(place + half) is { } other
+                        && IsNear(first, one, LongestWay) && IsNear(second, other, LongestWay) && IsOpen(one, other))
+                        return (one, other);
+                }
+            }
+        }
+        return null;
+    }
+
+    // Not into safety, where the duel would be over, nor against a rock, where nobody can step back.
+    private static Vector3? FindFreeGround(Vector3 wanted)
+    {
+        if (!Navigation.NearestPoint(Errand.FindGround(wanted), Tolerance, out var place) || SafeArea.IsAt(place))
+            return null;
+        for (var side = 0; side < Sides; side++)
+        {
+            var (sin, cos) = MathF.SinCos(MathF.Tau * side / Sides);
+            if (!Navigation.NearestPoint(place + MapPlane.Across(sin, cos) * Free, Tolerance, out var beside) || MapPlane.Along(beside - place).Length() < Free / 2)
+                return null;
+        }
+        return place;
+    }
+
+    private static bool IsOpen(Vector3 one, Vector3 other) =>
+        !Physics.Raycast(
+            one + chest, (other - one).Normalized(), Vector3.Distance(one, other), out _, GameInstance.Singleton.GetGameEntityGroundDetectionLayerMask(), Triggers.Ignore)
+        && IsNear(one, other, float.PositiveInfinity);
+
+    private static bool IsNear(Vector3 from, Vector3 to, float longest) =>
+        Navigation.FindRoute(from, to, way)
+        && way.Status == RouteStatus.Complete
+        && way.Length < MathF.Min(longest, Vector3.Distance(from, to) + Detour);
+}
