@@ -34,6 +34,9 @@ public class QuestScreenTests : ScreenTest
 
         TalkTo("Hanna", "Soup for Hanna", "Choose your reward first");
         Assert.False(Hero.Quests[0].isComplete);
+        Press(Key.Digit4);
+        Step(3);
+        Assert.Equal("HealthPotion", UIQuestRewardItemSelection.Wish.Item?.Id);
         Click(FindReward("Bread"));
         Click("Take: Bread");
         Step(8);

@@ -43,13 +43,10 @@ internal sealed class ConversationCheck : IContentCheck
         return null;
     }
 
-    // Where notices hang they come first: lessons point at the first answer.
-    private static string? FindShifting(NpcDialogMenu[] answers)
-    {
-        if (Array.Exists(answers, answer => answer.dialog is NpcDialog { quest: { repeatType: not QuestRepeatType.None } }))
-            return null;
-        return answers.SkipWhile(IsHandingIn).SkipWhile(answer => !IsAboutWork(answer)).FirstOrDefault(answer => !answer.isCloseMenu && !IsAboutWork(answer)).title;
-    }
+    private static string? FindShifting(NpcDialogMenu[] answers) =>
+        answers.SkipWhile(IsWork).SkipWhile(answer => !IsAboutWork(answer)).FirstOrDefault(answer => !answer.isCloseMenu && !IsAboutWork(answer)).title;
+
+    private static bool IsWork(NpcDialogMenu answer) => IsAboutWork(answer) && answer.dialog is NpcDialog { type: NpcDialogType.Quest };
 
     private static bool IsHandingIn(NpcDialogMenu answer) =>
         Array.Exists(answer.showConditions ?? [], condition => condition.conditionType is NpcDialogConditionType.QuestTasksCompleted or NpcDialogConditionType.QuestOngoing);
@@ -87,7 +84,9 @@ internal sealed class ConversationCheck : IContentCheck
         if (work > 1 && dialog.thanks.Length == 1)
             yield return "whoever hands in more than one thing here is thanked word for word as before: it needs another line of thanks";
         if (dialog.whileAtWork.Length > 0 && FindShifting(dialog.menus) is { } shifting)
-            yield return $"'{shifting}' would change its number whenever work comes or goes: it belongs before the work";
+            yield return $"'{shifting}' would change its number whenever he has something else to say: it belongs before that";
+        if (dialog.menus.SkipWhile(IsWork).Any(IsWork))
+            yield return "whoever has come for work would look for its number each time: it belongs before all other answers";
         if (dialog.menus.SkipWhile(IsHandingIn).Any(IsHandingIn))
             yield return "whoever comes back from work has come for that: what is handed in belongs before all other answers";
         if (dialog is { type: NpcDialogType.Quest, description.Length: > 0, broughtWord: "" } && dialog.questCompletedDialog.Exists())

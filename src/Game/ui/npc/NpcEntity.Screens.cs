@@ -9,6 +9,9 @@ public partial class NpcEntity
     /// <summary>Whether he has a quest for this player, or thanks.</summary>
     public bool HasWork => _questIndicator.Exists() && _questIndicator.IsForPlayer;
 
+    /// <summary>Whether the player has done what he was asked for here.</summary>
+    public bool HasThanks => _questIndicator.Exists() && _questIndicator.haveTasksDoneQuestsIndicator is { ActiveSelf: true };
+
     public void InstantiateUI(UINpcEntity? template)
     {
         if (!template.Exists())

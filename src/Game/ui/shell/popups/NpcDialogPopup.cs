@@ -29,13 +29,13 @@ public partial class NpcDialogPopup : BaseDialog
         uiNpcDialog?.ShowData(dialog);
     }
 
-    /// <summary>Each answer has its number.</summary>
+    /// <summary>Each answer has its number, and so has each reward that can be chosen.</summary>
     public override void TakeKeys()
     {
         for (var key = Key.Digit0; key <= Key.Digit9; key++)
         {
             if (Keyboard.WentDown(key))
-                uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>()?.Press();
+                (uiNpcDialog?.FindAnswer(key - Key.Digit0)?.Get<Button>() ?? RewardKey.Find(this, key - Key.Digit0))?.Press();
         }
     }
 
