@@ -66,8 +66,12 @@ public sealed class FreeMoment
     private static bool IsBeforeSomebody =>
         PlayerCharacterController.Current is { } controller && controller.FindNearestNpc() is not null;
 
+    // He is about to hand it in, and the key for that would only hurry a lesson's words.
+    private static bool HasBroughtSomething => PlayerCharacterController.Current?.FindNearestNpc() is { HasThanks: true };
+
     private bool HasRested(double rest) =>
         Time.Now - since >= rest
+        && !HasBroughtSomething
         && Time.Now - lastTalk >= RestAfterTalk
         && Time.Now - lastDeath >= RestAfterDeath;
 

@@ -101,10 +101,22 @@ public abstract partial class SearchTutorial<TState>(TutorialPanel tutorialPanel
 
     private static bool IsOutgrownBy(QuestTask task) => task.taskType switch
     {
-        QuestTaskType.KillMonster => task.monsterCharacterAmount.monster is { } prey && HasFoughtStronger(prey),
+        QuestTaskType.KillMonster => task.monsterCharacterAmount is { monster: { } prey, amount: var amount } && (HasFoughtStronger(prey) || HasHunted(prey, amount)),
         QuestTaskType.Harvest => task.Harvestable is { } plant && FoundOut.Knows(plant.Id),
         _ => false,
     };
+
+    // For somebody else, who wanted as many or what they leave.
+    private static bool HasHunted(MonsterCharacter prey, int amount) =>
+        FoundOut.Knows(prey.Id)
+        && GameInstance.PlayingCharacter is { } player
+        && player.Quests.Any(entry => (entry.isComplete || entry.IsAllTasksDone(player, out _))
+            && Array.Exists(entry.GetQuest()?.GetTasks(entry.randomTasksIndex) ?? Quest.EmptyTasks, task => task.taskType switch
+            {
+                QuestTaskType.KillMonster => task.monsterCharacterAmount.monster == prey && task.monsterCharacterAmount.amount >= amount,
+                QuestTaskType.CollectItem => task.itemAmount.item is { } item && task.itemAmount.amount >= amount && prey.ItemDropManager.MayGive(item),
+                _ => false,
+            }));
 
     private static bool HasFoughtStronger(MonsterCharacter prey) =>
         GameInstance.MonsterCharacters.Values.Any(beast => beast.DefaultLevel > prey.DefaultLevel + Step && FoundOut.Knows(beast.Id));
