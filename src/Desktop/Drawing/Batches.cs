@@ -212,7 +212,8 @@ internal sealed class Batches
         return false;
     }
 
-    private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f;
+    // Somebody who isn't seen leaves no shadow either: it would seem to be that of whatever stands there.
+    private static bool CastsShadow(View view) => view.CastsShadow && view.Material.dissolve < 0.5f && !(view.Absence >= 1 && view.Mesh is { BoneCount: > 1 });
 
     private static void FindBounds(View view, Mesh mesh, out Vector3 centre, out float radius)
     {

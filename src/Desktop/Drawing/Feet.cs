@@ -19,7 +19,7 @@ internal sealed class Feet
     /// <summary>Takes the nearest. Clothes stand where their wearer does.</summary>
     public void Add(View view, Mesh mesh, Vector3 eye)
     {
-        if (mesh.BoneCount < 2 || view is not ModelView { Model.wornBy: null })
+        if (mesh.BoneCount < 2 || view is not ModelView { Model.wornBy: null, Absence: < 1 })
             return;
         var place = view.Transform.Position;
         var distance = Vector3.Distance(place, eye);

@@ -24,6 +24,7 @@ public sealed class SightlineTests : EngineTest
     [InlineData("a crate that one looks over", 0, 2.5f, 0.8f, 0.8f, 3, false)]
     [InlineData("a wide stone beside the lens", 2.8f, 1.5f, 1.6f, 3, 3, true)]
     [InlineData("a cart beside the lens", 2.8f, 1.5f, 1.6f, 1.2f, 3, false)]
+    [InlineData("a cart behind which he stands to his waist", 0, 4, 1.4f, 1.25f, 3, true)]
     [InlineData("a post that he leans on", 0, 5.1f, 0.2f, 2.5f, 3, false)]
     [InlineData("a house, before which the camera stops", 0, 2.5f, 4, 4, 3, false)]
     [InlineData("a post of another kind", 0, 2.5f, 0.2f, 2.5f, 0, false)]
@@ -32,6 +33,18 @@ public sealed class SightlineTests : EngineTest
         var thing = Make(x, z, width, height, layer);
         new Sightline(camera).Clear(thing, thing.Mesh!);
         Assert.True(thing.Absence == (vanishes ? 1 : 0), what);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void What_he_stands_on_never_vanishes(float x, float absence)
+    {
+        camera.Transform.Position = new Vector3(0, 1, 3.2f);
+        var crate = Make(x, 5, 1.4f, 0.8f, 3);
+        crate.Transform.Position -= new Vector3(0, 0.8f, 0);
+        new Sightline(camera).Clear(crate, crate.Mesh!);
+        Assert.Equal(absence, crate.Absence);
     }
 
     [Theory]

@@ -84,8 +84,8 @@ internal readonly struct BodiesInTheWay(Camera camera, Gaze gaze, TalkView? talk
             return false;
         Measure(body, out var centre, out var half);
         half *= body.Absence > 0 ? Vector3.One : new Vector3(Trunk, 1, Trunk); // whoever walks along doesn't come and go
-        if (!IsFought(place))
-            half += new Vector3(HalfHidden, 0, HalfHidden);
+        if (!IsFought(place)) // half of him, not an arm: whoever stands beside the focus is no ghost
+            half = new Vector3(Math.Min(half.X, half.Z) + HalfHidden, half.Y, half.Z + HalfHidden);
         return (gaze with { End = gaze.End - new Vector3(0, ToChest, 0) }).Crosses(place, centre, half)
             && (gaze with { End = gaze.End - new Vector3(0, ToHips, 0) }).Crosses(place, centre, half);
     }

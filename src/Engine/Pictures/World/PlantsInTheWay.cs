@@ -25,6 +25,9 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float Thin = 0.55f; // with less left one wouldn't see what stops the arrow
     private const float BelowLens = 0.6f;
     private const float ToFeet = 1.3f;
+    private const float Tall = 1.6f;
+    private const float Flat = 0.8f; // of a rock's reach: how far out one can stand on it
+    private const float Step = 0.3f;
 
     private readonly Vector3 eye = camera.Transform.Position;
     private readonly Vector3? focus = camera.Focus;
@@ -55,6 +58,14 @@ internal readonly struct PlantsInTheWay(Camera camera)
         var share = Vector2.Dot(new Vector2(top.X - eye.X, top.Z - eye.Z), way) / Math.Max(way.LengthSquared(), 0.01f);
         return top.Y + (isLeftOut ? Undecided / 2 : 0) < float.Lerp(eye.Y - BelowLens, shown.Y - ToFeet, Math.Clamp(share, 0, 1));
     }
+
+    /// <summary>Whether who is looked at stands on that rock.</summary>
+    public bool IsUnderfoot(Vector3 root, float reach, Vector3 top) =>
+        focus is { } shown
+        && Distance(root, shown) < reach * Flat
+        && shown.Y - Tall is var feet
+        && feet > (root.Y + top.Y) / 2
+        && feet < top.Y + Step;
 
     /// <summary>What share of it vanishes or comes back in this frame. What stands at the lens goes faster.</summary>
     public float FindStep(Vector3 root, bool isInTheWay) =>

@@ -23,8 +23,14 @@ internal readonly struct ThingsInTheWay
     private const float SlimShare = 0.85f; // of its distance: so high, it parts the picture
     private const float MiddleOfPicture = 0.65f; // what stands at its sides gives it depth
 
+    private const float ToWaist = 0.35f; // below what the gaze goes to
+    private const float Tall = 1.6f;
+    private const float Step = 0.3f;
+
     private readonly Gaze gaze;
+    private readonly Gaze toWaist;
     private readonly Gaze? toFoe;
+    private readonly Vector3 feet;
     private readonly int layers;
     private readonly Transform? passed;
     private readonly float largest;
@@ -32,6 +38,8 @@ internal readonly struct ThingsInTheWay
     public ThingsInTheWay(Camera camera, Gaze gaze)
     {
         this.gaze = gaze;
+        toWaist = camera.Talk is null ? gaze with { End = gaze.End - new Vector3(0, ToWaist, 0) } : gaze; // a counter stays before who buys there
+        feet = camera.Focus!.Value - new Vector3(0, Tall, 0);
         toFoe = camera.Foe.W > 0.5f ? gaze with { End = Vector3.Lerp(gaze.Eye, camera.Foe.AsVector3(), Sightline.BeforePerson) } : null;
         layers = camera.YieldingLayers;
         passed = camera.Passed.Exists() ? camera.Passed.Transform : null;
@@ -52,13 +60,22 @@ internal readonly struct ThingsInTheWay
         var place = thing.Transform;
         if (passed is null ? IsWall(thing) : place.IsWithin(passed))
             return passed is not null;
+        if (IsUnderfoot(place, mesh))
+            return false;
         var more = thing.Absence > 0 ? Undecided : 0;
         return IsHiding(place, mesh, more)
             || gaze.IsWithin(place.Position, Largest) && (HasFlamesInTheWay(place, more) || IsSlim(mesh, place.Scale.Y) && HasArmInTheWay(place, more));
     }
 
     private bool IsHiding(Transform place, Mesh mesh, float more) =>
-        IsCrossed(gaze, place, mesh, more) || toFoe is { } other && IsCrossed(other, place, mesh, more) || IsAtLens(place, mesh, more);
+        IsCrossed(gaze, place, mesh, more) || IsCrossed(toWaist, place, mesh, more) || toFoe is { } other && IsCrossed(other, place, mesh, more) || IsAtLens(place, mesh, more);
+
+    // Whoever stands on a crate would hang in the air.
+    private bool IsUnderfoot(Transform place, Mesh mesh)
+    {
+        var at = place.ToLocal(feet) - mesh.Centre;
+        return MathF.Abs(at.X) < mesh.HalfSize.X && MathF.Abs(at.Z) < mesh.HalfSize.Z && at.Y > 0 && at.Y < mesh.HalfSize.Y + Step / place.Scale.Y;
+    }
 
     // A post with arms is one thing.
     private bool HasArmInTheWay(Transform post, float more)

@@ -26,6 +26,7 @@ public partial class FollowCamera
     private const float FastestRun = 15; // else it has been put elsewhere
 
     private const float HighestStep = 1.2f;
+    private const float HighestStone = 0.25f;
 
     private const float EdgeOfPicture = 36; // degrees
     private const float WithinPicture = 28;
@@ -329,12 +330,24 @@ public partial class FollowCamera
         return wall;
     }
 
-    private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderTarget(wall) ? null : TerrainCollider.FindPlant(wall) ?? wall.GameObject;
+    private GameObject? FindPassable(Collider wall) => wall is TerrainCollider || IsUnderfoot(wall) ? null : TerrainCollider.FindPlant(wall) ?? wall.GameObject;
 
-    // A doorstep or a root isn't missed, a wall that one walks on is.
-    private bool IsUnderTarget(Collider wall)
+    private bool IsUnderfoot(Collider wall)
     {
-        var count = Physics.Raycast(targetPosition, -Vector3.UnitY, HighestRoof, met, wallHitLayerMask, Triggers.Ignore);
+        if (IsUnder(targetPosition, wall))
+            return true;
+        foreach (var fighter in targetCamera.Shown)
+        {
+            if (fighter.W > 0.5f && IsUnder(fighter.AsVector3(), wall))
+                return true;
+        }
+        return false;
+    }
+
+    // A doorstep isn't missed, a rock or a wall is: whoever stands on it would hang in the air.
+    private bool IsUnder(Vector3 body, Collider wall)
+    {
+        var count = Physics.Raycast(body, -Vector3.UnitY, HighestRoof, met, wallHitLayerMask, Triggers.Ignore);
         if (count == 0 || met[0].Collider != wall)
             return false;
         var lowest = wall.Bounds.Min.Y;
@@ -343,6 +356,6 @@ public partial class FollowCamera
             if (met[i].Collider is TerrainCollider)
                 lowest = Math.Max(lowest, met[i].Point.Y);
         }
-        return met[0].Point.Y > lowest + HighestStep;
+        return met[0].Point.Y > lowest + (TerrainCollider.FindPlant(wall) is null ? HighestStep : HighestStone);
     }
 }
