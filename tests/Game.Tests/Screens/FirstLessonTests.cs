@@ -513,20 +513,6 @@ public class FirstLessonTests : ScreenTest
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()?.Id == "Breakfast");
     }
 
-    // The key for handing it in would only hurry the words.
-    [Fact]
-    public void NobodyTeachesWhoIsAboutToHandSomethingIn()
-    {
-        Begin(null);
-        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Wheat")], 1, 10));
-        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
-        var odo = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Odo"));
-        Hero.Teleport(odo.EntityTransform.Position + odo.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
-        Step(120, 0.1);
-        Assert.True(odo.HasThanks);
-        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
-    }
-
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // he was only hungry

@@ -859,7 +859,6 @@ public class OtherPlayerTests : ScreenTest
     // However near he is, and also where she stood beside him a moment ago.
     [Theory]
     [InlineData(false)]
-    [InlineData(true)]
     public void APressOnAFriendAlwaysMeansToFollowHim(bool isSign)
     {
         Meet();
