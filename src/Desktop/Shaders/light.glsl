@@ -89,7 +89,7 @@ vec3 Haze(vec3 colour, vec3 place)
     float evening = Evening();
     air = mix(air, 0.6 * zenith + 0.08 * horizon, 0.75 * low * low * (1.0 - night) * (1.0 - smoke) * smoothstep(mix(80.0, 20.0, evening), mix(240.0, 130.0, evening), distance));
     // Below smoke far land is duller and darker than the sky, or both would be one sheet. Grey by day it would be ice.
-    air = mix(air, Brightness(air) * mix(vec3(0.92, 0.8, 0.74), vec3(0.56, 0.56, 0.72), low), min(mix(0.6, 1.3, low) * smoke, 1.0) * (1.0 - night) * smoothstep(mix(0.3, 0.5, low), mix(0.05, 0.2, low), way.y));
+    air = mix(air, Brightness(air) * mix(vec3(0.98, 0.73, 0.56), vec3(0.56, 0.56, 0.72), low), min(mix(0.6, 1.3, low) * smoke, 1.0) * (1.0 - night) * smoothstep(mix(0.3, 0.5, low), mix(0.05, 0.2, low), way.y));
     // Before the sun is up the air close by has less light than the sky, or near walls would dissolve in rose while firs beside them don't.
     air *= mix(vec3(1.0), vec3(0.4, 0.5, 0.66), Dawn() * smoothstep(320.0, 110.0, distance));
     // By moonlight the air above the ground is pale, so that what is near stands dark before it: one wood before the next, and all before the walls.
