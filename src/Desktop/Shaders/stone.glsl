@@ -1,4 +1,10 @@
 // Frost has broken the upper edges of rocks. The break is paler and takes the light of both sides.
+#ifdef PLANT
+float Break(vec3 normal) // which its corners have
+{
+    return 1.0 + 0.22 * smoothstep(1.35, 1.9, stone.w) * smoothstep(-0.3, 0.3, normal.y);
+}
+#else
 float Break(inout vec3 normal)
 {
     float worn = stone.w - 1.0;
@@ -12,6 +18,7 @@ float Break(inout vec3 normal)
     normal = normalize(normal + outward * (0.3 * broken / max(length(outward), 0.0000001)));
     return 1.0 + 0.1 * broken;
 }
+#endif
 
 // What weather has made of stone: planes in one tone each, and moss that lies on top and ends in an edge. Specks and stains all over would
 // be camouflage.
@@ -27,7 +34,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     float grey = dot(colour, vec3(0.3, 0.5, 0.2));
     float green = clamp((colour.g - max(colour.r, colour.b)) / max(grey, 0.01) * 2.2, 0.0, 1.0);
     // Its edge is ragged, and doesn't follow those of the stone. What is lower than a knee has none: it would be a green stone.
-    float grown = green + 0.1 + 0.16 * smoothstep(0.35, 0.85, normal.y) - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
+    float grown = 0.4 * green + 0.12 + 0.16 * smoothstep(0.35, 0.85, normal.y) - 0.5 * smoothstep(0.6, 0.3, at.y) + (fine.r - 0.5) * 0.6 + (fine.g - 0.5) * 0.25 + (frayed.r - 0.5) * 0.35;
     float moss = smoothstep(0.49, 0.53, grown) * min(green * 8.0, 1.0); // none in the middle of a bare wall
     // Below it the stone has its own colour: one that is half green or olive would be of glass.
     float stained = clamp(6.0 * colour.g / max(colour.r + colour.b, 0.001) - 3.3, 0.0, 1.0);
@@ -43,8 +50,8 @@ void Weather(inout vec3 colour, inout vec3 normal)
         bare *= Break(normal);
     }
     // Half covered it would be a pale green, like glass.
-    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.8, 0.72, 0.62) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
-    colour = mix(0.7 * bare, cushion, moss); // as deep as a wall
+    vec3 cushion = mix(colour, vec3(0.8, 1.0, 0.42) * colour.g, 0.5) * vec3(0.6, 0.58, 0.34) * (0.95 + (fine.b - 0.5) * 0.7 + (fine.g - 0.5) * 0.4);
+    colour = mix(0.64 * bare, cushion, moss); // as deep as a wall
     normal = normalize(normal + (fine.rga - 0.5) * (0.3 * moss));
 }
 
@@ -88,7 +95,7 @@ void Settle(inout vec3 paint, inout vec3 normal)
     float shady = smoothstep(-0.2, 0.7, dot(outward, vec2(0.35, 0.94))) * smoothstep(0.34, 0.5, waves.a + 0.12);
     float climbs = shady * (0.14 + 0.3 * large + 0.4 * (waves.g - 0.45)) + 0.26 * (fine.r - 0.5) + 0.12 * (fine.b - 0.5);
     float mossy = shown * smoothstep(0.03, -0.03, high - climbs) * smoothstep(0.05, 0.25, shady) * smoothstep(1.0, 1.15, soil.g / max(soil.r, 0.01)) * smoothstep(0.6, 0.4, soil.b / max(soil.g, 0.01));
-    paint = mix(paint, Brightness(soil) * vec3(0.62, 0.76, 0.24) * (0.75 + 0.7 * fine.a), mossy);
+    paint = mix(paint, Brightness(soil) * vec3(0.4, 0.54, 0.13) * (0.75 + 0.7 * fine.a), mossy);
     normal = normalize(normal + (fine.rga - 0.5) * (0.5 * mossy));
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);

@@ -50,6 +50,21 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void However_a_rock_breaks_each_of_its_corners_has_a_place_and_looks_outward()
+    {
+        for (var i = 0; i < 400; i++)
+        {
+            var model = Definition.Make<Model>("rock");
+            model.shapes.Add(new ModelShape { kind = ShapeKind.Rock, isSlab = i % 3 == 0, isSplit = i % 3 == 1, breaks = 7 + i % 8, size = new Vector3(0.3f + i % 7 * 0.4f, 0.3f + i * 0.01f, 1) });
+            foreach (var mesh in new[] { model.Mesh, model.NearMesh, model.FarMesh })
+            {
+                Assert.All(mesh.Vertices[..mesh.VertexCount], corner => Assert.Equal(1, corner.Normal.Length(), 0.01f));
+                Assert.True(Volume(mesh, right: true) + Volume(mesh, right: false) > 0);
+            }
+        }
+    }
+
+    [Fact]
     public void Tubes_that_turn_back_into_themselves_are_pots()
     {
         var pot = Definition.Make<Model>("pot");

@@ -513,7 +513,7 @@ public class TerrainTests : ContentTest
                 """));
         var ground = Assets.Load<Terrain>("Slope")!;
         var place = new PlantFields(new GroundMap(ground), ground.plants[0]).Make(0).Single().Plants.Single().Place;
-        Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.2f); // what is rooted in the ground stands as it would on level ground
+        Assert.Equal(rises, new Vector2(place.M12, place.M32).Length() > 0.1f); // what is rooted in the ground stands as it would on level ground
         new GameObject("Ground").Add<TerrainCollider>().Terrain = ground;
         var stone = new GameObject("Stone") { Layer = drawn };
         var at = place.Translation;

@@ -13,8 +13,8 @@ internal static class BrokenRock
     private const float Large = 0.9f; // metres
     private const int Clefts = 3;
     private const float Level = 0.14f; // blows hit a layer from the side, and it lies on its lower face
-    private const float High = 1.5f; // metres
-    private const float Leaning = 0.4f; // with upright sides a high layer would be a crate
+    private const float High = 1; // metres
+    private const float Leaning = 0.3f; // with upright sides a high layer would be a crate
     private const float Bed = 1.2f; // metres: a layer as wide as that belongs to the rock below the turf
     private const float Raised = 1.6f; // what begins higher lies on other stones
     private const float Root = 2.6f; // metres below level ground, or its underside would hang out of a slope
@@ -63,7 +63,8 @@ internal static class BrokenRock
         }
         var foot = shape.isSlab ? SlabFoot : Foot;
         var down = Vector3.Transform(-RootOf(shape) * Vector3.UnitY, Quaternion.Inverse(Angles.FromEuler(shape.turn)));
-        return ToSolid(blocks, tones, detail == MeshDetail.Far ? int.MaxValue : 0, Place);
+        var isPlain = detail == MeshDetail.Far || detail != MeshDetail.Near && shape.isSmall;
+        return isPlain ? ToSolid(blocks, tones, int.MaxValue, Place) : WeatheredRock.ToSolid(blocks, tones, detail == MeshDetail.Near, Place);
 
         // What is narrow below seems to hover.
         Vector3 Place(Vector3 point) => point * new Vector3(1 - foot * point.Y, 1, 1 - foot * point.Y) * shape.size / 2 + down * ((1 - point.Y) / 2);

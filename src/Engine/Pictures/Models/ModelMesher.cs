@@ -150,13 +150,15 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         var top = shape.top.Length == 0 ? colour : FindColour(shape.top);
         var cover = shape.cover.Length == 0 ? colour : FindColour(shape.cover);
         var drape = shape.drape.Length == 0 ? -1 : FindBones(shape.drape)[0];
-        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f) : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
+        var normals = solid.Normals.Count > 0 ? TurnNormals(solid, points, place, mirrored, shape.isAiry ? 1 : shape.Hangs ? Wholeness : 0.6f)
+            : solid.Rounded.Count > 0 ? solid.Rounded.ConvertAll(way => Vector3.TransformNormal(way, place) * (mirrored ? new Vector3(-1, 1, 1) : Vector3.One)).ToArray()
+            : shape.smooth ? SmoothNormals(solid, points, mirrored) : null;
         var mark = parts.MarkOf(shape, place, mirrored);
         var isCrown = shape.kind == ShapeKind.Leaves;
         var ripe = isCrown ? Noise(shape.at, 11).X * Ripeness : 0;
         var isWood = shape.kind == ShapeKind.Tube && shape.grown;
         var isBlock = shape.kind == ShapeKind.Box && !shape.laid && WornStone.IsHewn(shape); // a large one without planes would be of plaster
-        var known = solid.Normals.Count > 0 ? new int[points.Length] : null; // leaves share their corners: there are thousands
+        var known = solid.Normals.Count + solid.Rounded.Count > 0 ? new int[points.Length] : null; // leaves and stones share their corners: there are thousands
         foreach (var face in solid.Faces)
         {
             var turned = mirrored ? face.Turned : face;
@@ -181,7 +183,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     share = Math.Clamp(float.Lerp(share, parts.HeightOf(points[i]), shape.isAiry ? 0.55f : shape.Hangs ? 0.8f : 0.3f) + ripe, 0, 1); // or each part would be a tree of its own
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
-                    painted = Colour.Mix(painted, cover, FindCovered(normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
+                    painted = Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
                 if (isWood)
                     painted = parts.Shade(painted, points[i]);
                 var vertex = new MeshVertex

@@ -15,6 +15,9 @@ internal sealed class Solid
     /// <summary>For each point, where the solid isn't lit by its faces.</summary>
     public readonly List<Vector3> Normals = [];
 
+    /// <summary>For each point of a rock, which way it looks: weather has worn its edges round. Its corners are shared.</summary>
+    public readonly List<Vector3> Rounded = [];
+
     /// <summary>For each point, how bright it is; or empty.</summary>
     public readonly List<float> Lights = [];
 

@@ -12,9 +12,9 @@ internal sealed class PlantPoses
     private const float Overhang = 0.2f; // metres over the brink of a hill
     private const float LeastShown = 0.35f; // of a stone's height
     private const float LeastOfBody = 0.55f; // seen from above, of what would show on level ground
-    private const float LeastOfBedrock = 0.25f; // on steep slopes most of it is in the hill
+    private const float LeastOfBedrock = 0.32f; // on steep slopes most of it is in the hill
     private const float Deep = 1; // metres below its own ground
-    private const float RiseOfStones = 0.85f; // of the slope's: a little of a ledge is left
+    private const float RiseOfStones = 0.6f; // of the slope's: with all of it a ledge would be a board on the turf
     private const float SteepestStone = 0.8f; // metres up for each ahead
     private const float DeeperOnSteep = 0.3f; // of it: a stone that only lies there would have rolled on
     private const float MostBend = 0.4f; // metres, of the ground below small stones

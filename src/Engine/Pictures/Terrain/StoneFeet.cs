@@ -48,7 +48,7 @@ internal sealed class StoneFeet
         var beside = near[row * columns + column];
         if (beside == 0)
             return -GroundMap.TrackDepth;
-        var wide = Widest * Numbers.Smooth(0.3f, 0.75f, terrain.Noise(column * 0.19f + 40, row * 0.19f));
+        var wide = Widest * Numbers.Smooth(0.45f, 0.85f, terrain.Noise(column * 0.19f + 40, row * 0.19f));
         return wide - 0.35f - Reach * (1 - beside / 255f);
     }
 

@@ -154,7 +154,7 @@ internal sealed class TileBuilder
     private void CutTriangle(int cell, in Shape triangle, Vector3 middle)
     {
         var normal = triangle.Half;
-        if (MathF.Abs(normal.Y) < 1e-3f)
+        if (!(MathF.Abs(normal.Y) >= 1e-3f)) // nor does one of no size have any
             return;
         var side = MathF.Sign(normal.Y);
         if (Side(triangle.X, triangle.Y) * side < -1e-5f || Side(triangle.Y, triangle.Z) * side < -1e-5f || Side(triangle.Z, triangle.X) * side < -1e-5f)
