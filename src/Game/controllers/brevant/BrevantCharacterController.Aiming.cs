@@ -134,7 +134,7 @@ public partial class BrevantCharacterController
             StopAiming();
         if (!IsShoulderViewEnabled || IsFightingByItself)
         {
-            _aimed.Watch(character.GetTargetEntity() is DamageableEntity found && found != character && !found.IsHideOrDead() ? found : null);
+            _aimed.Watch((FindSkillsFoe() ?? character.GetTargetEntity()) is DamageableEntity found && found != character && !found.IsHideOrDead() ? found : null);
             if (_aimed.Entity is { } foe)
                 AimAt(character, foe);
             else

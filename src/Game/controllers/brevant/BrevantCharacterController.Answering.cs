@@ -49,7 +49,7 @@ public partial class BrevantCharacterController
         BaseCharacterEntity? found = null;
         foreach (var enemy in EnemyEntityDetector.characters) // from near to far
         {
-            if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy))
+            if (!enemy.Exists() || !IsAnswerTo(skill, enemy) || !IsFoughtBy(enemy) || enemy != target && IsLeftAlone(enemy))
                 continue;
             var isAimed = skill.CanEnd(enemy) && HeavyBlow.IsAimedAt(EntityTransform.Position, enemy);
             if (IsRangeWeapon() ? !IsInReach(enemy, reach) || IsBehindWall(enemy, isForHimAlone: skill.NeedsAmmo) : !isAimed && enemy != target && !IsInReach(enemy, reach + OneStep))

@@ -43,7 +43,9 @@ public partial class BrevantCharacterController
 
     private BaseCharacterEntity? FindMarked() => !autoCombat && Marked is { } marked && IsAttackable(marked) && !IsGameInFight(marked) ? marked : null;
 
-    private BaseCharacterEntity? FindChosen() =>
+    private BaseCharacterEntity? FindChosen() => FindSkillsFoe() ?? FindInRing() ?? FindOwnChoice();
+
+    private BaseCharacterEntity? FindOwnChoice() =>
         _choice.Foe is { } chosen
         && chosen.Exists()
         && !chosen.IsHideOrDead()

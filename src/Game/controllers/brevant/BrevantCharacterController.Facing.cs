@@ -12,7 +12,7 @@ public partial class BrevantCharacterController
         if (!isStriking
             || IsShoulderViewEnabled
             || character.CanStepAway && ReadMoveDirection() != Vector3.Zero
-            || TargetGameEntity is not BaseCharacterEntity foe
+            || (FindSkillsFoe() ?? TargetGameEntity) is not BaseCharacterEntity foe
             || foe.IsHideOrDead()
             || !IsAttackable(foe))
             return;

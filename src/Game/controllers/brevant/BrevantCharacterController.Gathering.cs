@@ -95,7 +95,8 @@ public partial class BrevantCharacterController
         _meant = default;
         (_isFightingOn, _isSentToFoe) = (true, false);
         _pickedPlant = TryGetAttackingEntity<IDamageableEntity>(out var target) ? target.Entity : null;
-        ChooseFirst(target?.Entity as BaseCharacterEntity);
+        _inRing = target?.Entity as BaseCharacterEntity;
+        ChooseFirst(_inRing);
         _isFollowingTarget &= target is null || !IsWorkInVain(target);
     }
 

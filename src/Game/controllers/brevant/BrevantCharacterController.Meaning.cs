@@ -18,6 +18,16 @@ public partial class BrevantCharacterController
     // Pressed to break off his blow: nobody waits at the edge of its mark for that.
     private bool IsGoingIn => _meant is { Skill: { } skill, Foe: { } foe, IsAnswer: true } && skill.CanEnd(foe);
 
+    /// <summary>Whom a skill is for that he uses right now. Whatever is pressed before it lands turns neither his eyes nor his arrow away.</summary>
+    private BaseCharacterEntity? FindSkillsFoe() =>
+        PlayingCharacterEntity is { Intent: { IsForEnemies: true } skill } character
+        && !skill.HasCustomAimControls()
+        && character.CurrentGameManager.TryGetEntityByObjectId(character.UseSkillComponent.UsingSkillTarget, out BaseCharacterEntity? foe)
+        && foe != character
+        && !foe.IsHideOrDead()
+            ? foe
+            : null;
+
     protected override BaseCharacterEntity? FindFoe(BaseSkill skill, int level) =>
         _meant.Foe is { } meant ? FindChosen() ?? meant : base.FindFoe(skill, level);
 

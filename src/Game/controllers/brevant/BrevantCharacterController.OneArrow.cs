@@ -21,6 +21,7 @@ public partial class BrevantCharacterController
         {
             SendToFoe();
             _workPutDown = null;
+            LeaveOthersAlone(entity);
         }
         base.SetTarget(entity, targetActionType, checkControllerMode);
     }

@@ -1,6 +1,9 @@
 namespace Torvane;
 
-/// <summary>The key for the next foe: who fights the character or stands beside him, then who fights a friend, then all others, each from near to far.</summary>
+/// <summary>
+/// The key for the next foe: who fights the character or stands beside him, then who fights a friend, then all others. Of each kind whoever
+/// is open comes first, then the nearest.
+/// </summary>
 public partial class PlayerCharacterController
 {
     // Later the search begins anew.
@@ -57,7 +60,7 @@ public partial class PlayerCharacterController
         {
             if (!enemy.Exists() || enemy.IsHideOrDead() || !IsAttackable(enemy) || !IsWorthChoosing(enemy) || !isAllowed(enemy))
                 continue;
-            var peace = FindPeace(enemy);
+            var peace = FindPeace(enemy) * 2 + (enemy.IsOpen ? 0 : 1);
             if (peace < least)
                 (found, least) = (enemy, peace);
         }

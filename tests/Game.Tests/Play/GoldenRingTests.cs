@@ -1,0 +1,58 @@
+using Engine.Devices;
+using Engine.Space;
+
+namespace Play;
+
+/// <summary>Among several foes a lit key is for the one in the golden ring, whatever else the player does, unless he has pointed at another one since.</summary>
+public sealed class GoldenRingTests : PlayTest
+{
+    private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
+
+    [Theory]
+    [InlineData("Hunter", "PowerShot", "", true)]
+    [InlineData("Hunter", "PowerShot", "holds the attack", true)]
+    [InlineData("Hunter", "PowerShot", "points at another", false)]
+    [InlineData("Hunter", "PowerShot", "sees no ring", false)]
+    [InlineData("Guardian", "Strike", "holds the attack", true)]
+    [InlineData("Guardian", "Strike", "points at another", false)]
+    public void ALitKeyIsForWhoStandsInIt(string className, string id, string deed, bool isForHim)
+    {
+        PlayAlone(NewCharacter(className, "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var skill = GameInstance.FindSkill(id)!;
+        Hero.Skills = [CharacterSkill.Create(skill, 1)];
+        var (stand, ahead) = Lane.Find(14);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        Controller.FollowCamera!.yRotation = Angles.ToEuler(Angles.LookRotation(ahead)).Y;
+        Step(20);
+        var (own, open) = (PutGuard(35), PutGuard(deed == "sees no ring" ? 180 : -35));
+        Step(5);
+        Controller.SetTarget(own);
+        Step(10);
+        Keyboard.Set(Key.V, deed == "holds the attack");
+        open.ApplyBuff(BaseGameData.MakeDataId("OffBalance"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        Step(3);
+        if (deed == "points at another")
+            Controller.SetTarget(own);
+        Step(2);
+        Assert.Equal(isForHim, Controller.IsDue(skill));
+        var health = open.CurrentHp;
+        Controller.UseHotkey(HotkeyType.Skill, id, default);
+        StepUntil(() => Hero.Intent == skill, "it isn't used", 2);
+        for (; Hero.Intent is not null; Step())
+            Assert.Equal(isForHim ? open : own, Controller.TargetGameEntity); // one sees whom it is for
+        Step(5);
+        Assert.Equal(isForHim, open.CurrentHp < health);
+
+        BaseMonsterCharacterEntity PutGuard(float aside)
+        {
+            var way = Vector3.Transform(ahead, Angles.FromEuler(0, aside, 0));
+            var guard = Put("CampGuard", stand + way * (aside == 180 ? 12 : className == "Hunter" ? 5 : 1.6f), Angles.LookRotation(-way));
+            guard.Get<MonsterActivityComponent>()!.Enabled = false;
+            guard.SetTargetEntity(Hero);
+            return guard;
+        }
+    }
+}
