@@ -202,6 +202,22 @@ public class ErrandTests : ScreenTest
         Assert.Equal(told is null ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(told), count)], read);
     }
 
+    /// <summary>Also whoever is weaker than he is, and whoever stands farther off but hears a call.</summary>
+    [Theory]
+    [InlineData(5, "TEXT_PREY_AND_OTHERS_AHEAD")]
+    [InlineData(9, "TEXT_STRONGER_AND_OTHERS_AHEAD")]
+    public void TheWarningCountsWhoeverComesToHelp(int level, string told)
+    {
+        var (stand, way, read) = StandAlone();
+        Hero.Level = 5;
+        var archer = Place("CampArcher", level, stand + way * 28);
+        Place("CampGuard", 3, stand + way * 31);
+        Place("CampGuard", 4, stand + way * 38);
+        Errand.GoNear(stand + way * 38, thing => thing == archer);
+        StepUntil(() => read.Count > 0, "he is told nothing");
+        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(told), archer.Title, level, 3)], read);
+    }
+
     [Fact]
     public void NobodyIsWarnedOfTheDeerThatHeIsAfter()
     {

@@ -160,7 +160,7 @@ public partial class BrevantCharacterController
         if (stronger is not null || !_goesUp && IsTooStrong(beast) && !IsHarmless(beast))
             TellOfDanger(beast);
         else if (!_goesUp && !IsHarmless(beast) && !IsWithin(beast, FewSteps)) // there he sees it himself
-            _remarks.TellWhile(() => !_isLed && !IsHunted(), TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_PREY_AHEAD"), beast.Title, beast.Level));
+            _remarks.TellWhile(() => !_isLed && !IsHunted(), NameAhead(beast, "TEXT_PREY_AHEAD", "TEXT_PREY_AND_OTHERS_AHEAD"));
     }
 
     // The guard before a camp may be no match for him alone, but behind him stand those who aren't. Whoever is sent to a guard isn't stopped
@@ -191,10 +191,19 @@ public partial class BrevantCharacterController
     private void TellOfDanger(BaseMonsterCharacterEntity beast)
     {
         (_warnedAt, _warnedLevel) = (EntityTransform.Position, beast.Level);
-        _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count)
+        _remarks.TellWhile(() => !_isLed && !IsHunted(), !IsTooStrong(beast) && IsOneOfMany(beast, out var count) && count >= CountCompany(beast)
             ? TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_MANY_AHEAD"), count)
-            : TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_STRONGER_AHEAD"), beast.Title, beast.Level));
+            : NameAhead(beast, "TEXT_STRONGER_AHEAD", "TEXT_STRONGER_AND_OTHERS_AHEAD"));
     }
+
+    // Nobody is to find out in the fight how many come to help.
+    private static string NameAhead(BaseMonsterCharacterEntity beast, string alone, string withOthers)
+    {
+        var count = CountCompany(beast);
+        return TextFormat.Format(LocalizeManager.Instance.GetText(count > 1 ? withOthers : alone), beast.Title, beast.Level, count);
+    }
+
+    private static int CountCompany(BaseMonsterCharacterEntity beast) => beast.Get<MonsterActivityComponent>()?.CountCompany() ?? 1;
 
     // Who means to pass some guards may not know of the camp behind them, and among them it's too late to turn.
     private void TellOfOthers(BasePlayerCharacterEntity character)

@@ -110,8 +110,7 @@ public partial class MonsterActivityComponent
     private void CallMates(BaseCharacterEntity enemy)
     {
         _callsAgainAt = Time.UnscaledNow + SecondsBetweenCalls;
-        var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, false, false, 1 << CurrentGameInstance.monsterLayer);
-        mates.RemoveAll(mate => !IsMate(mate));
+        var mates = FindMates();
         var friends = FindFriends(enemy);
         var own = friends.Find(friend => friend == Entity.GetTargetEntity()) ?? enemy;
         var hunters = friends.ConvertAll(friend => mates.Count(mate => mate.GetTargetEntity() == friend) + (friend == own ? 1 : 0));
@@ -126,6 +125,16 @@ public partial class MonsterActivityComponent
                 mate.Get<MonsterActivityComponent>()!.Watch(enemy);
         }
     }
+
+    private List<BaseMonsterCharacterEntity> FindMates()
+    {
+        var mates = Entity.FindAliveEntities<BaseMonsterCharacterEntity>(Earshot, true, false, false, 1 << CurrentGameInstance.monsterLayer);
+        mates.RemoveAll(mate => !IsMate(mate));
+        return mates;
+    }
+
+    /// <summary>How many whoever strikes it has to fight sooner or later, itself among them.</summary>
+    public int CountCompany() => IsFighter ? FindMates().Count + 1 : 1;
 
     // Nobody looks on until his friend is dead.
     private static int FindMostHunters(BaseCharacterEntity enemy, bool isHelpNeeded) => Math.Min(enemy.Level + (isHelpNeeded ? 1 : 0), MostWhoSeeIt);
