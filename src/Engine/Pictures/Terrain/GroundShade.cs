@@ -20,7 +20,7 @@ internal sealed class GroundShade
     private const float OfStoneOnSnow = 0.65f; // so bright that in less it would hover
     private const float BushWidth = 0.45f;
     private const float BesideStone = 1; // metres in which nobody grazes
-    private const float HighBesideStone = 0.85f; // of full grown
+    private const float HighBesideStone = 1; // of full grown
     private const int Samples = 2; // of a pixel to each side; of one that is half covered blades stand against the stone
     private const float SeamOfWall = 0.8f; // metres
     private const float ShadeOfWall = 3;

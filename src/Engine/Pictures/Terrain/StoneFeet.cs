@@ -40,7 +40,7 @@ internal sealed class StoneFeet
 
     /// <summary>For one pixel of the ground's map, whose opacity is how high grass grows.</summary>
     public Colour Thin(Colour colour, int column, int row) =>
-        colour with { A = colour.A * (1 - 0.9f * Math.Clamp(DepthAt(column, row) * 2.5f + 0.6f, 0, 1)) };
+        colour with { A = colour.A * (1 - 0.9f * Math.Clamp(DepthAt(column, row) * 2.5f + 0.25f, 0, 1)) };
 
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private float DepthAt(int column, int row)
