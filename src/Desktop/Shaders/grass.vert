@@ -74,7 +74,7 @@ void main()
     height *= 1.0 - 0.3 * heather;
 #endif
     vec3 surface = Surface(root);
-    height *= smoothstep(0.6, 0.48, dot(surface.yz, surface.yz)); // as turf does, they end where rock is upright: there they would hang in the air
+    height *= smoothstep(0.66, 0.54, dot(surface.yz, surface.yz)); // as turf does, they end where rock is upright: there they would hang in the air
     height *= clamp(distance(vec3(root.x, surface.x + 0.3, root.y), eye) - 0.9, 0.0, 1.0); // before the lens a blade is a tree
     // On a slope one sees blades from their side, sheet above sheet: high ones would be combed straw. Short ones are calm turf.
     float steep = smoothstep(0.07, 0.28, dot(surface.yz, surface.yz));

@@ -453,7 +453,7 @@ void main()
             edge += max(broken.x - 0.42, -0.05) * 1.3 * icy * smoothstep(0.0, 0.12, cliff.a);
             carved = normalize(carved - vec3(broken.y, 0.0, broken.z) * (1.4 * icy * smoothstep(1.0, 0.6, cliff.a)));
         }
-        edge = max(edge, smoothstep(0.69, 0.6, normal.y + 0.14 * barren + 0.08 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright, but snow and dust hold longer; asked face by face, triangles of stone would lie in a mound
+        edge = max(edge, smoothstep(0.62, 0.53, normal.y + 0.14 * barren + 0.08 * (texture(grain, worldPosition.xz * 0.11).r - 0.5))); // turf never stands upright, but snow and dust hold longer; asked face by face, triangles of stone would lie in a mound
         edge = mix(edge, 1.0, thin);
         paint.rgb *= 0.66 + 0.34 * smoothstep(0.5, 0.95, edge);
         float trodden;

@@ -8,7 +8,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal static class ButtressBlocks
 {
-    private const float Least = 2.2f; // metres; higher up they are larger, because nobody gets near
+    private const float Least = 3; // metres: the joints around smaller ones would be the frames of doors; higher up they are larger, because nobody gets near
     private const float Tall = 2.4f; // as many times as high before it breaks: level joints are few, or it would be masonry
     private const float Larger = 0.09f; // for each metre of height
     private const float Receding = 0.015f; // for each metre of height
@@ -16,9 +16,10 @@ internal static class ButtressBlocks
     private const float Uneven = 0.08f;
     private const float MostWorn = 4; // of a block, in metres
     private const float Rhythm = 1.7f; // of steps, along the wall
-    private const float MostOfSize = 0.22f; // or a small one would be a hole
-    private const float Calm = 0.55f; // share of parts that stay whole before they are small
-    private const float LargestCalm = 5;
+    private const float MostOfSize = 0.13f; // or a small one would be a hole
+    private const float MostOfDepth = 0.4f; // or a thin one would be gone
+    private const float Calm = 0.7f; // share of parts that stay whole before they are small
+    private const float LargestCalm = 6.5f;
     private const float Flank = 0.7f; // of a way: it looks aside
     private const float Shown = 8; // metres of a joint behind the face: who looks in aslant sees far
     private const float Measured = 2.5f; // metres
@@ -103,7 +104,9 @@ internal static class ButtressBlocks
                 // Higher ones stand back a little farther, so that joints are ledges and nothing hangs over. What lies above
                 // one another has broken off alike.
                 var (column, size) = (1 + MathF.Sin(middle.X * Rhythm + rock.Seed % 7), MathF.Sqrt(area));
-                Strike(front, Math.Min(Math.Clamp((middle.Y - rock.Ground) * Receding, 0, MostBack) + column * Uneven, size * MostOfSize));
+                var depths = block.Sides.SelectMany(side => side).Select(corner => Vector3.Dot(corner, front)).ToList();
+                var most = Math.Min(size * MostOfSize, (depths.Max() - depths.Min()) * MostOfDepth);
+                Strike(front, Math.Min(Math.Clamp((middle.Y - rock.Ground) * Receding, 0, MostBack) + column * Uneven, most));
                 // Along its joints each is worn as wide from one end to the other, and none so far that one looks through.
                 var worn = Math.Min(size, MostWorn);
                 var joints = block.Sides.Select(side => PlaneOf(side, middle).Normal).Where(way => Math.Abs(Vector3.Dot(way, front)) < Level).DefaultIfEmpty(front).ToList();

@@ -15,7 +15,8 @@ internal static class LyingSnow
     private const float Longest = 0.8f; // metres that it hangs down, here and there: a straight lower edge would be that of a board
     private const float Step = 0.8f; // between the corners of its edge
     private const float Shade = 0.78f; // light on its lower edge
-    private const float Side = 1.15f;
+    private const float Side = 1;
+    private const float Top = 0.88f; // as bright as the land's snow: whiter it would be a lump of plaster
 
     /// <summary>The corners of its faces, three by three.</summary>
     public static List<(Vector3 Place, Vector3 Normal, float Light)> Make(ButtressFaces.Face top, Vector2 way, RockTops tops, SeededRandom random)
@@ -58,7 +59,7 @@ internal static class LyingSnow
                 Add(side, (feet[i], side, Shade), (feet[next], side, Shade), (crowns[next], side, Side));
                 Add(side, (feet[i], side, Shade), (crowns[next], side, Side), (crowns[i], side, Side));
             }
-            Add(Vector3.UnitY, (crowns[i], Vector3.UnitY, 1), (crowns[next], Vector3.UnitY, 1), (heart, Vector3.UnitY, 1.1f));
+            Add(Vector3.UnitY, (crowns[i], Vector3.UnitY, Top), (crowns[next], Vector3.UnitY, Top), (heart, Vector3.UnitY, 1.1f * Top));
         }
         return corners;
 
