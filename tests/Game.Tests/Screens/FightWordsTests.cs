@@ -158,6 +158,40 @@ public class FightWordsTests : ScreenTest
         Assert.InRange(covered, 0, 5);
     }
 
+    [Theory]
+    [InlineData("Hunter", "LegShot", "Leg shot stops it", 7)]
+    [InlineData("Guardian", "StunningBlow", "Stunning blow stops it", 2)]
+    public void WhatStopsAChargeIsNamedBesideTheRollOnlyWhileItsKeyIsLit(string className, string id, string text, float distance)
+    {
+        Enter(className);
+        EndSafeAreas();
+        EndBeasts();
+        var skill = GameInstance.FindSkill(id)!;
+        Hero.Skills[Hero.IndexOfSkill(skill.DataId)] = CharacterSkill.Create(skill, 1);
+        Hero.CallServerAssignHotkey("2", HotkeyType.Skill, id);
+        var (stand, way) = Play.Lane.Find(18);
+        Hero.Teleport(stand, Angles.LookRotation(way), false);
+        First<FollowCameraControls>().yRotation = float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
+        var guard = Release("CampGuard", stand + way * distance);
+        guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        Step(20);
+        var charge = (HeavyBlow)GameInstance.FindSkill(className == "Hunter" ? "ShieldRush" : "ShieldPush")!;
+        MainLoop.HasWindow = true; // nobody else sees marks
+        Assert.True(guard.UseSkill(charge.DataId, false, Hero.ObjectId, charge.Aim(guard, stand)));
+        Step(3, 1 / 30.0);
+        MainLoop.HasWindow = false;
+        Assert.True(IsRead("Dodge roll") && IsRead(text));
+        for (var frame = 0; frame < 45; frame++)
+        {
+            Step(1, 1 / 30.0);
+            Assert.True(BasePlayerCharacterController.Singleton!.IsDue(skill) || !IsRead(text));
+        }
+        Assert.False(IsRead(text));
+
+        static bool IsRead(string words) =>
+            Scenes.FindAll<Prompt>().Any(prompt => prompt.GameObject.ActiveInHierarchy && prompt.IsSeen && prompt.GameObject.GetAllInChildren<Label>().Any(label => label.Text == words));
+    }
+
     [Fact]
     public void TheChatLeavesAFallenFriendInSight()
     {
