@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Engine.Devices;
 using Engine.Widgets;
@@ -49,6 +50,48 @@ public class PointerTests : WidgetTest
         Click(50, 132 + above);
         Touches.AreAlone = false;
         Assert.Equal(pressed, string.Concat(told));
+    }
+
+    /// <summary>By itself, not by the wheel, and only until one can have seen it.</summary>
+    [Theory]
+    [InlineData(false, 0, "")]
+    [InlineData(false, 0.5, "below")]
+    [InlineData(true, 0, "below")]
+    public void What_slips_under_a_resting_pointer_takes_no_press(bool isByWheel, double later, string pressed)
+    {
+        var view = Area("window", 0, 0, 200, 100).GameObject.Add<ScrollView>();
+        var content = Area("content", 0, 0, 200, 400, view.GameObject);
+        view.Content = content;
+        view.Position = new Vector2(0, 1);
+        foreach (var (name, height) in new[] { ("above", 300), ("below", 200) })
+            Area(name, 0, height, 100, 100, content.GameObject).GameObject.Add<Button>().onClick.Add(() => told.Add(name));
+        Move(50, 50);
+        if (isByWheel)
+            Mouse.Turn(new Vector2(0, -100 / 48f));
+        else
+            content.AnchoredPosition += new Vector2(0, 100);
+        Step(2);
+        Step(1, 0.01 + later);
+        Press(true);
+        Press(false);
+        Assert.Equal(pressed, string.Concat(told));
+    }
+
+    [Fact]
+    public void A_press_is_not_for_what_has_taken_its_rows_place()
+    {
+        var row = Button("row", 0).GameObject;
+        Move(50, 50);
+        Press(true);
+        Pointers.Replace(row);
+        Press(false);
+        Press(true);
+        Press(false);
+        Assert.Empty(told);
+        Step(1, 0.5);
+        Press(true);
+        Press(false);
+        Assert.Equal(["row"], told);
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Engine.Devices;
 namespace Engine.Widgets;
 
 /// <summary>Turns what mouse and fingers do into events for widgets, once a frame before all frame hooks.</summary>
-public static class Pointers
+public static partial class Pointers
 {
     /// <summary>Units that a pressed pointer may move before that is a drag.</summary>
     private const float DragThreshold = 6;
@@ -92,6 +92,7 @@ public static class Pointers
         }
         IsOverWidget = false;
         restsUntil = 0;
+        (slipped, slippedAt, scrolledAt) = (null, double.MinValue, double.MinValue);
         LastPress = (default, double.MinValue);
     }
 
@@ -124,6 +125,8 @@ public static class Pointers
             Aim(pointer, Mouse.Position, hit);
             pointer.Scroll = Mouse.Scroll;
         }
+        if (Mouse.Scroll != Vector2.Zero)
+            scrolledAt = Time.UnscaledNow;
         Enter(mouse[0], hit);
         if (Mouse.Scroll != Vector2.Zero && hit is not null)
             Send<IScroll>(Above<IScroll>(hit), mouse[0], static (target, pointer) => target.OnScroll(pointer));
@@ -209,7 +212,7 @@ public static class Pointers
         pointer.PressedAt = pointer.Position;
         pointer.BeganOn = pointer.Hit;
         pointer.Dragged = null;
-        if (Time.UnscaledNow < restsUntil)
+        if (Time.UnscaledNow < restsUntil || HasSlipped(pointer.Hit))
             return;
         pointer.Clickable = Above<IPointerClick>(pointer.Hit);
         pointer.Draggable = Above<IDrag>(pointer.Hit) ?? Above<IBeginDrag>(pointer.Hit);
@@ -279,6 +282,8 @@ public static class Pointers
         path.Clear();
         for (var at = hit?.Transform; at is not null; at = at.Parent)
             path.Add(at.GameObject);
+        if (pointer == mouse[0])
+            LookForSlipping(pointer.Entered, path);
         foreach (var left in pointer.Entered)
         {
             if (!path.Contains(left) && left.Exists())

@@ -113,6 +113,7 @@ public partial class FilterCraft : Component
             if (i >= shown.Count)
                 continue;
             var (index, formula) = (i, shown[i]);
+            entry.Subject = formula;
             entry.Setup(CrafterType.Workbench, targetEntity, formula.ItemCraft);
             Mark(entry, !isMarked && formula == selected);
             isMarked |= formula == selected;

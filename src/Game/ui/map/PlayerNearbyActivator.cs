@@ -47,7 +47,7 @@ public partial class PlayerNearbyActivator : Component
     private static void Show(GameObject row, BasePlayerCharacterEntity player)
     {
         if (row.Get<UINearbyPlayerMenu>() is { } menu && menu.Data != player)
-            menu.Data = player;
+            (menu.Subject, menu.Data) = (player, player);
         if (row.GetInChildren<UICharacter>(includeInactive: true) is not { } character || character.Data == player)
             return;
         character.ShowOther(player);

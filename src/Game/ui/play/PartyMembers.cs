@@ -35,6 +35,7 @@ public sealed class PartyMembers : Component
             if (count == rows.Count)
                 rows.Add(row.Copy(container.GameObject));
             rows[count].GameObject.SetActive(true);
+            rows[count].Subject = member.id;
             rows[count++].Data = member;
         }
         Get<ColumnLayout>()!.Padding = new Margins(0, 0, 0, count > 0 ? AboveNews : 0);

@@ -81,7 +81,7 @@ public partial class UILanConnection : UIBase
                 return;
             var hasDouble = discoveries.Values.Any(other => other.id != host.id && other.characterName == host.characterName);
             entry.Address = hasDouble ? remoteEndPoints[host.id].Address : null;
-            entry.Data = host;
+            (entry.Subject, entry.Data) = (host.id, host);
             CacheSelectionManager.Add(entry);
             if (host.id == chosen)
                 CacheSelectionManager.Select(entry);

@@ -71,6 +71,7 @@ public partial class UIStartVending : UIBase
             var item = player.NonEquipItems[place].Clone();
             item.amount = entry.amount;
             row.uiStartVending = this;
+            row.Subject = entry.id;
             row.Setup(new VendingItem { item = item, price = entry.price }, player, index);
             manager.Add(row);
         });

@@ -32,6 +32,7 @@ public partial class UIVending : UISelectionEntry<BasePlayerCharacterEntity?>
         {
             if (made?.Get<UIVendingItem>() is not { } row)
                 return;
+            row.Subject = entry.item.id;
             row.Setup(entry, Data, index);
             manager.Add(row);
         });

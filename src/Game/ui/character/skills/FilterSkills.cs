@@ -111,6 +111,7 @@ public partial class FilterSkills : Component
             var skill = cacheSkill[i];
             var index = cacheCharacter?.IndexOfSkill(skill.DataId) ?? -1;
             var data = new UICharacterSkillData(CharacterSkill.Create(skill, LearntLevel(skill)), cacheSkillDict[skill]);
+            entry.Subject = skill;
             entry.Setup(data, cacheCharacter, index);
             entry.SetCallbackOnOpenDialogInfo(() =>
             {

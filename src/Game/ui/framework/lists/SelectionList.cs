@@ -34,6 +34,7 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
         if (!uiDialog.Exists())
             return;
         uiDialog.selectionManager = CacheSelectionManager;
+        uiDialog.Subject = ui.Subject;
         Fill(uiDialog, ui.Data, IndexOf(ui));
         uiDialog.Show();
     }
@@ -87,6 +88,7 @@ public abstract partial class SelectionList<TData, TUI, TManager> : UIBase
                 made.SetActive(false);
                 return;
             }
+            row.Subject = IdOf(record, index);
             Fill(row, record, index);
             row.Show();
             manager.Add(row);

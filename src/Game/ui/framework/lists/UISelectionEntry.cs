@@ -1,3 +1,4 @@
+using Engine.Widgets;
 using Torvane;
 
 /// <summary>
@@ -27,6 +28,19 @@ public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
         {
             data = value;
             ForceUpdate();
+        }
+    }
+
+    /// <summary>By which its record is known. If another takes its place, a press that was meant for the one before does nothing.</summary>
+    public object? Subject
+    {
+        get;
+        set
+        {
+            var isReplaced = field is not null && !field.Equals(value);
+            field = value;
+            if (isReplaced)
+                Pointers.Replace(GameObject);
         }
     }
 

@@ -67,6 +67,7 @@ public partial class UIMailList : UIBase
         {
             if (made?.Get<UIMailListEntry>() is not { } row)
                 return;
+            row.Subject = mail.Id;
             row.ShowData(mail);
             CacheSelectionManager.Add(row);
             if (index == 0 || mail.Id == selectedId)
