@@ -80,10 +80,10 @@ public class PointerTests : WidgetTest
     [Fact]
     public void A_press_is_not_for_what_has_taken_its_rows_place()
     {
-        var row = Button("row", 0).GameObject;
+        var row = Button("row", 0).Add<Row>();
         Move(50, 50);
         Press(true);
-        Pointers.Replace(row);
+        row.Subject = 2;
         Press(false);
         Press(true);
         Press(false);
@@ -178,6 +178,11 @@ public class PointerTests : WidgetTest
         var made = Area(name, x, 0, 100, 100).GameObject.Add<Button>();
         made.onClick.Add(() => told.Add(name));
         return made;
+    }
+
+    private sealed class Row : Component, IStandsFor
+    {
+        public object? Subject { get; set; } = 1;
     }
 
     private sealed class Recorder : Component, IBeginDrag, IDrag, IEndDrag, IDrop

@@ -180,7 +180,7 @@ public sealed class GroupScreenTests : ScreenTest
         friend.Teleport(Hero.EntityTransform.Position + new Vector3(40, 0, 0), Quaternion.Identity, false);
         StepUntil(() => where.Text == "40 M", "nobody knows how far he went");
         friend.CurrentHp = 0;
-        StepUntil(() => where.Text.EndsWith("Dead</color> 40 M"), "nobody hears of his death, or where he lies");
+        StepUntil(() => where.Text.EndsWith("Fallen</color> 40 M"), "nobody hears of his death, or where he lies");
         Click(row.Get<Button>()!);
         StepUntil(() => Vector3.Distance(Hero.EntityTransform.Position, friend.EntityTransform.Position) < 30, "his row doesn't lead to him");
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Terminate, null);

@@ -40,6 +40,7 @@ public sealed class PointerEvent(int id, MouseButton button)
     internal GameObject? BeganOn;
 
     internal GameObject? Clickable;
+    internal (IStandsFor? Row, object? Subject) MeantFor;
     internal GameObject? Draggable;
     internal bool IsDown;
     internal readonly List<GameObject> Entered = [];

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Engine.Devices;
 
 namespace Engine.Widgets;
 
@@ -8,40 +7,30 @@ namespace Engine.Widgets;
 public static partial class Pointers
 {
     private const double TimeToSee = 0.3;
-    private const double TimeToReturn = 1; // of a finger, which points at nothing in between
 
     private static GameObject? slipped;
     private static double slippedAt;
     private static double scrolledAt;
-
-    /// <summary>A row stands for something else from now on. A press that has begun on it was meant for what it was.</summary>
-    public static void Replace(GameObject row)
-    {
-        foreach (var pointer in mouse)
-            GiveUpClick(pointer, row);
-        foreach (var finger in fingers)
-            GiveUpClick(finger, row);
-        if (IsAimedAt(row))
-            (slipped, slippedAt) = (row, Time.UnscaledNow);
-    }
+    private static (IStandsFor? Row, object? Subject) aimedAt;
 
     private static bool HasSlipped(GameObject? hit) =>
         hit is not null && slipped.Exists() && Time.UnscaledNow - slippedAt < TimeToSee && hit.Transform.IsWithin(slipped.Transform);
 
-    private static bool IsAimedAt(GameObject row) =>
-        mouse[0].Entered.Contains(row)
-        || Touches.HasScreen && Time.UnscaledNow - LastPress.At < TimeToReturn && ((RectTransform)row.Transform).WorldRect.Contains(LastPress.Place);
-
-    private static void GiveUpClick(PointerEvent pointer, GameObject row)
+    // Once a frame: while a list is filled, its rows and its detail may stand for one thing after the other.
+    private static void WatchRow()
     {
-        if (pointer.Clickable is { } clickable && clickable.Exists() && clickable.Transform.IsWithin(row.Transform))
-            pointer.Clickable = null;
+        if (aimedAt.Row is not Component row || !row.Exists() || Equals(aimedAt.Row.Subject, aimedAt.Subject))
+            return;
+        aimedAt.Subject = aimedAt.Row.Subject;
+        (slipped, slippedAt) = (row.GameObject, Time.UnscaledNow);
     }
 
-    // The wheel moves rows because he wants it to.
     private static void LookForSlipping(List<GameObject> before, List<GameObject> now)
     {
-        if (mouse[0].Move != Vector2.Zero || Time.UnscaledNow - scrolledAt < TimeToSee || FindClickable(now) is not { } control || FindClickable(before) == control)
+        aimedAt = FindRow(mouse[0].Hit);
+        // The wheel moves rows because he wants it to.
+        if (mouse[0].Move != Vector2.Zero || Time.UnscaledNow - scrolledAt < TimeToSee
+            || FindClickable(now) is not { } control || FindClickable(before) is not { } other || other == control || !other.Exists()) // it was only made anew
             return;
         foreach (var item in now)
         {
@@ -51,6 +40,16 @@ public static partial class Pointers
                 (slipped, slippedAt) = (control, Time.UnscaledNow);
             return;
         }
+    }
+
+    private static (IStandsFor? Row, object? Subject) FindRow(GameObject? hit)
+    {
+        for (var at = hit?.Transform; at is not null; at = at.Parent)
+        {
+            if (at.GameObject.Get<IStandsFor>() is { Subject: { } subject } row)
+                return (row, subject);
+        }
+        return default;
     }
 
     private static GameObject? FindClickable(List<GameObject> path)

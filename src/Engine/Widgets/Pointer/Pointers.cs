@@ -92,7 +92,7 @@ public static partial class Pointers
         }
         IsOverWidget = false;
         restsUntil = 0;
-        (slipped, slippedAt, scrolledAt) = (null, double.MinValue, double.MinValue);
+        (slipped, slippedAt, scrolledAt, aimedAt) = (null, double.MinValue, double.MinValue, default);
         LastPress = (default, double.MinValue);
     }
 
@@ -127,6 +127,7 @@ public static partial class Pointers
         }
         if (Mouse.Scroll != Vector2.Zero)
             scrolledAt = Time.UnscaledNow;
+        WatchRow();
         Enter(mouse[0], hit);
         if (Mouse.Scroll != Vector2.Zero && hit is not null)
             Send<IScroll>(Above<IScroll>(hit), mouse[0], static (target, pointer) => target.OnScroll(pointer));
@@ -215,6 +216,7 @@ public static partial class Pointers
         if (Time.UnscaledNow < restsUntil || HasSlipped(pointer.Hit))
             return;
         pointer.Clickable = Above<IPointerClick>(pointer.Hit);
+        pointer.MeantFor = FindRow(pointer.Hit);
         pointer.Draggable = Above<IDrag>(pointer.Hit) ?? Above<IBeginDrag>(pointer.Hit);
         pointer.Pressed = Above<IPointerDown>(pointer.Hit) ?? pointer.Clickable;
         Focus.LeaveFor(pointer.Hit);
@@ -259,7 +261,7 @@ public static partial class Pointers
             LastPress = (pointer.Position, Time.UnscaledNow);
         var (pressed, clickable, dragged) = (pointer.Pressed, pointer.Clickable, pointer.Dragged);
         Send<IPointerUp>(pressed, pointer, static (target, pointer) => target.OnPointerUp(pointer));
-        if (clickable is not null && clickable.Exists() && Above<IPointerClick>(pointer.Hit) == clickable)
+        if (clickable is not null && clickable.Exists() && Above<IPointerClick>(pointer.Hit) == clickable && Equals(pointer.MeantFor.Row?.Subject, pointer.MeantFor.Subject))
             Send<IPointerClick>(clickable, pointer, static (target, pointer) => target.OnPointerClick(pointer));
         if (IsShown(dragged))
         {

@@ -5,7 +5,7 @@ using Torvane;
 /// Shows one record: a row, a slot, a detail. It is drawn when the record is set or the language changes, and now and then what
 /// changes by itself.
 /// </summary>
-public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
+public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry, IStandsFor
 {
     public GameObject? objectSelected;
     public UISelectionManager? selectionManager;
@@ -31,18 +31,7 @@ public abstract partial class UISelectionEntry<T> : UIBase, IUISelectionEntry
         }
     }
 
-    /// <summary>By which its record is known. If another takes its place, a press that was meant for the one before does nothing.</summary>
-    public object? Subject
-    {
-        get;
-        set
-        {
-            var isReplaced = field is not null && !field.Equals(value);
-            field = value;
-            if (isReplaced)
-                Pointers.Replace(GameObject);
-        }
-    }
+    public object? Subject { get; set; }
 
     public bool IsSelected
     {

@@ -162,7 +162,7 @@ public partial class UICharacterItems : UIBase
             var entry = pool[i];
             entry.GameObject.SetActive(true);
             onGenerateEntry?.Invoke(index, item);
-            entry.Subject = item.id;
+            entry.Subject = item.dataId; // what is only shown has another id each time
             entry.Setup(new(item, FindPlace(i)), Character, index);
             entry.Show();
             entry.GameObject.GetInChildren<UICharacterItemDragHandler>(includeInactive: true)?.SetupFor(entry, FindPlace(i));
