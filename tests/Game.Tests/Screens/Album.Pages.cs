@@ -230,6 +230,7 @@ internal sealed partial class Album
         ("duel-request", () => { LeaveSafety(); Other.Dueling.CallServerSendDuelingRequest(Hero.ObjectId); }),
         ("duel", Duel),
         ("duel-fight", () => { Duel(); Step(70); }),
+        ("duel-rain", () => { Duel(); Step(70); BeRainedOn(); }),
         ("duel-won", () => { Duel(); Step(70); Other.Dueling.EndDueling(Other); }),
         ("duel-left", () => { Duel(); Step(70); Other.IsInSafeArea = true; Step(100); }),
         ("duel-astray", () => { Duel(); Step(70); Hero.IsInSafeArea = true; Step(30); }),
@@ -972,6 +973,14 @@ internal sealed partial class Album
         Step(5);
         First<UIDuelingRequest>().OnClickAccept();
         StepUntil(() => Scenes.FindFirst<UIDueling>() is { CountDown: > 0 }, "nobody counts");
+    }
+
+    private static void BeRainedOn()
+    {
+        var skill = (SimpleAreaAttackSkill)GameInstance.FindSkill("ArrowRain")!;
+        var rain = skill.areaDamageEntity!.GameObject.Copy(active: true).Get<AreaDamageEntity>()!;
+        rain.Transform.Position = Hero.EntityTransform.Position;
+        rain.Setup(Other.GetInfo(), null, 0, 0, 0, [], skill, 1, null, 60, 60);
     }
 
     private static void Work(Action open)

@@ -513,6 +513,20 @@ public class FirstLessonTests : ScreenTest
         Assert.DoesNotContain(Hero.Quests, quest => quest.GetQuest()?.Id == "Breakfast");
     }
 
+    // The key for handing it in would only hurry the words.
+    [Fact]
+    public void NobodyTeachesWhoIsAboutToHandSomethingIn()
+    {
+        Begin(null);
+        var odo = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Odo"));
+        Hero.Teleport(odo.EntityTransform.Position + odo.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
+        Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Wheat")], 1, 10));
+        StepUntil(() => odo.HasThanks, () => $"{string.Join(' ', Hero.Quests.Select(q => q.GetQuest()?.Id))} {Hero.CountNonEquipItems("Wheat")}", 3);
+        Step(120, 0.1);
+        Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)] // he was only hungry

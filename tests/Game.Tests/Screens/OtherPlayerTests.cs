@@ -859,6 +859,7 @@ public class OtherPlayerTests : ScreenTest
     // However near he is, and also where she stood beside him a moment ago.
     [Theory]
     [InlineData(false)]
+    [InlineData(true)]
     public void APressOnAFriendAlwaysMeansToFollowHim(bool isSign)
     {
         Meet();
@@ -866,7 +867,7 @@ public class OtherPlayerTests : ScreenTest
         party.AddMember(SocialCharacterData.Create(bob));
         ClientPartyActions.NotifyPartyUpdated(UpdatePartyMessage.UpdateType.Create, GameInstance.JoinedParty = party);
         var start = Hero.EntityTransform.Position;
-        bob.Teleport(start + Camera.Main!.Transform.Forward with { Y = 0 } * (isSign ? -18 : 5), Hero.EntityTransform.Rotation, false);
+        bob.Teleport(start + Camera.Main!.Transform.Forward with { Y = 0 } * (isSign ? -30 : 5), Hero.EntityTransform.Rotation, false);
         Step(40);
         for (var i = 0; i < 2; i++)
         {
