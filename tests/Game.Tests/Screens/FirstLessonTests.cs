@@ -518,13 +518,16 @@ public class FirstLessonTests : ScreenTest
     public void NobodyTeachesWhoIsAboutToHandSomethingIn()
     {
         Begin(null);
-        var odo = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Title.StartsWith("Odo"));
+        var odo = Scenes.FindAll<NpcEntity>().First(somebody => somebody.Identity.IsSpawned && somebody.Title.StartsWith("Odo"));
         Hero.Teleport(odo.EntityTransform.Position + odo.EntityTransform.Forward * 1.5f, Quaternion.Identity, true);
-        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
         Hero.IncreaseItems(CharacterItem.Create(GameInstance.Items[BaseGameData.MakeDataId("Wheat")], 1, 10));
-        StepUntil(() => odo.HasThanks, () => $"{string.Join(' ', Hero.Quests.Select(q => q.GetQuest()?.Id))} {Hero.CountNonEquipItems("Wheat")}", 3);
-        Step(120, 0.1);
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("ThreeChickens"), isComplete = true });
+        Hero.Quests.Add(new() { dataId = BaseGameData.MakeDataId("WheatForOdo") });
+        Step(150, 0.1);
+        Assert.True(odo.HasThanks);
         Assert.Null(Scenes.FindFirst<DialogueSystemPopup>());
+        Hero.Quests.Clear();
+        StepUntil(() => Scenes.FindFirst<DialogueSystemPopup>() is not null, "nobody teaches him any more");
     }
 
     [Theory]

@@ -46,10 +46,10 @@ internal static class RoomForTwo
         return null;
     }
 
-    // Not into safety, where the duel would be over, nor against a rock, where nobody can step back.
+    // Not into safety, where the duel would be over, nor into a brook, nor against a rock, where nobody can step back.
     private static Vector3? FindFreeGround(Vector3 wanted)
     {
-        if (!Navigation.NearestPoint(Errand.FindGround(wanted), Tolerance, out var place) || SafeArea.IsAt(place))
+        if (!Navigation.NearestPoint(Errand.FindGround(wanted), Tolerance, out var place) || SafeArea.IsAt(place) || BuiltInEntityMovementFunctions3D.IsInWater(place))
             return null;
         for (var side = 0; side < Sides; side++)
         {
