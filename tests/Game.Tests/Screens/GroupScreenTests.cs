@@ -158,6 +158,19 @@ public sealed class GroupScreenTests : ScreenTest
     }
 
     [Fact]
+    public void WhatTwoMayDoIsTaughtOnceThereAreTwo()
+    {
+        Enter();
+        GoToHighlands();
+        var lesson = new WarningOfFights(TutorialManager.Instance.Panel!);
+        Step(20);
+        Assert.False(lesson.IsItsTime);
+        Bring("Bob");
+        Step(20);
+        Assert.True(lesson.IsItsTime);
+    }
+
+    [Fact]
     public void TheScreenOfPlayShowsHowTheOthersOfThePartyAre()
     {
         Enter();
@@ -188,5 +201,10 @@ public sealed class GroupScreenTests : ScreenTest
         ClientGenericActions.onClientReceiveChatMessage -= Hear;
 
         void Hear(ChatMessage message) => heard.Add(message.message);
+    }
+
+    private sealed class WarningOfFights(TutorialPanel panel) : WarningItemDropTutorial(panel, ESideTutorialType.WarningItemDropTutorial)
+    {
+        public bool IsItsTime => IsDue(Hero);
     }
 }
