@@ -182,7 +182,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     float glowing = heat + (chip.g - 0.5) * 0.25;
     float coal = smoothstep(0.0, 0.04, heat - 0.08 - 0.7 * plate.g) * smoothstep(0.05, 0.12, plate.r);
     hot = bare * (vec3(1.9, 0.5, 0.07) * crack * smoothstep(0.25, 0.6, glowing) + vec3(0.32, 0.07, 0.012) * (0.12 + 0.5 * night) * coal * min(heat + 0.3, 1.0));
-    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * night * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
+    hot += bare * (burnt + 0.015) * vec3(2.6, 0.75, 0.16) * (0.5 * max(night, low) * min(3.0 * smoke, 1.0) * smoothstep(0.0, 0.6, heat));
     // Wide burnt ground would be a blank if it didn't smoulder here and there, in the dark most of all.
     if (smoke > 0.0)
     {
@@ -192,9 +192,9 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         // Only in wide cracks, and with their light beside them: far ones as wide as a pixel, or they would be dashes.
         float vein = 1.0 - smoothstep(0.03, 0.12 + 0.005 * distance(worldPosition, eye), slab.r);
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
-        float nearVein = 1.0 - smoothstep(0.0, mix(0.22, 0.34, night), slab.r); // over the whole patch it would be a red stain
+        float nearVein = 1.0 - smoothstep(0.0, mix(0.22, 0.34, max(night, low)), slab.r); // over the whole patch it would be a red stain
         burnt *= 1.0 - 0.5 * ember * night * nearVein;
-        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + vec3(0.125, 0.032, 0.01) * nearVein * nearVein);
+        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + mix(vec3(0.125, 0.032, 0.01), vec3(0.34, 0.1, 0.02), low) * nearVein * nearVein);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);

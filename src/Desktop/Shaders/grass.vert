@@ -127,7 +127,7 @@ void main()
     paint = mix(paint, ground.rgb * (1.0 + 0.15 * high), 0.85 * night * (1.0 - smoke) * (1.0 - icy) * smoothstep(0.66, 0.76, ground.b / max(ground.g, 0.01)));
     rolling = Rolling(root, ground.rgb); // or blades on a bare slope would be lighter than it
     surface.yz += rolling;
-    lit = Shown(paint, world, asked, surface) * (1.0 + 0.3 * high * beside * night * smoothstep(0.35, 0.7, ground.a)) + paint * sunColour * (0.08 * high * late * near);
+    lit = Shown(paint, world, asked, surface) * (1.0 + 1.1 * high * beside * night * ground.a * kind.b * kind.b) + paint * sunColour * (0.08 * high * late * near);
 #ifndef DAY
     // Before the moon tips are silver.
     lit += vec3(0.0025, 0.005, 0.007) * (night * (1.0 - smoke) * high * near * max(dot(normalize(eye - world), sunWay) + 0.1, 0.0));

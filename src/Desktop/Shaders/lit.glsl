@@ -164,7 +164,7 @@ float Clearing(vec3 place)
 }
 
 // Turf by moonlight is the dark ground before which lanterns, windows and fires shine. Paler it would be snow.
-const vec3 Meadow = vec3(0.6, 0.74, 0.56);
+const vec3 Meadow = vec3(0.65, 0.66, 0.54);
 
 #if defined(GROUND) || defined(GRASS)
 vec2 rolling = vec2(0.0); // how the ground leans by itself, as Rolling says
@@ -179,7 +179,7 @@ float Relief()
 // What the moon reaches and what it doesn't are two steps apart, or a meadow would be one sheet.
 float Stepped(vec3 seen)
 {
-    return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.35, 1.25);
+    return clamp(pow(Brightness(seen) / 0.1, 0.75), 0.37, 0.92);
 }
 
 // How much a cloud hides of the sun.
@@ -310,7 +310,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 light = sun * direct * (0.75 + 0.25 * open) + around * open;
 #if defined(GROUND) || defined(GRASS) || defined(PLANT)
     // What frames a view is deeper than what one walks to, or the land would have one value up to the haze.
-    light *= mix(1.0, mix(0.8 - 0.32 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
+    light *= mix(1.0, mix(0.8 - 0.1 * smoke, 1.1, smoothstep(3.0, 32.0, distance(place, eye))), 1.0 - night);
 #endif
     // A day's shadow is the ground's own colour, only darker: the sky's blue would make a pond of it. On snow it is blue.
     // What is dark itself loses less, or woods would be black; smoke lets no hard light through.
@@ -331,11 +331,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
 #if defined(GROUND) || defined(GRASS)
     // Around noon the sky is at its brightest: turf that the sun doesn't reach is a cool green, not mud.
-    float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - smoke) * smoothstep(0.6, 0.4, paint.b);
+    float unlit = smoothstep(0.6, 0.1, direct * (1.0 - hidden)) * (1.0 - low) * (1.0 - night) * (1.0 - 0.4 * smoke) * smoothstep(0.6, 0.4, paint.b);
     // A slope that turns away by itself has the whole sky, and would be mint. So would dry grass in any shade: that stays straw.
     float straw = smoothstep(1.7, 1.1, paint.g / max(paint.r, 0.001));
     vec3 turned = mix(vec3(0.8, 0.9, 0.74), vec3(0.92, 0.9, 0.74), straw);
-    light *= mix(vec3(1.0), mix(turned, mix(vec3(1.16, 1.38, 1.6), vec3(1.38, 1.34, 1.1), straw), hidden), unlit);
+    light *= mix(vec3(1.0), mix(turned, mix(vec3(1.16, 1.38, 1.6), vec3(1.36, 1.36, 1.22), straw), hidden), unlit);
 #endif
 #ifndef DAY
     // Whatever the moon doesn't shine on from the front would be flat: a fainter light from aside gives trunks, crowns and slopes a shape.
@@ -424,7 +424,7 @@ vec3 Moonlit(vec3 colour, vec3 paint, vec3 place)
     vec3 least = vec3(0.009, 0.022, 0.057);
 #if defined(GROUND) || defined(GRASS)
     // Nor would he see the ground there: it keeps its drawing.
-    least = mix(vec3(0.022, 0.04, 0.07) * (1.0 + 1.2 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
+    least = mix(vec3(0.027, 0.047, 0.078) * (1.0 + 1.2 * rising) * clamp(pow(Brightness(paint) / 0.12, 0.8), 0.5, 1.8), least, smoke);
 #endif
     // Smoke keeps a faint violet of the sky. Without it burnt slopes would have no form, and their embers would hang in the air.
     vec3 smoky = vec3(0.033, 0.025, 0.047) * clamp(sqrt(Brightness(paint) / 0.08), 0.8, 1.3);

@@ -588,7 +588,7 @@ void main()
     colour = mix(colour, moonlit * mix(vec3(0.55, 1.0, 1.75) * nightTint, paint.rgb / furred * vec3(0.87, 1.0, 1.24), 0.62), night * outlined * (1.0 - 0.5 * smoke));
 #endif
 #ifdef GROUND
-    colour *= max(1.0 + 1.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
+    colour *= max(1.0 + 2.6 * night * tuftLight, 0.5); // moonlight has no other drawing there
     colour *= 1.0 + 0.9 * night * walked * (1.0 - wall) * smoothstep(0.25, 0.08, Brightness(colour)); // one sees where the way leads, but a sandy shore isn't snow
 #endif
 #ifdef PLANT
@@ -688,9 +688,14 @@ void main()
         // What looks to the moon has some of its light, and an edge of it: so each slope and each stone has a form.
         float moonward = max(dot(normal, normalize(vec3(-sunWay.x, 0.5, -sunWay.z))), 0.0);
 #ifndef GROUND
-        moonward += 0.5 * max(dot(normal, FromAside(worldPosition - eye)), 0.0);
+        moonward += 0.5 * night * max(dot(normal, FromAside(worldPosition - eye)), 0.0);
 #endif
-        colour += vec3(0.030, 0.025, 0.046) * (night * smoke * moonward * (0.7 + 1.6 * edged * edged * edged) / (1.0 + 25.0 * Brightness(colour)));
+        float rim = edged * edged * edged;
+        vec3 across = vec3(0.030, 0.025, 0.046) * (night * (0.7 + 1.6 * rim));
+#ifndef GROUND
+        across += horizon * vec3(1.0, 0.5, 0.25) * (low * (0.05 + 0.7 * rim)); // a low sun draws only the edge, on trunks and stakes
+#endif
+        colour += across * (smoke * moonward / (1.0 + 25.0 * Brightness(colour)));
 #if defined(GROUND) || defined(STONE)
         // Embers light the ground around them, and the feet of stones.
         float high = 0.0;
@@ -700,7 +705,7 @@ void main()
         colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * Smoulder(worldPosition.xz) * exp(-1.6 * high) * (1.0 - 0.4 * max(normal.y, 0.0)));
 #endif
         // Less on what is pale: straw and golden leaves would shine by themselves.
-        colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (1.1 + 1.4 * fired + 1.2 * edged * edged * edged * (1.0 - 0.8 * max(normal.y, 0.0))));
+        colour += (paint.rgb / (1.0 + 3.0 * Brightness(paint.rgb)) + 0.03) * (horizon + horizon.r * vec3(0.0, 0.3, 0.08)) * (red * (0.9 + 2.2 * fired + 1.6 * rim * (1.0 - 0.8 * max(normal.y, 0.0))));
 #if defined(THING) && !defined(GROUND)
         // Smoke carries the light of a fire around whatever stands beside it: a fence below burning bowls isn't grey.
         float beside = fires * rooted * smoothstep(0.05, 1.0, lamps.a);
