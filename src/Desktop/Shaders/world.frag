@@ -343,7 +343,7 @@ uniform vec4 fighters[2]; // their middle, or their faces if they talk, and how 
 uniform float freed; // metres around those
 
 #ifdef VEIL
-const float mostAbsent = 0.55; // an arrow stops at a trunk, and one has to see at what
+const float mostAbsent = 0.5; // an arrow stops at a trunk, and one has to see at what
 #else
 const float mostAbsent = 0.75;
 #endif

@@ -353,6 +353,36 @@ public sealed class FoeTests : PlayTest
         Assert.Equal((isHit, !isHit), (Hero.CurrentHp < Hero.MaxHp, archer.IsOpen));
     }
 
+    /// <summary>From however far away it comes: what costs much has been marked on the ground long enough to get out.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(13)]
+    [InlineData(18)]
+    public void NoArrowCostsMuchWithoutAMark(float distance)
+    {
+        var archer = MeetGuard("Hunter", distance, "CampArcher");
+        archer.Level = Hero.Level + 1;
+        archer.InitStats();
+        var controller = (PlayerCharacterController)BasePlayerCharacterController.Singleton!;
+        var (hard, markedFrom, markedUntil) = (0, 0.0, 0.0);
+        for (var frame = 0; frame < 900; frame++)
+        {
+            Hero.CurrentHp = Hero.MaxHp;
+            Step(1, 1 / 30.0);
+            if (Hero.CurrentHp < Hero.MaxHp * 0.88f)
+            {
+                hard++;
+                Assert.InRange(markedUntil - markedFrom, 0.7, 3);
+                Assert.InRange(Time.Now - markedUntil, 0, 0.3);
+            }
+            if (controller.FindStriker(Hero.EntityTransform.Position) is null)
+                continue;
+            markedFrom = Time.Now - markedUntil > 0.1 ? Time.Now : markedFrom;
+            markedUntil = Time.Now;
+        }
+        Assert.InRange(hard, 2, 20);
+    }
+
     /// <summary>He springs back, turns and aims. Until he does so again, whoever is at him has nothing to fear.</summary>
     [Fact]
     public void AtArmsLengthAnArcherHasOneAimedShot()

@@ -12,7 +12,6 @@ public sealed class GoldenRingTests : PlayTest
     [InlineData("Hunter", "PowerShot", "", true)]
     [InlineData("Hunter", "PowerShot", "holds the attack", true)]
     [InlineData("Hunter", "PowerShot", "points at another", false)]
-    [InlineData("Hunter", "PowerShot", "sees no ring", false)]
     [InlineData("Guardian", "Strike", "holds the attack", true)]
     [InlineData("Guardian", "Strike", "points at another", false)]
     public void ALitKeyIsForWhoStandsInIt(string className, string id, string deed, bool isForHim)
@@ -27,7 +26,7 @@ public sealed class GoldenRingTests : PlayTest
         Hero.Teleport(stand, Angles.LookRotation(ahead), false);
         Controller.FollowCamera!.yRotation = Angles.ToEuler(Angles.LookRotation(ahead)).Y;
         Step(20);
-        var (own, open) = (PutGuard(35), PutGuard(deed == "sees no ring" ? 180 : -35));
+        var (own, open) = (PutGuard(35), PutGuard(-35));
         Step(5);
         Controller.SetTarget(own);
         Step(10);
@@ -49,7 +48,7 @@ public sealed class GoldenRingTests : PlayTest
         BaseMonsterCharacterEntity PutGuard(float aside)
         {
             var way = Vector3.Transform(ahead, Angles.FromEuler(0, aside, 0));
-            var guard = Put("CampGuard", stand + way * (aside == 180 ? 12 : className == "Hunter" ? 5 : 1.6f), Angles.LookRotation(-way));
+            var guard = Put("CampGuard", stand + way * (className == "Hunter" ? 5 : 1.6f), Angles.LookRotation(-way));
             guard.Get<MonsterActivityComponent>()!.Enabled = false;
             guard.SetTargetEntity(Hero);
             return guard;

@@ -18,6 +18,7 @@ internal sealed partial class Album
         ("marks-bank", () => LayMarks((OnGround(new(128, 0, -49)), -Vector2.UnitY), 0)), // above the barrows
         ("marks-crest", () => LayMarks(FindBend(-1.5f, -1.5f), 0)),
         ("marks-ditch", () => LayMarks(FindBend(-1, 1.5f), 0)),
+        ("marks-brook", () => LayMarks((OnGround(new(71, 0, 26)), Vector2.UnitY), 0)),
         ("marks-open", () => { LayMarks(0.35f, 180); Open(); }),
         ("marks-rain", () => { LayMarks(0.35f, 0); Rain(); }),
         ("marks-night", () => { LayMarks(0.35f, 0); TurnClock(0); }),

@@ -22,7 +22,7 @@ internal readonly struct PlantsInTheWay(Camera camera)
     private const float NearerWidth = 0.7f; // more, the nearer it is to the lens: it hides more there
     private const float BesideShown = 0.95f; // of the way
     private const float Undecided = 0.4f; // or it would come and go with each step
-    private const float Thin = 0.55f; // with less left one wouldn't see what stops the arrow
+    private const float Thin = 0.5f; // with less left one wouldn't see what stops the arrow; of four samples two, or it would be dotted
     private const float BelowLens = 0.6f;
     private const float ToFeet = 1.3f;
     private const float Tall = 1.6f;

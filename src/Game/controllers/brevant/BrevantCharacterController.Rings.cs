@@ -1,7 +1,7 @@
 namespace Torvane;
 
 /// <summary>
-/// What is for golden rings goes into the one that the player sees, whomever he fights. Only who points at another foe, or takes the key for the
+/// What is for golden rings goes into one that is within reach, whomever the player fights. Only who points at another foe, or takes the key for the
 /// next one, while that ring is there means to leave it alone.
 /// </summary>
 public partial class BrevantCharacterController
@@ -23,6 +23,5 @@ public partial class BrevantCharacterController
         }
     }
 
-    private bool IsLeftAlone(BaseCharacterEntity enemy) =>
-        enemy.IsOpen && (!IsInPicture(enemy) || _ringsLeft.TryGetValue(enemy, out var closesAt) && Time.Now < closesAt);
+    private bool IsLeftAlone(BaseCharacterEntity enemy) => enemy.IsOpen && _ringsLeft.TryGetValue(enemy, out var closesAt) && Time.Now < closesAt;
 }
