@@ -386,7 +386,7 @@ public sealed class SightlineTests : EngineTest
         wood.Add(new Vector3(x, 0, z), 0, 1, Colour.White);
         var line = new Sightline(camera);
         line.Clear(wood, wood.Mesh!);
-        Assert.True((isThin, isThin) == (line.MayBeHiddenBy(wood.Centre, wood.Radius), wood.Instances[0].Effects.W > 0.5f), where);
+        Assert.True((isThin, isThin) == (line.MayBeHiddenBy(wood.Centre, wood.Radius), wood.Instances[0].Effects.W > 0.4f), where);
     }
 
     [Fact]

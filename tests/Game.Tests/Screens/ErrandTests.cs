@@ -377,13 +377,13 @@ public class ErrandTests : ScreenTest
             Mouse.Set(MouseButton.Left, false);
         }
 
-        // A ledge may lie between
+        // A ledge may lie between, and behind the front of a rock nobody stands.
         Vector3 FindStart(Vector3 place)
         {
             for (var side = 0; side < 8; side++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * side / 8);
-                if (Navigation.NearestPoint(Errand.FindGround(place + new Vector3(sin, 0, cos) * 16), 4, out var start)
+                if (Navigation.NearestPoint(Errand.FindGround(place + new Vector3(sin, 0, cos) * 16), 4, out var start) && terrain.RockTopAt(start) is null
                     && Navigation.NearestPoint(place, 5, out var end) && Navigation.FindRoute(start, end, route) && route.Length is > 7 and < 60)
                     return start;
             }
