@@ -428,7 +428,7 @@ public class OtherPlayerTests : ScreenTest
         bob.CurrentHp = 0;
         bob.ValidateRecovery(EntityInfo.Empty);
         Step(20);
-        Assert.NotNull(Saying("Call back to life: Bob"));
+        Assert.NotNull(Saying("Revive: Bob"));
         switch (way)
         {
             case "the key for talking":
@@ -1198,6 +1198,7 @@ public class OtherPlayerTests : ScreenTest
         bob.Dueling.EndDueling(bob);
         Step(3);
         Assert.NotNull(Saying("You have won"));
+        Assert.NotNull(Saying("Duel with Bob"));
 
         Step(10, 0.1);
         Assert.Equal(friendly, plate.Colour);

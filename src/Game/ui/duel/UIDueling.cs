@@ -1,4 +1,5 @@
 using Brevant;
+using Engine.Widgets;
 
 namespace Torvane;
 
@@ -30,6 +31,9 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
 
     /// <summary>Seen while the player stands where nobody is hurt, and the seconds count until he has lost by that.</summary>
     public GameObject? astray;
+
+    /// <summary>On each result.</summary>
+    public Label[] withWhom = [];
 
     private int _dirtyCountDown = -1;
     private int _secondsToReturn;
@@ -101,6 +105,8 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         if (uiAnotherCharacter.Exists())
             uiAnotherCharacter.ShowOther(Data);
         uiAnotherLife?.Data = Data;
+        foreach (var line in withWhom)
+            line.Text = TextFormat.Format(LocalizeManager.Instance.GetText("TEXT_DUEL_WITH"), Data?.Title ?? "");
     }
 
     private static bool IsGettingUp => GameInstance.PlayingCharacterEntity is { } player && player.Exists() && player.Dueling.IsGettingUp;
@@ -116,6 +122,7 @@ public partial class UIDueling : UISelectionEntry<BasePlayerCharacterEntity?>
         (CountDown, DuelingTime) = (-1, -1);
         uiTimerCountDown?.GameObject.SetActive(false);
         uiTimerDuelingTime?.GameObject.SetActive(false);
+        uiAnotherLife?.GameObject.SetActive(false);
         if (loser.Exists())
             (loser == GameInstance.PlayingCharacterEntity ? onLose : onWin).Invoke();
         else if (GameInstance.PlayingCharacterEntity is { Dueling.IsDraw: true })

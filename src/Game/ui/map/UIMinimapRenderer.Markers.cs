@@ -30,7 +30,7 @@ public partial class UIMinimapRenderer
         // Apart: a search finds only so many, and a host has all monsters of the map around him.
         MarkAllies(player, players);
         MarkAllies(player, monsters);
-        if (fallenMemberMarkerPrefab is not null && player.PartyId > 0)
+        if (fallenMemberMarkerPrefab is not null)
             MarkFallen(player, players);
         player.FindEntities(found, player.EntityTransform.Position, enemyOrNeutralMarkerDistance, true, false, true, true, players | monsters);
         foreach (var other in found)
@@ -65,10 +65,13 @@ public partial class UIMinimapRenderer
         player.FindEntities(found, player.EntityTransform.Position, allyMarkerDistance, false, true, false, false, mask);
         foreach (var ally in found)
         {
-            if (ally.IsDead() && ally.GetInfo().PartyId == player.PartyId)
+            if (ally.IsDead() && ally != player)
                 Mark(ally, fallenMemberMarkerPrefab, Vector3.Zero);
         }
     }
+
+    private static bool IsOfParty(BaseCharacterEntity character) =>
+        character is BasePlayerCharacterEntity { PartyId: > 0 } other && other.PartyId == GameInstance.PlayingCharacterEntity?.PartyId;
 
     private void Mark(BaseCharacterEntity character, RectTransform? prefab, Vector3 rotateOffsets)
     {
@@ -103,7 +106,7 @@ public partial class UIMinimapRenderer
                 Place(marker, character.EntityTransform, rotateOffsets);
                 if (prefab == fallenMemberMarkerPrefab)
                     marker.LocalRotation = Quaternion.Identity; // however he lies there
-                if (prefab == fallenMemberMarkerPrefab || prefab == partyMemberMarkerPrefab)
+                if (prefab == partyMemberMarkerPrefab || prefab == fallenMemberMarkerPrefab && IsOfParty(character))
                     KeepInside(marker);
                 continue;
             }

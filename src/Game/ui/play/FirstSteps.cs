@@ -115,7 +115,7 @@ public sealed class FirstSteps : Component
     }
 
     private bool IsFitting(int hint, BasePlayerCharacterEntity player) =>
-        player.Level < endLevel && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
+        player.Level < endLevel && !player.IsStunned && !UIBlockController.IsBlockController() && !IsMoreUrgentTold
         && (hint == Roll && IsHeavyBlowToCome
             || !IsReadingOther && !IsFoeNear && LowHealthEdge.FindDanger() == 0)
         && (hint is not (Roll or Run) || !player.IsInSafeArea) // on the way to his first foe

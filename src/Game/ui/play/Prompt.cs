@@ -5,7 +5,7 @@ namespace Brevant;
 
 /// <summary>
 /// A key and what it does now. Each template of one has this, so none is seen before what is more urgent, no key is named twice, and
-/// none while its key belongs to a talk, a lesson or a panel.
+/// none while its key belongs to a talk, a lesson or a panel, or does nothing because the player is stunned.
 /// </summary>
 [HookOrder(LateFrame = 1)] // when all have said what they want
 public sealed class Prompt : Component
@@ -40,7 +40,8 @@ public sealed class Prompt : Component
     private bool IsAdvice => rank is not (PromptRank.Danger or PromptRank.Aiming or PromptRank.Offer);
 
     // A lesson may point at it, and then its key works.
-    private bool IsKeyFree => !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
+    private bool IsKeyFree =>
+        GameInstance.PlayingCharacterEntity is not { IsStunned: true } && !GameplayScreen.IsHeroHeld && !PanelAccess.TakesKeys || FocusSystem.IsPointingAt(Transform);
 
     protected override void OnCreated() => (group, key) = (GetOrAdd<WidgetGroup>(), GameObject.GetInChildren<KeyCap>(includeInactive: true));
 
