@@ -323,8 +323,6 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // A bank that turns away from a low sun is no darker than level ground in the shade, or it would be a black hole before lit rock.
     float level = 1.15 * sqrt(max(-sunWay.y, 0.1));
     light += sun * shade * (max(level - direct, 0.0) * low * (1.0 - night) * open);
-#endif
-#if defined(GROUND) || defined(GRASS)
     // With all the sky's blue a white slope in the shade would be a lake.
     float snowy = smoothstep(0.4, 0.7, paint.b) * (1.0 - night);
     light = mix(light, vec3(Brightness(light)), 0.35 * snowy * smoothstep(0.5, 0.1, direct * (1.0 - hidden)));

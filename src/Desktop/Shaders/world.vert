@@ -46,7 +46,6 @@ vec4 Row(int index) { return texelFetch(instances, ivec2(index & 1023, index >> 
 #ifdef PLANT
 uniform vec3 eye;
 uniform vec4 focus; // what mustn't be hidden, and whether there is such a thing
-uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that counts; first whom one fights
 #endif
 
 #ifdef FADE
@@ -59,6 +58,7 @@ out vec4 cut; // of a leaf that is a twig of small ones: from its root to its ti
 #ifdef VEIL
 flat out float veil; // 1 for a leaf that is left out
 out vec3 drawnIn; // the way back to where it has grown
+uniform vec4 shown[4]; // who mustn't be hidden either, and by how much that counts; first whom one fights
 uniform vec4 crown[64]; // of each of its parts the middle and half the width, then half the height, and 1 if the others hang on it
 uniform vec3 skirt; // of boughs that are no part's: how high they begin, how high they end, and how far they reach
 

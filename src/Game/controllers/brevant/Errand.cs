@@ -39,7 +39,7 @@ internal static class Errand
     {
         var (place, foot) = (FindGround(target + StepAside()), FindGround(target));
         // Beside a pier there is only water, and whoever goes to somebody stops before him.
-        Go(foot.Y - place.Y > Ledge || isWanted is null && IsSomebodyAt(target) ? foot : place, target, isWanted);
+        Go(foot.Y - place.Y > Ledge || isWanted is null && FindSomebodyAt(target) is not null ? foot : place, target, isWanted);
     }
 
     /// <summary>Whatever is there.</summary>
@@ -68,21 +68,21 @@ internal static class Errand
 
     private static void Go(Vector3 place, Vector3 target, Predicate<BaseGameEntity>? isWanted)
     {
-        Controller?.MoveTo(isWanted is null && FindFront(target) is { } front ? front : place, drawPath: true);
+        var somebody = isWanted is null ? FindSomebodyAt(target) : null;
+        var front = FindFront(somebody);
+        Controller?.MoveTo(front ?? place, drawPath: true);
         if (Controller is not BrevantCharacterController walker)
             return;
         walker.SendFor(target);
         if (isWanted is not null)
             walker.StopBefore(isWanted);
-        else if (IsSomebodyAt(target))
-            walker.StopBefore(target, FindFront(target));
+        else if (somebody is not null)
+            walker.StopBefore(target, front);
     }
 
-    private static bool IsSomebodyAt(Vector3 target) => FindSomebodyAt(target) is not null;
-
     // People turn round. A box doesn't, and nobody posts a letter in its back.
-    private static Vector3? FindFront(Vector3 target) =>
-        FindSomebodyAt(target) is { entityPrefab.isThing: true } thing
+    private static Vector3? FindFront(Npc? somebody) =>
+        somebody is { entityPrefab.isThing: true } thing
             ? FindGround(thing.position + Vector3.Transform(Vector3.UnitZ, Angles.FromEuler(thing.rotation)) * BeforeThing)
             : null;
 
