@@ -1,6 +1,6 @@
 namespace Control;
 
-/// <summary>Whatever keeps a pressed skill from coming, the player reads why.</summary>
+/// <summary>Whatever keeps a pressed skill from coming, the player reads why, unless he has won meanwhile.</summary>
 public sealed class RefusedPressTests : ControlTest
 {
     public enum Event
@@ -21,10 +21,10 @@ public sealed class RefusedPressTests : ControlTest
     [InlineData(Event.HerFoeHasJustFallen, "UI_ERROR_NO_SKILL_TARGET")]
     [InlineData(Event.TwoMoreArePressed, "TEXT_SKILL_GAVE_WAY")]
     [InlineData(Event.SheIsSentAway, "TEXT_SKILL_LEFT")]
-    [InlineData(Event.HerFoeFalls, "TEXT_SKILL_FOE_GONE")]
+    [InlineData(Event.HerFoeFalls, "")]
     [InlineData(Event.HerFoeGetsAway, "TEXT_SKILL_FOE_AWAY")]
     [InlineData(Event.SheDoesntKnowIt, "UI_ERROR_SKILL_IS_NOT_LEARNED")]
-    public void A_skill_never_fails_in_silence(Event what, string expected)
+    public void A_skill_never_fails_without_a_reason(Event what, string expected)
     {
         Teach(new() { Name = "Cut", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
         Teach(new() { Name = "Thrust", skillAttackType = Skill.SkillAttackType.BasedOnWeapon });
@@ -79,7 +79,7 @@ public sealed class RefusedPressTests : ControlTest
         Step(80);
         ClientGenericActions.onClientReceiveGameMessage -= Note;
         ClientGenericActions.onClientReceiveFormattedGameMessage -= Hear;
-        Assert.Equal([TextFormat.Format(LocalizeManager.Instance.GetText(expected), words)], told);
+        Assert.Equal(expected == "" ? [] : [TextFormat.Format(LocalizeManager.Instance.GetText(expected), words)], told);
 
         static void Press(string skill)
         {

@@ -8,6 +8,36 @@ public sealed class GoldenRingTests : PlayTest
 {
     private static BrevantCharacterController Controller => (BrevantCharacterController)BasePlayerCharacterController.Singleton!;
 
+    [Fact]
+    public void WhoeverPressesInItStrikesInTime()
+    {
+        PlayAlone(NewCharacter("Guardian", "Ada"));
+        TakeControls();
+        EndSafeAreas();
+        EndBeasts();
+        var skill = GameInstance.FindSkill("Strike")!;
+        Hero.Skills = [CharacterSkill.Create(skill, 1)];
+        var told = 0;
+        ClientGenericActions.onClientReceiveFormattedGameMessage += (_, _) => told++;
+        var (stand, ahead) = Lane.Find(8);
+        Hero.Teleport(stand, Angles.LookRotation(ahead), false);
+        var guard = Put("CampGuard", stand + ahead * 1.6f, Angles.LookRotation(-ahead));
+        guard.Get<MonsterActivityComponent>()!.Enabled = false;
+        guard.SetTargetEntity(Hero);
+        Controller.SetTarget(guard);
+        Step(10);
+        guard.ApplyBuff(BaseGameData.MakeDataId("Exposed"), BuffType.StatusEffect, 1, Hero.GetInfo(), null);
+        StepUntil(() => guard.FindTimeOpen() < 0.3f && Hero.AttackComponent is HittingComponent { LandsIn: > 0.2f }, "no blow is under way");
+        var ring = guard.Buffs[^1];
+        ring.buffRemainsDuration = 0.05f;
+        guard.Buffs[^1] = ring;
+        Controller.UseHotkey(HotkeyType.Skill, "Strike", default);
+        StepUntil(() => Hero.Intent == skill, "it isn't used", 1);
+        Assert.False(guard.IsOpen);
+        StepUntil(() => Hero.Intent is null, "it doesn't land", 2);
+        Assert.Equal((0, -1), (told, Hero.IndexOfSkillUsage(SkillUsageType.Skill, skill.DataId))); // and he may strike once more
+    }
+
     [Theory]
     [InlineData("Hunter", "PowerShot", "", true)]
     [InlineData("Hunter", "PowerShot", "holds the attack", true)]

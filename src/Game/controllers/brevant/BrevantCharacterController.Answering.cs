@@ -100,7 +100,7 @@ public partial class BrevantCharacterController
     {
         var arrives = skill.NeedsAmmo ? WayTo(enemy).Length() / MeetingSpeed : FindTimeToArrive(enemy, reach);
         if (!skill.CanEnd(enemy))
-            return arrives < (enemy.IsOpen ? enemy.FindTimeOpen() : LongestWay);
+            return arrives < (enemy.IsOpen ? enemy.FindTimeOpen() + BaseCharacterEntity.WaitsForPress : LongestWay);
         var answers = skill.NeedsAmmo && skill == _queueUsingSkill.skill ? TimeToShoot : TimeToAnswer;
         return enemy.UseSkillComponent is BaseCharacterActionComponent blow && blow.LandsIn > answers + FindTimeToBegin() + arrives;
     }

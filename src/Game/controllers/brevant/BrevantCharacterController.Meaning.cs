@@ -39,19 +39,30 @@ public partial class BrevantCharacterController
             Mean(_queueUsingSkill.skill, _queueUsingSkill.level);
         if (_meant is not { Skill: { } skill, Foe: { } foe })
             return;
-        var why = !foe.Exists() || foe.IsHideOrDead() ? FoeIsGone
-            : HasGotAway(skill, foe) ? "TEXT_SKILL_FOE_AWAY"
-            : _meant.IsAnswer && skill.isForOpenings && !IsAnswerTo(skill, foe) ? "TEXT_SKILL_TOO_LATE"
+        if (!foe.Exists() || foe.IsHideOrDead())
+        {
+            PassOn(skill);
+            return;
+        }
+        var why = HasGotAway(skill, foe) ? "TEXT_SKILL_FOE_AWAY"
+            : _meant.IsAnswer && skill.isForOpenings && !foe.WasOpen(BaseCharacterEntity.WaitsForPress) ? "TEXT_SKILL_TOO_LATE"
             : null;
         if (why is null)
             return;
-        if (why == FoeIsGone && FindNextWithinReach(skill) is { } next)
+        GiveUpWaitingSkill(why);
+        _meant = default;
+    }
+
+    // Nobody needs to read that he has won.
+    private void PassOn(BaseSkill skill)
+    {
+        if (FindNextWithinReach(skill) is { } next)
         {
             _meant = (skill, next, false);
             BeginChase(next);
             return;
         }
-        GiveUpWaitingSkill(why);
+        EndWaitingSkill();
         _meant = default;
     }
 

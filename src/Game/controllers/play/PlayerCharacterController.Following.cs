@@ -35,7 +35,7 @@ public partial class PlayerCharacterController
             _targetActionType = TargetActionType.Attack; // the skill is forgotten, the enemy isn't
         if (TryGetDoActionEntity<IDamageableEntity>(out var gone, TargetActionType.Attack) && (gone.IsHideOrDead() || IsRunningHome(gone)))
         {
-            GiveUp(gone);
+            GiveUp();
             OnEnemyGone(gone);
             return;
         }
@@ -48,7 +48,7 @@ public partial class PlayerCharacterController
         {
             if (_queueUsingSkill.skill!.IsForEnemies && (target.IsHideOrDead() || IsRunningHome(target)))
             {
-                GiveUp(target);
+                GiveUp();
                 OnSkillTargetGone(target);
                 return;
             }
@@ -207,15 +207,10 @@ public partial class PlayerCharacterController
         _previousPointClickPosition = Nowhere;
     }
 
-    private void GiveUp(IDamageableEntity gone)
+    private void GiveUp()
     {
         if (_queueUsingSkill.skill is { } skill && !IsStillOfUse(skill, _queueUsingSkill.level))
-        {
-            if (IsRunningHome(gone)) // that has a word of its own
-                EndWaitingSkill();
-            else
-                GiveUpWaitingSkill(FoeIsGone);
-        }
+            EndWaitingSkill(); // nobody needs to read that he has won, and who runs home has a word of its own
         Stop();
         ClearTarget(false);
     }

@@ -3,7 +3,6 @@ namespace Torvane;
 /// <summary>Attacks, and skills that wait until the character can use them.</summary>
 public partial class PlayerCharacterController
 {
-    protected const string FoeIsGone = "TEXT_SKILL_FOE_GONE";
     private const float SamePlace = 0.1f;
     private const double LongestFlight = 0.5; // beyond the time that a bow takes to come down
 
@@ -211,14 +210,9 @@ public partial class PlayerCharacterController
         }
         var hasFallen = TryGetSelectedTargetAsAttackingEntity(out var last) && last.IsDead();
         var target = FindFoe(skill, _queueUsingSkill.level);
-        if (target is null && IsForNobodyElse()) // which says so
+        if (target is null && (hasFallen || IsForNobodyElse())) // the one needs no word, and the other has its own
         {
             EndWaitingSkill();
-            return false;
-        }
-        if (target is null && hasFallen)
-        {
-            GiveUpWaitingSkill(FoeIsGone);
             return false;
         }
         if (target is null || target.IsHideOrDead())

@@ -101,7 +101,7 @@ public partial class DefaultCharacterUseSkillComponent
             (state.SimulateSeed, state.Delay) = (GetSimulateSeed(peerTimestamp), FindDelay(peerTimestamp));
         }
         if (state.Skill is { isForOpenings: true } && Entity.CurrentGameManager.Assets.TryGetSpawnedObject<BaseCharacterEntity>(state.TargetObjectId, out var foe))
-            foe.StayOpen(state.Skill.NeedsAmmo ? TimeToShoot : TimeToStrike);
+            foe.StayOpen(Entity, state.Skill.NeedsAmmo ? TimeToShoot : TimeToStrike, HeavyBlow.GetDelay(Entity) / 1000f);
         _serverState = state;
     }
 

@@ -53,30 +53,6 @@ public abstract partial class BaseCharacterEntity
         onApplyBuff?.Invoke(dataId, type, level, buffApplier);
     }
 
-    /// <summary>For how many seconds, if it is open.</summary>
-    public float FindTimeOpen()
-    {
-        var longest = 0f;
-        for (var i = 0; i < buffs.Count; i++)
-        {
-            if (buffs[i] is { type: BuffType.StatusEffect } buff && buff.buffRemainsDuration > longest && buff.GetBuff().GetIncreaseStats().critResistance < 0)
-                longest = buff.buffRemainsDuration;
-        }
-        return longest;
-    }
-
-    /// <summary>Who has pressed in time strikes in time, however long his arrow flies.</summary>
-    public void StayOpen(float seconds)
-    {
-        for (var i = 0; i < buffs.Count; i++)
-        {
-            if (buffs[i] is not { type: BuffType.StatusEffect } buff || buff.buffRemainsDuration >= seconds || buff.GetBuff().GetIncreaseStats().critResistance >= 0)
-                continue;
-            buff.buffRemainsDuration = seconds;
-            buffs[i] = buff;
-        }
-    }
-
     // The oldest stacks go first.
     private void MakeRoomForBuff(int dataId, BuffType type, int maxStack)
     {

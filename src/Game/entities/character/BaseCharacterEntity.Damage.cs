@@ -140,7 +140,7 @@ public abstract partial class BaseCharacterEntity
         );
         if (combatAmountType == CombatAmountType.Miss)
             return;
-        if (combatAmountType == CombatAmountType.CriticalDamage && IsOpen && attacker.Exists())
+        if (combatAmountType == CombatAmountType.CriticalDamage && attacker.Exists() && IsOpenTo(attacker))
             attacker.UseOpening(skill);
         InterruptCastingSkill();
         if (this.IsDead())

@@ -85,6 +85,7 @@ public abstract partial class BaseCharacterEntity
     protected override void EntityUpdate()
     {
         MakeCaches();
+        NoteOpening();
         var deltaTime = Time.UnscaledDelta;
         if (IsServer)
         {

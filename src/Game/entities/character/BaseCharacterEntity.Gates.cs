@@ -88,9 +88,6 @@ public abstract partial class BaseCharacterEntity
     public bool IsHeldBackFrom(DodgeRollSkill roll, int level) =>
         CachedData.DisallowUseSkill || CastingSkillCountDown > 0 || !roll.HasStrengthFor(this, level, out _);
 
-    /// <summary>Nearly every blow that it takes now is critical.</summary>
-    public bool IsOpen => CachedData.Stats.critResistance < 0;
-
     /// <summary>What it is about to do, and can still be kept from.</summary>
     public BaseSkill? Intent => CanStepAway ? null : UsingSkill;
 

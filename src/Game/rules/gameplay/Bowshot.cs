@@ -22,17 +22,17 @@ public static class Bowshot
 
     /// <summary>Half drawn, it does less, holds nobody up and finds no weak spot.</summary>
     public static bool IsInHaste(BaseCharacterEntity? attacker, DamageableEntity receiver, CharacterItem? weapon) =>
-        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } && !IsOpen(receiver) && IsAtBeast(attacker, receiver, weapon);
+        attacker is BasePlayerCharacterEntity { HasShotInHaste: true } && !IsOpen(receiver, attacker) && IsAtBeast(attacker, receiver, weapon);
 
     public static bool IsFullyDrawn(BaseCharacterEntity attacker, DamageableEntity receiver) => FindRate(attacker, receiver) == FullDraw;
 
     public static float FindRate(BaseCharacterEntity attacker, DamageableEntity receiver) =>
-        IsOpen(receiver) ? FullDraw
+        IsOpen(receiver, attacker) ? FullDraw
         : attacker is BasePlayerCharacterEntity { HasShotInHaste: true } ? InHaste
         : Vector3.Distance(attacker.EntityTransform.Position, receiver.EntityTransform.Position) < Room ? AtArmsLength
         : FullDraw;
 
-    private static bool IsOpen(DamageableEntity receiver) => receiver is BaseCharacterEntity { IsOpen: true };
+    private static bool IsOpen(DamageableEntity receiver, BaseCharacterEntity? attacker) => receiver is BaseCharacterEntity character && character.IsOpenTo(attacker);
 
     /// <summary>Of the life of a foe of one's own level who is whole. A first shot from afar is to begin a fight, not to end it unseen.</summary>
     private const float MostAtOnce = 0.5f;

@@ -37,7 +37,7 @@ public partial class BrevantGameplayRule
         if (damageReceiver.SpecialAbilityDict.TryGetValue(SpecialAbility.ReduceCriDamage, out var ability))
             rate = MathF.Min(rate, ability.Value / Fixed);
         var more = rate * damage;
-        if (damageReceiver is BaseMonsterCharacterEntity { IsOpen: true, Level: > LastOfFirstFoes } beast && !IsPlayer(beast))
+        if (damageReceiver is BaseMonsterCharacterEntity { Level: > LastOfFirstFoes } beast && beast.IsOpenTo(attacker) && !IsPlayer(beast))
             more = MathF.Min(more, MostOfOpening * beast.MaxHp);
         return damage + more;
     }

@@ -30,9 +30,10 @@ public partial class CommonGameplayRule
             || skill is { TakesAtOnce: true }
             || damageReceiver is BaseMonsterCharacterEntity && Bowshot.IsUnexpected(damageReceiver); // nobody steps aside from what he doesn't expect
         isBlocked = SharedRandom.Unit <= GetBlockChance(attacker, damageReceiver);
-        if (damageReceiver.IsOpen)
+        var isOpen = damageReceiver.IsOpenTo(attacker);
+        if (isOpen)
             isCritical = isAimed;
-        if (!damageReceiver.IsStunned && !damageReceiver.IsOpen)
+        if (!damageReceiver.IsStunned && !isOpen)
             return isHit;
         isBlocked = false; // two covers would outweigh a daze
         return true;
