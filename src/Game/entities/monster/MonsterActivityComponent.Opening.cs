@@ -30,6 +30,8 @@ public partial class MonsterActivityComponent
             target.HuntersTurn.HurryHeavyBlow();
         if (_isDazed && !_hasLostCover && !IsInRow)
             DrawBreath();
+        if (_isDazed)
+            ClearActionState(); // a wound may ask for something else than he meant to do
         _isDazed = _wasOpen = _hasLostCover = false;
     }
 
