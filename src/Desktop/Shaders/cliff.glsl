@@ -3,20 +3,20 @@ vec3 Cliff(inout vec3 normal)
 {
     vec3 at = worldPosition;
     float away = distance(at, eye);
-    // Seen from before, whichever way the wall looks. Each side has joints that lean its own way.
+    // Seen from before, whichever way the wall looks. Each side has stones of its own.
     vec2 face = vec2(abs(worldNormal.x) > 1.07 * abs(worldNormal.z) ? at.z : at.x, at.y);
     if (cliff.a > 0.998)
-        face.x += 0.5 * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z) * at.y;
+        face += vec2(7.0 + 0.12 * at.y, 5.0) * sin(5.0 * worldNormal.x + 8.0 * worldNormal.z);
     // From some way off each face has much of its light from the side of the mountain to which it belongs, or a wall would be camouflage.
     normal = normalize(mix(normal, mass, 0.45 * smoothstep(8.0, 35.0, away)));
     float shown = smoothstep(0.86, 0.7, normal.y);
-    float light = Hewn(normal, face / 24.0, shown * mix(1.0, 0.4, smoothstep(30.0, 110.0, away)));
+    float light = Hewn(normal, face / 24.0, shown * mix(1.0, 0.6, smoothstep(30.0, 110.0, away)));
     float grown = 0.0; // moss below ledges: with an edge it would be tape on the wall
     if (away < 60.0)
     {
-        vec2 split = Split(face, away);
+        vec2 split = Split(face / 24.0, away);
         float near = shown * smoothstep(60.0, 35.0, away);
-        light *= 1.0 + near * smoothstep(0.96, 1.03, light) * split.x; // each ends where its plane does
+        light *= 1.0 + near * split.x;
         grown = 0.6 * split.y * near * (1.0 - barren);
     }
     vec4 wide = textureLod(grain, at.xz * 0.011 + at.y * vec2(0.005, -0.004), 3.0);

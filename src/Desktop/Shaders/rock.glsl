@@ -7,14 +7,14 @@ float Hewn(inout vec3 normal, vec2 at, float shown)
     vec4 plane = texture(brokenStone, at);
     vec2 lean = plane.rg * 2.0 - 1.0;
     vec3 aside = normalize(cross(vec3(0.02, 1.0, 0.03), normal));
-    normal = normalize(normal + 0.3 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
+    normal = normalize(normal + 1.1 * shown * (lean.x * aside + lean.y * cross(normal, aside)));
     return 1.0 + shown * (plane.b + plane.a - 1.0);
 }
 
 // How much lighter cracks and ledges make a place, and how much turf grows there. Fine lines melt away first: from afar they would be a net.
 vec2 Split(vec2 at, float away)
 {
-    vec2 split = texture(splitStone, at / 11.0, 2.5 * smoothstep(12.0, 40.0, away)).ra;
+    vec2 split = texture(splitStone, at, 1.5 * smoothstep(12.0, 40.0, away)).ra;
     return vec2(2.0 * split.x - 1.0, split.y);
 }
 
@@ -36,7 +36,7 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
     slate.r = min(slate.r, 0.7 * slate.g); // a violet evening would make a loose stone pink, which lies in turf that takes no red from it
 #endif
     sun = mix(sun, slate, night) * (bright * mix(1.15, 0.17, night));
-    sky = mix(sky, slate, night) * mix(clear * (1.7 - 0.4 * low + 1.4 * Dawn()), 5.0 * min(clear, 0.09), night);
+    sky = mix(sky, slate, night) * mix(clear * (1.7 - 0.4 * low + 1.4 * Dawn()), 3.2 * min(clear, 0.09), night);
     land = mix(land, slate, night) * (clear * 1.1 + 0.06 * bright * (1.0 - night));
     paint = mix(paint, vec3(Brightness(paint)), 0.8 * night);
     vec3 toSun = normalize(mix(-sunWay, aside, 0.5 - 0.4 * low) * vec3(1.0, 0.6, 1.0)); // a high sun would only graze walls, and make a pale lid of each top
@@ -57,6 +57,9 @@ vec3 OnRock(vec3 paint, vec3 place, vec3 normal, float open)
 #endif
 #ifndef DAY
     colour += Starlit(Brightness(paint), colour, place, normal);
+#ifdef GROUND
+    colour *= 1.0 - 0.38 * night; // a bare wall would outshine all that is alive
+#endif
 #endif
     return colour;
 }

@@ -44,7 +44,7 @@ void Weather(inout vec3 colour, inout vec3 normal)
     {
         bare *= Hewn(normal, face / 6.0, smoothstep(70.0, 20.0, away));
         if (abs(stone.y) > 1.6 * abs(raised)) // as high as a man: without cracks it would be a cushion
-            bare *= 1.0 + 0.4 * smoothstep(40.0, 12.0, away) * Split(face, away).x; // deeper ones would be strokes of a pen
+            bare *= 1.0 + 0.4 * smoothstep(40.0, 12.0, away) * Split(face / 6.0, away).x; // deeper ones would be strokes of a pen
         else
             bare *= Hewn(normal, face / 2.1 + 0.3, 0.5 * smoothstep(14.0, 5.0, away));
         bare *= Break(normal);
