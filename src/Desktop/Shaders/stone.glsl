@@ -91,12 +91,14 @@ void Settle(inout vec3 paint, inout vec3 normal)
     vec3 soil = Soil(before);
     float snowy = smoothstep(0.4, 0.6, soil.b);
     paint *= 1.0 - vec3(0.34, 0.4, 0.5) * (splashed * (1.0 - snowy));
-    // Out of a meadow moss climbs the side that lies in the shade at noon, in tongues.
+#ifdef PLANT
+    // Out of a meadow moss climbs the side of a rock that lies in the shade at noon, in tongues.
     float shady = smoothstep(-0.2, 0.7, dot(outward, vec2(0.35, 0.94))) * smoothstep(0.34, 0.5, waves.a + 0.12);
     float climbs = shady * (0.14 + 0.3 * large + 0.4 * (waves.g - 0.45)) + 0.26 * (fine.r - 0.5) + 0.12 * (fine.b - 0.5);
     float mossy = shown * smoothstep(0.03, -0.03, high - climbs) * smoothstep(0.05, 0.25, shady) * smoothstep(1.0, 1.15, soil.g / max(soil.r, 0.01)) * smoothstep(0.6, 0.4, soil.b / max(soil.g, 0.01));
     paint = mix(paint, Brightness(soil) * vec3(0.4, 0.54, 0.13) * (0.75 + 0.7 * fine.a), mossy);
     normal = normalize(normal + (fine.rga - 0.5) * (0.5 * mossy));
+#endif
     float heap = 0.01 + 0.05 * smoothstep(0.4, 0.65, waves.r) + 0.12 * (fine.g - 0.5); // more would hide half of a small stone
     heap += 0.1 * large * smoothstep(0.42, 0.6, waves.g);
     float blur = 0.04 + 0.06 * large + 0.0015 * away + 0.1 * night; // an edge between pale stone and dark earth would be that of a gap

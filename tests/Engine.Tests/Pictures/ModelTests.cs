@@ -158,6 +158,8 @@ public sealed class ModelTests : EngineTest
     [InlineData("KingsGate")]
     [InlineData("WornHouse")] // shingles, plaster, beams and a laid foot
     [InlineData("Hut")] // logs and straw
+    [InlineData("Windmill")] // beams all around it
+    [InlineData("GiantRibs")] // cracks
     [InlineData("MarketStall")] // boards
     [InlineData("Barrel")] // staves
     [InlineData("WoodStack")] // the ends of logs

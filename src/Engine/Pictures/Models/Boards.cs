@@ -54,7 +54,7 @@ internal static class Boards
     }
 
     /// <summary>Its axes from the shortest side to the longest.</summary>
-    private static (int Thick, int Wide, int Along) Sort(Vector3 size)
+    public static (int Thick, int Wide, int Along) Sort(Vector3 size)
     {
         var thick = size.X <= size.Y && size.X <= size.Z ? 0 : size.Y <= size.Z ? 1 : 2;
         var (one, other) = ((thick + 1) % 3, (thick + 2) % 3);

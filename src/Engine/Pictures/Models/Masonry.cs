@@ -9,8 +9,12 @@ internal static class Masonry
     private const float Width = 0.58f;
     private const float Joint = 0.015f; // half of it
     private const float Raised = 0.055f;
+    private const string Moss = "#5d6b38";
+    private const int Sides = 5; // of a cushion
+    private const float Damp = 0.55f; // metres above the ground up to which moss grows
 
-    public static void Lay(Solid solid, Vector3 up)
+    /// <param name="above">How high its middle lies.</param>
+    public static void Lay(Solid solid, Vector3 up, float above)
     {
         var sides = solid.Faces.Count;
         solid.LightRest(0.8f);
@@ -18,7 +22,10 @@ internal static class Masonry
         {
             var panel = Panel.Standing(solid, solid.Faces[i], up);
             if (MathF.Abs(Vector3.Dot(panel.Outward, up)) < 0.7f && panel.Height > Course / 2 && panel.Width > Course)
+            {
                 Lay(solid, panel);
+                Overgrow(solid, panel, up, above);
+            }
             else
                 Plain(solid, solid.Faces[i]);
         }
@@ -53,6 +60,41 @@ internal static class Masonry
             }
             low = high;
         }
+    }
+
+    // It grows out of joints near the ground, in cushions of which one is large.
+    private static void Overgrow(Solid solid, Panel panel, Vector3 up, float above)
+    {
+        var dice = new Dice(panel.At(0.6f, 0.2f));
+        var (foot, head) = (above + Vector3.Dot(panel.At(0.5f, 0), up), above + Vector3.Dot(panel.At(0.5f, 1), up));
+        if (foot > Damp || head < 0.1f)
+            return;
+        for (var left = panel.Width * 0.5f + dice.Around(0.6f); left > 0; left--)
+        {
+            var (across, high) = (0.5f + dice.Around(0.47f), Damp * (0.4f + dice.Around(0.4f)));
+            for (var i = 0; i < 3; i++)
+            {
+                var at = new Vector2(across + (i - 1 + dice.Around(0.3f)) * 0.15f / panel.Width, (high - foot + dice.Around(0.06f)) / (head - foot));
+                if (at is { X: > 0 and < 1, Y: > 0 and < 1 })
+                    Cushion(solid, panel, ref dice, at, (i == 1 ? 0.13f : 0.08f) + dice.Around(0.025f));
+            }
+        }
+    }
+
+    private static void Cushion(Solid solid, Panel panel, ref Dice dice, Vector2 at, float radius)
+    {
+        var (size, first) = (new Vector2(panel.Width, panel.Height), solid.Points.Count);
+        for (var i = 0; i < Sides; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Sides + dice.Around(0.3f));
+            var corner = at + new Vector2(cos, 0.6f * sin) * (radius * (1 + dice.Around(0.2f))) / size;
+            solid.Add(panel.At(corner.X, corner.Y, Raised * 0.7f));
+        }
+        solid.LightRest(0.8f);
+        solid.Add(panel.At(at.X, at.Y + 0.25f * radius / size.Y, Raised + 0.45f * radius));
+        solid.LightRest(1.2f + dice.Around(0.1f));
+        for (var i = 0; i < Sides; i++)
+            solid.FaceTowards(panel.Outward, first + i, first + (i + 1) % Sides, first + Sides, colour: Moss);
     }
 
     private static void Lay(Solid solid, Panel panel, ref Dice dice, Vector2 low, Vector2 high)

@@ -77,6 +77,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
         };
         if (smallest > 0 && solid?.Size < smallest)
             return;
+        if (OldBone.Is(shape))
+            OldBone.Age(shape, solid!);
         if (detail == MeshDetail.Near && Handiwork.Shows(shape) && Handiwork.Make(shape, solid!, Vector3.TransformNormal(Vector3.UnitY, Matrix4x4.Transpose(place)), model.AllShapes) is var fine && HasRoom(fine, shape))
             solid = fine;
         if (solid is not null && Plaster.IsOn(shape))
@@ -184,6 +186,8 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                 var painted = face.Colour is null && shape.top.Length > 0 ? Colour.Mix(own, top, share) : own;
                 if (shape.cover.Length > 0)
                     painted = Colour.Mix(painted, cover, FindCovered(solid.Rounded.Count > 0 ? normals![i] : normal, solid.Points[i], shape.kind == ShapeKind.Rock ? 0.22f : 0.65f));
+                if (i < solid.Stains.Count)
+                    painted *= solid.Stains[i];
                 if (isWood)
                     painted = parts.Shade(painted, points[i]);
                 var vertex = new MeshVertex
@@ -191,7 +195,7 @@ internal sealed class ModelMesher(Model model, MeshDetail detail)
                     Position = points[i],
                     Normal = shape.grows ? Vector3.UnitY : normals is null ? normal : normals[i],
                     Colour = (painted * (solid.Lights.Count > 0 ? shade * solid.Lights[i] : shade) * (isCrown ? parts.LightAt(points[i], normals![i]) : 1)).ToBytes(),
-                    Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : shape.IsStone ? MeshVertex.Stone : 0),
+                    Shine = (byte)(shape.glow > 0 ? MeshVertex.Glowing + Math.Min(shape.glow, 1) * 127 : shape.IsStone && (!shape.laid || face.Colour is null) ? MeshVertex.Stone : 0),
                 };
                 if (solid.Worn.Count > 0 && shape.glow <= 0)
                     vertex.Wear(solid.Worn[i]);

@@ -2,47 +2,43 @@ using System.Numerics;
 
 namespace Engine.Pictures;
 
-/// <summary>Lime on a wall: strokes of a trowel, what rain has left on it, cracks, and bricks where it has come off.</summary>
+/// <summary>Lime on a wall: warm here and cool there, what rain has left on it, cracks, and bricks where it has come off.</summary>
 internal static class Plaster
 {
     private const string Brick = "#a5694b";
     private const string Mortar = "#84684a";
-    private const string Moss = "#77805a";
     public const float Nook = 0.3f;
     private const float Lowest = 1; // a wall must be higher than that for frost to have broken its foot
+    private const float Cell = 0.8f; // in which its tone hardly changes
+    private const float Splashed = 1.1f; // metres
 
     public static bool IsOn(ModelShape shape) => shape.kind is ShapeKind.Box or ShapeKind.Tube && shape.glow <= 0 && shape.colour.StartsWith("plaster", StringComparison.Ordinal);
 
     /// <param name="sills">Their lower edges, seen from the shape.</param>
-    public static void Lay(Solid solid, Vector3 up, List<(Vector3 Left, Vector3 Right)> sills)
+    public static Solid Lay(Solid plain, Vector3 up, List<(Vector3 Left, Vector3 Right)> sills)
     {
+        var solid = plain.Copy(isOfOneTone: true);
         for (var i = solid.Faces.Count - 1; i >= 0; i--)
         {
             var panel = Panel.Standing(solid, solid.Faces[i], up);
-            if (MathF.Abs(Vector3.Dot(panel.Outward, up)) < 0.5f && panel.Height > 0.5f && panel.Width > 0.5f)
-                Lay(solid, panel, sills);
+            if (MathF.Abs(Vector3.Dot(panel.Outward, up)) > 0.5f || panel.Height < 0.5f || panel.Width < 0.5f)
+                continue;
+            solid.Faces.RemoveAt(i);
+            Lay(solid, panel, sills);
         }
+        return solid;
     }
 
     private static void Lay(Solid solid, Panel panel, List<(Vector3 Left, Vector3 Right)> sills)
     {
         var (dice, size, depth) = (new Dice(panel.At(0.4f, 0.3f)), new Vector2(panel.Width, panel.Height), 0.003f);
-        for (var left = size.X * size.Y * 1.2f; left > 0; left--)
-        {
-            var half = new Vector2(0.5f + dice.Around(0.24f), 0.12f + dice.Around(0.05f));
-            Dab(solid, panel, ref dice, Anywhere(ref dice), half, depth += 0.00015f, 0.93f + dice.Around(0.14f), null);
-        }
-        // Rain has splashed earth against its foot, and has run down from the eaves and from the ends of each sill.
-        Soil(solid, panel, ref dice, Vector2.Zero, 1, 0.55f, depth += 0.00015f);
-        Soil(solid, panel, ref dice, Vector2.UnitY, 1, -0.6f, depth += 0.00015f);
+        Coat(solid, panel, Vector2.Zero, Vector2.One, (int)MathF.Ceiling(size.X / Cell), (int)MathF.Ceiling(size.Y / Cell), 0, null);
         foreach (var (from, to) in sills)
         {
             if (panel.Find(from) is { } start && panel.Find(to) is { } end)
-                Soil(solid, panel, ref dice, start with { X = Math.Min(start.X, end.X) }, Math.Max(start.X, end.X), -0.42f, depth += 0.00015f);
+                Run(solid, panel, Vector2.Min(start, end), Vector2.Max(start, end), ref dice, depth += 0.00015f);
         }
-        for (var left = size.X * 0.5f; left > 0; left--)
-            Dab(solid, panel, ref dice, new Vector2(0.5f + dice.Around(0.5f), 0.1f / size.Y), new Vector2(0.26f + dice.Around(0.12f), 0.13f + dice.Around(0.06f)), depth += 0.00015f, 0.95f + dice.Around(0.08f), Moss);
-        for (var left = size.X * size.Y * 0.3f; left > 0; left--)
+        for (var left = size.X * size.Y * 0.2f; left > 0; left--)
             Crack(solid, panel, ref dice, depth + 0.0015f);
         if (size.Y < Lowest)
             return;
@@ -50,29 +46,54 @@ internal static class Plaster
             Break(solid, panel, ref dice, depth + 0.002f);
     }
 
-    private static Vector2 Anywhere(ref Dice dice) => new(0.5f + dice.Around(0.5f), 0.5f + dice.Around(0.5f));
-
-    // Darkest where it begins, and gone within a step: here sooner and there later.
-    private static void Soil(Solid solid, Panel panel, ref Dice dice, Vector2 from, float to, float far, float raised)
+    /// <param name="shade">Of each corner, from the lowest row on.</param>
+    private static void Coat(Solid solid, Panel panel, Vector2 low, Vector2 high, int columns, int rows, float raised, ReadOnlySpan<float> shade)
     {
-        var pieces = 2 + (int)(panel.Width * (to - from.X) * 2.2f);
-        for (var i = 0; i <= pieces; i++)
+        var first = solid.Points.Count;
+        for (var row = 0; row <= rows; row++)
         {
-            var isEnd = i == 0 || i == pieces;
-            var across = float.Lerp(from.X, to, isEnd ? i / pieces : (i + dice.Around(0.3f)) / pieces);
-            var length = far * (i == 1 || i == pieces - 1 ? 1.3f : 0.75f) * (1 + dice.Around(0.35f));
-            solid.LightRest(1);
-            solid.Add(panel.At(across, from.Y, raised));
-            solid.LightRest(isEnd ? 0.86f : 0.56f + dice.Around(0.1f));
-            solid.Add(panel.At(across, Math.Clamp(from.Y + length / panel.Height, 0, 1), raised));
-            solid.LightRest(0.92f); // as bright as strokes are on the whole
-            var last = solid.Points.Count - 1;
-            if (i > 0)
-                solid.FaceTowards(panel.Outward, last - 3, last - 2, last, last - 1);
+            for (var column = 0; column <= columns; column++)
+            {
+                var at = low + (high - low) * new Vector2((float)column / columns, (float)row / rows);
+                var place = panel.At(at.X, at.Y, raised);
+                solid.Stain(solid.Add(place), ToneAt(place, at.Y * panel.Height, (1 - at.Y) * panel.Height) * (shade.IsEmpty ? 1 : shade[row * (columns + 1) + column]));
+            }
+        }
+        for (var row = 0; row < rows; row++)
+        {
+            for (var column = 0; column < columns; column++)
+            {
+                var corner = first + row * (columns + 1) + column;
+                solid.FaceTowards(panel.Outward, corner, corner + 1, corner + columns + 2, corner + columns + 1);
+            }
         }
     }
 
-    // A stroke has corners, as all that is painted here.
+    // Walls that meet have the same tone there. Rain has splashed earth against the foot, and eaves keep smoke.
+    private static Colour ToneAt(Vector3 place, float above, float below)
+    {
+        var (old, warm) = (Waves(place * 1.3f), Waves(place * 0.8f + new Vector3(5, 2, 9)));
+        var earth = MathF.Pow(Math.Clamp(1 - above / (Splashed * (0.85f + 0.4f * old)), 0, 1), 1.5f);
+        var smoke = Math.Clamp(1 - below / 0.8f, 0, 1);
+        var light = 0.93f + 0.07f * old - 0.1f * smoke;
+        return new Colour(1 + 0.03f * warm - 0.16f * earth, 1 - 0.24f * earth, 1 - 0.09f * warm - 0.36f * earth) * light;
+    }
+
+    private static float Waves(Vector3 at) =>
+        (MathF.Sin(at.X + 1.7f * MathF.Sin(0.9f * at.Y + 0.4f * at.Z)) + MathF.Sin(at.Z + 1.9f * at.Y + 1.3f * MathF.Sin(1.1f * at.X))) / 2;
+
+    // Water has run down from a sill, most from both its ends.
+    private static void Run(Solid solid, Panel panel, Vector2 from, Vector2 to, ref Dice dice, float raised)
+    {
+        var (left, right) = (0.8f + dice.Around(0.08f), 0.8f + dice.Around(0.08f));
+        ReadOnlySpan<float> shade = [1, 1, 1, 1, 1, 1, 1, left + 0.1f, 0.97f, 0.97f, right + 0.1f, 1, 0.96f, left - 0.06f, 0.8f, 0.8f, right - 0.06f, 0.96f];
+        var low = Math.Max(from.Y - (0.95f + dice.Around(0.25f)) / panel.Height, 0);
+        Coat(solid, panel, new Vector2(Math.Max(from.X - 0.08f / panel.Width, 0), low), new Vector2(Math.Min(to.X + 0.08f / panel.Width, 1), from.Y), 5, 2, raised, shade);
+    }
+
+    private static Vector2 Anywhere(ref Dice dice) => new(0.5f + dice.Around(0.5f), 0.5f + dice.Around(0.5f));
+
+    // Torn plaster has corners.
     private static void Dab(Solid solid, Panel panel, ref Dice dice, Vector2 at, Vector2 half, float raised, float light, string? colour)
     {
         Span<Vector2> outline = stackalloc Vector2[6];
@@ -101,7 +122,7 @@ internal static class Plaster
     private static void Break(Solid solid, Panel panel, ref Dice dice, float raised)
     {
         var (size, half) = (new Vector2(panel.Width, panel.Height), new Vector2(0.46f + dice.Around(0.16f), 0.24f + dice.Around(0.06f)));
-        var at = new Vector2(0.5f + dice.Around(0.46f), (0.2f + dice.Around(0.14f)) / size.Y);
+        var at = new Vector2(0.5f + dice.Around(0.46f), (0.34f + dice.Around(0.1f)) / size.Y);
         Dab(solid, panel, ref dice, at, half * 1.16f, raised, 0.8f, null); // its torn edge
         Dab(solid, panel, ref dice, at, half, raised + 0.001f, 0.85f, Mortar);
         var brick = new Vector2(0.23f, 0.088f);

@@ -24,6 +24,9 @@ internal sealed class Solid
     /// <summary>For each point, how much it has of the colour at the upper end; by its height if this is empty.</summary>
     public readonly List<float> Tops = [];
 
+    /// <summary>For each point, by what its colour is multiplied. Those beyond its end are clean.</summary>
+    public readonly List<Colour> Stains = [];
+
     /// <summary>For each point of a rock, 0 to 1: how near it is to an edge that weather has broken.</summary>
     public readonly List<float> Worn = [];
 
@@ -35,6 +38,9 @@ internal sealed class Solid
 
     /// <summary>0 to 1: how deep it lies in a nook as a whole. With 0 each corner has its own, which would darken small pieces of a large wall here and there.</summary>
     public float Nook { get; set; }
+
+    /// <summary>Tubes: points of each ring.</summary>
+    public int Sides { get; private set; }
 
     /// <summary>How much of <see cref="ModelShape.rough"/> moves its points: less where they lie near one another.</summary>
     public float Roughness { get; init; } = 1;
@@ -79,6 +85,13 @@ internal sealed class Solid
         Lights.Add(light);
     }
 
+    public void Stain(int point, Colour colour)
+    {
+        while (Stains.Count <= point)
+            Stains.Add(Colour.White);
+        Stains[point] = colour;
+    }
+
     /// <summary>All points that have no light of their own yet.</summary>
     public void LightRest(float light)
     {
@@ -98,12 +111,13 @@ internal sealed class Solid
             AddTowards(panel.Outward, colour, first, first + i, first + i + 1, first + Math.Min(i + 2, outline.Length - 1));
     }
 
-    public Solid Copy()
+    public Solid Copy(bool isOfOneTone = false)
     {
-        var copy = new Solid { IsOfOneTone = IsOfOneTone, Roughness = Roughness };
+        var copy = new Solid { IsOfOneTone = IsOfOneTone || isOfOneTone, Roughness = Roughness, Sides = Sides };
         copy.Points.AddRange(Points);
         copy.Faces.AddRange(Faces);
         copy.Lights.AddRange(Lights);
+        copy.Stains.AddRange(Stains);
         return copy;
     }
 
@@ -287,7 +301,7 @@ internal sealed class Solid
             : isFurrowed ? isNear ? (Math.Min(shape.sides * 2, shape.sides + 12) + 2) / 3 * 3 : (shape.sides + 1) / 2 * 2
             : shape.grown && isNear ? shape.sides + 2 // or a bough would be a board
             : shape.sides;
-        var sides = Math.Max(3, corners);
+        var sides = solid.Sides = Math.Max(3, corners);
         var across = Vector3.UnitX;
         var last = Vector3.Zero;
         for (var i = 0; i < rings.Count; i++)

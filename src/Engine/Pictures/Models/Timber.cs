@@ -10,13 +10,13 @@ internal static class Timber
     private const float Plank = 0.32f;
     private const float LongestPlank = 1.6f;
     private const float Wide = 0.42f; // and nobody has a board of that width
-    private const float Worn = 0.016f; // how far an edge is gone
+    private const float Widest = 0.8f; // of what one tree can give
     private static readonly string[] woods = ["beam", "wood", "log", "plank", "door"];
 
     public static bool IsOf(ModelShape shape) => shape.glow <= 0 && !shape.grown && IsWood(shape.colour) && shape.kind switch
     {
         ShapeKind.Box => Math.Max(shape.size.X, Math.Max(shape.size.Y, shape.size.Z)) > Shortest || Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z)) > Wide || Boards.AreIn(shape),
-        ShapeKind.Tube => Coopery.Made(shape) || Vector3.Distance(shape.rings[0].Centre, shape.rings[^1].Centre) > ShortestLog && shape.rings.Max(ring => ring.Radius) > 0.08f,
+        ShapeKind.Tube => Coopery.Made(shape) || Vector3.Distance(shape.rings[0].Centre, shape.rings[^1].Centre) > ShortestLog && shape.rings.Max(ring => ring.Radius) > 0.08f || IsHoop(shape),
         _ => false,
     };
 
@@ -31,11 +31,18 @@ internal static class Timber
                 Coopery.Join(shape, plain);
                 return plain;
             }
-            LogEnds.Cut(shape, plain);
+            if (!IsHoop(shape))
+                LogEnds.Cut(shape, plain);
         }
         var thinnest = Math.Min(shape.size.X, Math.Min(shape.size.Y, shape.size.Z));
-        var isBeam = shape.kind == ShapeKind.Box && thinnest is > 0.11f and < 0.4f;
-        var solid = Boards.AreIn(shape) ? Boards.Saw(shape) : isBeam && shape.bevel <= 0 ? Solid.Box(shape, Worn) : plain;
+        var isBeam = shape.kind == ShapeKind.Box && thinnest is > 0.09f and < 0.4f && shape.bevel <= 0 && !Boards.AreIn(shape);
+        var solid = Boards.AreIn(shape) ? Boards.Saw(shape) : isBeam ? HewnBeam.Make(shape) : plain;
+        if (isBeam)
+        {
+            foreach (var face in plain.Faces)
+                Carve(solid, Panel.Lengthwise(plain, face), isPegged: thinnest > 0.11f);
+            return solid;
+        }
         for (var i = solid.Faces.Count - 1; i >= 0; i--)
         {
             if (solid.Faces[i].IsTriangle)
@@ -45,18 +52,46 @@ internal static class Timber
             else if (shape.kind == ShapeKind.Box)
                 Clad(solid, Panel.Crosswise(solid, solid.Faces[i]), default, Boards.Width);
             var panel = Panel.Lengthwise(solid, solid.Faces[i]);
-            if (panel.Width is < 0.07f or > 0.8f || panel.Height < Shortest || panel.Height < 2.2f * panel.Width)
-                continue;
-            var dice = new Dice(panel.At(0.4f, 0.3f));
-            for (var left = Math.Min(panel.Height * 1.6f, 6) * (0.6f + 1.4f * panel.Width); left > 0; left--)
-                Split(solid, panel, ref dice);
-            if (isBeam && panel.Width > 0.1f)
-            {
-                Peg(solid, panel, 0.1f);
-                Peg(solid, panel, panel.Height - 0.1f);
-            }
+            if (IsHoop(shape))
+                Wear(solid, panel);
+            Carve(solid, panel, isPegged: IsHoop(shape));
         }
         return solid;
+    }
+
+    /// <summary>Beams all around a mill.</summary>
+    private static bool IsHoop(ModelShape shape) => shape.kind == ShapeKind.Tube && shape.rings.Exists(ring => ring.Radius > Widest) && !Coopery.Made(shape);
+
+    private static void Carve(Solid solid, Panel panel, bool isPegged)
+    {
+        if (panel.Width is < 0.07f or > 0.8f || panel.Height < Shortest || panel.Height < 2.2f * panel.Width)
+            return;
+        var dice = new Dice(panel.At(0.4f, 0.3f));
+        for (var left = Math.Min(panel.Height * 1.2f, 6) * (0.5f + 1.6f * panel.Width); left > 0; left--)
+            Split(solid, panel, ref dice);
+        if (isPegged && panel.Width > 0.1f)
+        {
+            Peg(solid, panel, 0.1f);
+            Peg(solid, panel, panel.Height - 0.1f);
+        }
+    }
+
+    // Where weather has taken its edges it is light.
+    private static void Wear(Solid solid, Panel panel)
+    {
+        if (panel.Width < 0.1f || panel.Height < Shortest)
+            return;
+        var dice = new Dice(panel.At(0.2f, 0.6f));
+        for (var side = 0; side < 2; side++)
+        {
+            for (var from = 0f; from < 1;)
+            {
+                var to = Math.Min(from + (0.8f + dice.Around(0.5f)) / panel.Height, 1);
+                var (begins, ends) = ((0.02f + dice.Around(0.012f)) / panel.Width, (0.02f + dice.Around(0.012f)) / panel.Width);
+                solid.Patch(panel, 0.003f, 1.36f + dice.Around(0.16f), null, new Vector2(side, from), new Vector2(side, to), new Vector2(MathF.Abs(side - ends), to), new Vector2(MathF.Abs(side - begins), from));
+                from = to;
+            }
+        }
     }
 
     private static void Clad(Solid solid, Panel panel, Vector3 up, float plank)
@@ -80,12 +115,12 @@ internal static class Timber
         }
     }
 
-    // It begins and ends in a point, as it does between two rings of a tree.
+    // Grain and what drying has torn: it begins and ends in a point, as it does between two rings of a tree.
     private static void Split(Solid solid, Panel panel, ref Dice dice)
     {
-        var (half, wide, at) = ((0.3f + dice.Around(0.18f)) / panel.Height, (0.006f + dice.Around(0.0025f)) / panel.Width, new Vector2(0.5f + dice.Around(0.4f), 0.5f + dice.Around(0.48f)));
+        var (half, wide, at) = ((0.55f + dice.Around(0.3f)) / panel.Height, (0.011f + dice.Around(0.005f)) / panel.Width, new Vector2(0.5f + dice.Around(0.33f), 0.5f + dice.Around(0.48f)));
         var (low, high) = (new Vector2(at.X + dice.Around(0.05f), Math.Max(at.Y - half, 0)), new Vector2(at.X + dice.Around(0.05f), Math.Min(at.Y + half, 1)));
-        solid.Patch(panel, 0.003f, dice.Around(1) > 0.4f ? 1.22f : 0.66f, null, low, at + new Vector2(wide, 0), high, at - new Vector2(wide, 0));
+        solid.Patch(panel, 0.003f, dice.Around(1) > 0.2f ? 1.24f : 0.66f, null, low, at + new Vector2(wide, 0), high, at - new Vector2(wide, 0));
     }
 
     private static void Peg(Solid solid, Panel panel, float along)
