@@ -115,16 +115,19 @@ void main()
         paint = mix(mix(dry, paint * mix(vec3(0.74, 0.92, 0.74), vec3(1.35, 1.3, 0.92), kind.b), green), paint * mix(vec3(1.12, 0.9, 0.68), mix(vec3(1.9, 1.1, 0.5), vec3(2.0, 1.6, 0.6), fract(kind.b * 7.0)), litter), fallen) * (0.75 + 0.4 * along);
         if (isDaisy)
         {
-            // Of each leaf one half is a petal. Those left are a stem and small leaves at its foot, or it would hover.
+            // Of each leaf one half is a petal. It reaches across the middle, so that all five are one flower. The last half is their yellow heart,
+            // and those left are a stem and small leaves at its foot, or it would hover.
             int corner = gl_VertexID % 3;
             int face = gl_VertexID / 3 % 10;
             float high = 0.11 + 0.08 * kind.g;
-            if (face % 2 == 0)
+            if (face % 2 == 0 || face == 9)
             {
-                vec2 petal = corner == 2 ? mat2(0.936, -0.353, 0.353, 0.936) * position.xz * 0.8 : position.xz * (corner == 1 ? 1.3 : 1.0);
+                bool isHeart = face == 9;
+                float turn = 0.6283 * float(face) + 6.283 * kind.g + float(corner) * (isHeart ? 2.094 : 0.0) + (isHeart || corner == 0 ? 0.0 : corner == 1 ? 1.885 : -1.885);
+                vec2 petal = vec2(cos(turn), sin(turn)) * (isHeart ? 0.4 : corner == 0 ? 1.1 : 0.66);
                 float lean = 0.7 * dot(petal, (root - eye.xz) / max(away, 0.01)); // seen from its edge it would be a scrap of paper
-                offset = vec3(petal.x, lean, petal.y) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, high, 0.0);
-                paint = mix(vec3(0.75, 0.5, 0.06), vec3(0.82, 0.82, 0.78), smoothstep(0.0, 0.6, along)) * (1.0 - 0.6 * night);
+                offset = vec3(petal.x, lean + (isHeart ? 0.2 : 0.0), petal.y) * (0.035 + 0.02 * kind.g + 0.002 * away) + vec3(0.0, high, 0.0);
+                paint = (isHeart ? vec3(0.8, 0.5, 0.05) : vec3(0.82, 0.82, 0.78) * (corner == 0 ? 1.0 : 0.8)) * (1.0 - 0.6 * night);
             }
             else
             {

@@ -346,9 +346,11 @@ void main()
         worldNormal = mix(normalize(worldNormal), outward, 0.6 * smoothstep(0.8, 0.4, length(position.xz)) * smoothstep(0.6, 0.3, abs(normal.y)));
     }
     float charred = 0.0; // the land around it, which is the darkest there is
-    if (night * hasGround > 0.0 && size < 2.4 && bones.w < 127.5) // but embers glow
+    vec3 soil = vec3(0.0);
+    if (night * hasGround > 0.0 && size < 2.4)
+        soil = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
+    if (soil.g > 0.0 && bones.w < 127.5) // but embers glow
     {
-        vec3 soil = ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb);
         charred = smoothstep(2.4, 1.6, size) * smoothstep(0.6, 0.72, soil.b / max(soil.g, 0.01)) * smoothstep(0.3, 0.18, soil.g);
         grassy = max(grassy, charred);
     }
@@ -361,10 +363,10 @@ void main()
     if (effects.y == 0.0)
         grassy = max(grassy, 0.7 * smoothstep(3.2, 2.4, size)); // so does a haystack, which has no leaves either
     // Twigs that lie in the grass are hardly darker than it: in black, with blades before them, they would be cracks in the picture.
-    if (effects.y == 0.0 && night * hasGround > 0.0 && size < 2.4)
+    if (effects.y == 0.0 && soil.g > 0.0)
     {
-        float lying = night * (1.0 - charred) * smoothstep(0.8, 0.4, world.y - root.y);
-        float least = 0.75 * Brightness(ToLight(textureLod(groundColours, (root.xz - groundArea.xy) / groundArea.zw, 0.0).rgb));
+        float lying = night * (1.0 - charred) * smoothstep(0.8, 0.4, world.y - root.y) * smoothstep(0.5, 0.35, soil.b); // on snow a track is a hollow
+        float least = 0.75 * Brightness(soil);
         painted.rgb *= mix(1.0, max(least / max(Brightness(painted.rgb), 0.005), 1.0), lying);
         grassy = max(grassy, lying);
     }

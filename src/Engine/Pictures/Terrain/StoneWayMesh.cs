@@ -10,6 +10,7 @@ internal sealed class StoneWayMesh
     private const float LeastEdge = 0.025f;
     private const float MostEdge = 0.07f;
     private const float Uneven = 0.007f;
+    private const float Sunk = 0.02f; // loose ones
     private const float Ragged = 0.05f; // of half the width: where paving ends beside
     private const float Joint = 0.1f; // deep
     private const float Foot = 1; // deep: beside a flight the slope may fall away
@@ -27,6 +28,7 @@ internal sealed class StoneWayMesh
     private readonly StoneWayRows rows;
     private readonly List<Colour> colours;
     private readonly Vector3 origin;
+    private bool isLoose;
     private readonly List<MeshVertex> corners = [];
     private readonly List<ushort> indices = [];
 
@@ -37,9 +39,9 @@ internal sealed class StoneWayMesh
         origin = first.Y > last.Y ? first : last;
     }
 
-    public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings)
+    public static (Mesh Mesh, Vector3 Origin) Make(Terrain terrain, StoneWayRows rows, List<Colour> colours, bool hasCopings, bool isLoose = false)
     {
-        var made = new StoneWayMesh(rows, colours);
+        var made = new StoneWayMesh(rows, colours) { isLoose = isLoose };
         for (int row = 0, end; row < rows.Count; row = end)
         {
             // A flight of steps, or what lies between two of them.
@@ -72,9 +74,19 @@ internal sealed class StoneWayMesh
             Span<Vector3> top = [rows.TopOf(row, 0, from), rows.TopOf(row, 0, to), rows.TopOf(row, 1, to), rows.TopOf(row, 1, from)];
             foreach (ref var corner in top)
                 corner.Y += raised;
+            if (isLoose)
+                Shrink(top, ref dice);
             AddStone(top, Paint(ref dice), rows.IsStep(row) ? Foot : Joint, ref dice);
             from = to;
         }
+    }
+
+    // Nobody has fitted them: none is square, and earth lies between them.
+    private static void Shrink(Span<Vector3> top, ref Dice dice)
+    {
+        var middle = (top[0] + top[1] + top[2] + top[3]) / 4 + new Vector3(dice.Around(0.06f), 0, dice.Around(0.06f));
+        foreach (ref var corner in top)
+            corner = Vector3.Lerp(corner, middle, 0.15f + dice.Around(0.12f)) - new Vector3(0, Sunk, 0);
     }
 
     // How far the ground would come through a slab that lies on it with its corners.
