@@ -157,7 +157,7 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         float film = smoothstep(0.44, 0.6, texture(grain, place * 0.045).g + 0.35 * (stray.r - 0.5)) * smoothstep(0.96, 0.86, worldNormal.y);
         heaped = max(heaped, 0.5 * film * scorched);
         burnt *= 1.0 - 0.35 * shade * scorched * clear;
-        burnt = mix(burnt, mix(vec3(0.075, 0.074, 0.073), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
+        burnt = mix(burnt, mix(vec3(0.135, 0.127, 0.118), vec3(0.12, 0.113, 0.107), night) * tone, heaped * 0.9); // paler it would be snow
         scorched -= heaped;
     }
 
@@ -194,12 +194,12 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
         vein *= mix(1.0, 0.2 + 0.8 * smoothstep(0.3, 0.1, chip.r), clear * (1.0 - night)); // coals swim on it, or a wide one would be a puddle
         float nearVein = 1.0 - smoothstep(0.0, mix(0.22, 0.34, max(night, low)), slab.r); // over the whole patch it would be a red stain
         burnt *= 1.0 - 0.5 * ember * night * nearVein;
-        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + mix(vec3(0.125, 0.032, 0.01), vec3(0.34, 0.1, 0.02), low) * nearVein * nearVein);
+        hot += bare * ember * (vec3(2.4, 0.6, 0.07) * vein * smoothstep(0.35, 0.8, ember + (chip.g - 0.5) * 0.5) + mix(vec3(0.125, 0.032, 0.01), vec3(0.34, 0.1, 0.02), max(low, night)) * nearVein * nearVein);
     }
     // Ash is paler and greyer than the men and fences on it, or all would be one mud.
     vec3 ground = mix(soil, burnt, bare);
     ground *= BesideAsh(ground, 1.0);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.14, 0.98, 0.92), mix(vec3(1.02, 1.0, 0.98), vec3(0.9, 1.0, 1.2), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
-    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + (0.45 * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
+    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.95 - 0.5 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

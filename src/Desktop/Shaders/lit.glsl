@@ -273,8 +273,11 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     // Until the sun is up the land waits, cool below a rose sky: as bright as at noon it would have no morning.
     float early = dawn * smoothstep(1.1, 0.6, Brightness(sunColour));
     // What is brown itself would be rust in orange light, and would still be warm in the shade.
-    float brown = smoothstep(0.9, 0.5, paint.g / max(paint.r, 0.001));
-    vec3 warm = mix(vec3(1.3, 1.0, 0.55), vec3(1.12, 1.0, 0.9), brown);
+    float yellow = paint.g / max(paint.r, 0.001);
+    float brown = smoothstep(0.9, 0.5, yellow);
+    // Fresh green is gilded and its shade dull, or it would have noon below a burning sky.
+    float fresh = smoothstep(1.05, 1.45, yellow);
+    vec3 warm = mix(vec3(1.3 + 0.25 * fresh, 1.0 - 0.05 * fresh, 0.55 + 0.08 * fresh), vec3(1.12, 1.0, 0.9), brown);
     warm = mix(warm, vec3(1.24, 0.95, 0.9), 0.6 * dawn); // rose, not gold
 #if defined(GROUND) || defined(GRASS)
     float ashen = min(2.0 * smoke, 1.0) * smoothstep(0.4, 0.62, paint.b / max(paint.g, 0.001)); // turf beside it keeps its own light, or it would be mud
@@ -282,7 +285,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
 #ifdef GROUND
     warm = mix(warm, vec3(1.14, 1.0, 0.84), ashen); // ash would be mustard
 #endif
-    vec3 cool = mix(vec3(0.85, 1.0, 1.38), vec3(0.72, 1.0, 1.9), brown);
+    vec3 cool = mix(vec3(0.85 + 0.2 * fresh, 1.0 - 0.1 * fresh, 1.38), vec3(0.72, 1.0, 1.9), brown);
 #if defined(GROUND) || defined(GRASS)
     // In the morning the sky is so bright that shaded turf would be teal.
     cool = mix(cool, vec3(1.0, 1.0, 0.72), smoothstep(0.2, 0.4, sunColour.b / max(sunColour.r, 0.001)) * smoothstep(0.6, 0.4, paint.b));

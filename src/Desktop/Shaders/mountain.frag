@@ -40,13 +40,12 @@ void main()
     colour = mix(colour, air, mix(0.7, 0.95, night) * min(deep, 1.0) * smoothstep(haze.x, haze.x + 60.0, away) * (1.0 - night * smoke));
     // Over a dark ridge near firs would be pink spikes before the evening's sky.
     colour *= mix(vec3(1.0), vec3(0.5, 0.5, 0.62), low * (1.0 - night) * (1.0 - smoke) * smoothstep(240.0, 120.0, away));
-    // By moonlight each is one dark shape before the sky, paler the farther away, and stands in mist. Only its highest ridges on the moon's side have
-    // a thin light: with all its faces it would be of ice.
+    // By moonlight each is one dark shape before the sky, paler the farther away, and stands in mist. The side towards the moon is a shade
+    // lighter, no more: its snow would be ice, and light on ridges alone a chalk line.
     if (night > 0.0)
     {
         float foot = min(exp2((mist.x + 20.0 - worldPosition.y) / 14.0), 1.0);
-        float ridge = smoothstep(0.8, 1.0, lie.z) * smoothstep(0.35, 0.9, lit) * smoothstep(-18.0, 6.0, lie.x);
-        vec3 shape = Sky(way / away) * (mix(0.48, 0.7, smoothstep(110.0, 330.0, away)) * (0.94 + 0.12 * lit) + 0.3 * ridge);
+        vec3 shape = Sky(way / away) * (mix(0.48, 0.7, smoothstep(110.0, 330.0, away)) * (0.9 + 0.2 * lit + 0.06 * snow));
         colour = mix(colour, mix(shape, air, 0.85 * foot), night * (1.0 - smoke)); // red with fire they would glow
     }
     // By day summits rise out of smoke as dark shapes: as pale as the sky they would be ghosts.

@@ -84,10 +84,9 @@ internal sealed class GroundPaint(Terrain terrain, Crags crags)
             colour = Colour.Mix(colour, cover with { A = 1 }, cover.A * rock);
         if (terrain.MayHaveSnow(place.Y))
         {
-            // Turf ends below it, and bare stones lie between: snow that fades into green would be fog.
+            // So far up turf ends. Snow lies only on the mountains behind: on single rocks of the rim it would be scraps of paper.
             grown = 0;
-            colour = Colour.Mix(colour, terrain.StoneAt(place), terrain.BareShareAt(place));
-            colour = Colour.Mix(colour, Terrain.SnowColour, Numbers.Smooth(-0.15f, 0.15f, place.Y - terrain.SnowEdgeAt(spot)));
+            colour = Colour.Mix(colour, terrain.CoverOnRock(place) is { IsSnow: true } ? Terrain.SnowColour : terrain.StoneAt(place), terrain.BareShareAt(place));
         }
         // Feet don't keep to a line.
         var stray = new Vector2(Spread(1.6f, 0), Spread(1.6f, 40));

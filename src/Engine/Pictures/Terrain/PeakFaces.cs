@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Engine.Pictures;
 
 /// <summary>
-/// Slopes of mountains, from corners that lie along ridges and gullies. Large faces are split until they are as fine as trees
-/// before them: their edges stray a little, so that ridges are rugged. Light follows the slope more than the face, or it would be
-/// folded paper. Firs stand on what is low.
+/// Slopes of mountains, from corners that lie along ridges and gullies. Between those run ribs, which snow leaves bare. Large faces are
+/// split until they are as fine as trees before them: their edges stray a little, so that ridges are rugged. Light follows the slope as much
+/// as the face, or it would be folded paper. Firs stand on what is low.
 /// </summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
     private const float Longest = 11.5f; // metres from corner to corner
+    private const float Juts = 0.2f; // a rib out of the slope, as a share of the way from a ridge to the next gully
+    private const float Notched = 0.2f; // how much of that is left along a crest, or it would have the teeth of a comb
+    private const float Swept = 6; // metres that snow begins higher on a rib than in the furrow beside it
     private const float Rugged = 0.13f; // of an edge's length, to both sides
     private const float Own = 0.55f; // how much of its own way a face keeps beside that of the slope
     private const float Shelf = 0.67f; // looks up enough to hold snow
@@ -28,7 +31,7 @@ internal sealed class PeakFaces(Terrain terrain)
         for (var column = first; column < end; column++)
         {
             for (var row = 0; row < corners.GetLength(1) - 1; row++)
-                AddSquare(Find(column, row), Find(column + 1, row), Find(column, row + 1), Find(column + 1, row + 1));
+                AddRibbed(Find(column, row), Find(column + 1, row), Find(column, row + 1), Find(column + 1, row + 1));
         }
 
         Corner Find(int column, int row)
@@ -47,6 +50,35 @@ internal sealed class PeakFaces(Terrain terrain)
         var mesh = new Mesh { Name = "mountains" };
         mesh.Set([.. vertices], [.. Enumerable.Range(0, vertices.Count).Select(i => (ushort)i)]);
         return mesh;
+    }
+
+    private void AddRibbed(Corner a, Corner b, Corner c, Corner d)
+    {
+        var (high, low) = (a, c);
+        for (var part = 1; part <= 3; part++)
+        {
+            var (nextHigh, nextLow) = part < 3 ? (OnRib(a, b, part), OnRib(c, d, part)) : (b, d);
+            AddSquare(high, nextHigh, low, nextLow);
+            (high, low) = (nextHigh, nextLow);
+        }
+    }
+
+    // Two between a ridge and a gully: beside the ridge a furrow, beside the gully a rib. The rows above and below share them.
+    private Corner OnRib(Corner a, Corner b, int part)
+    {
+        var share = part / 3f;
+        var place = Vector3.Lerp(a.Place, b.Place, share);
+        var slope = Vector3.Normalize(Vector3.Lerp(a.Slope, b.Slope, share));
+        var isRib = float.Lerp(a.Ridge, b.Ridge, share) < 0.5f;
+        var strong = a.IsFoot || b.IsFoot ? 0 : (isRib ? 1 : -1) * (0.3f + 1.2f * terrain.Noise(place.X * 0.31f, place.Z * 0.31f + 70));
+        if (a.IsCrest && b.IsCrest)
+            strong *= Notched;
+        return new Corner(place + slope * (strong * Juts * ((a.Place - b.Place) with { Y = 0 }).Length()), float.Lerp(a.AboveSnow, b.AboveSnow, share) - strong * Swept, a.IsFoot && b.IsFoot, a.IsCrest && b.IsCrest)
+        {
+            Slope = slope,
+            Across = float.Lerp(a.Across, b.Across, share),
+            Ridge = isRib ? 0.75f : 0.25f,
+        };
     }
 
     private void AddSquare(Corner a, Corner b, Corner c, Corner d)
@@ -176,7 +208,7 @@ internal sealed class PeakFaces(Terrain terrain)
     }
 
     /// <summary>With how far above the snow's edge it is. Where the land ends, mountains begin with a straight foot.</summary>
-    internal readonly record struct Corner(Vector3 Place, float AboveSnow, bool IsFoot = false)
+    internal readonly record struct Corner(Vector3 Place, float AboveSnow, bool IsFoot = false, bool IsCrest = false)
     {
         /// <summary>The way that the whole slope looks to there.</summary>
         public Vector3 Slope { get; init; }

@@ -9,6 +9,7 @@ internal static class SummitMesh
     private const float SnowFrom = 0.68f; // of its height
     private const float Tongue = 0.15f;
     private const float Jagged = 7; // metres: what is broken off isn't cut off
+    private const float Crest = 0.05f; // of its radius: half of the short one in which it ends, because a single point would be that of a tent
     private const float LeastRadius = 0.8f; // of its height: what is higher than wide is a needle
 
     // How far out, and how high ridges and gullies are there.
@@ -21,6 +22,8 @@ internal static class SummitMesh
         var random = new SeededRandom(terrain.seed + (int)summit.at.X);
         var radius = Math.Max(summit.radius, LeastRadius * summit.height);
         var corners = new PeakFaces.Corner[around, rings.Length];
+        var (crestY, crestX) = MathF.SinCos(Chance() * MathF.Tau);
+        var crest = new Vector2(crestX, crestY);
         for (var column = 0; column < around; column++)
         {
             var turn = (column + (Chance() - 0.5f) * 0.6f) / around * MathF.Tau;
@@ -29,11 +32,13 @@ internal static class SummitMesh
             {
                 var (away, ridge, gully) = rings[ring];
                 var (sin, cos) = MathF.SinCos(turn + away * 0.35f);
-                var way = new Vector2(cos, sin) * (away * Math.Min(radius * length, RoomBefore(terrain, summit.at, new Vector2(cos, sin))));
-                var share = (isRidge ? ridge : gully) + (ring is 0 or 6 ? 0 : (Chance() - 0.5f) * 0.08f);
+                var outward = new Vector2(cos, sin);
+                var along = Vector2.Dot(outward, crest);
+                var way = (ring == 0 ? crest * (along * Crest) : outward * away) * Math.Min(radius * length, RoomBefore(terrain, summit.at, outward));
+                var share = (isRidge ? ridge : gully) + ring switch { 0 => 0.05f * (along - 1), 6 => 0, _ => (Chance() - 0.5f) * 0.08f };
                 var height = Math.Min(share * summit.height, summit.broken + Vector2.Dot(way, summit.slant) + (ring == 0 ? 0 : (Chance() - 0.5f) * Jagged));
                 var snow = Math.Min(summit.height, summit.broken) * (SnowFrom + (isRidge ? Tongue : -Tongue) * (0.6f + 0.8f * Chance()));
-                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), height - snow);
+                corners[column, ring] = new PeakFaces.Corner(new Vector3(summit.at.X + way.X, height, summit.at.Y + way.Y), height - snow, IsCrest: ring == 0);
             }
         }
         var faces = new PeakFaces(terrain);

@@ -53,7 +53,7 @@ public sealed partial class Terrain
         return FindRegion(place) is ({ } own, var next, var toBorder) ? Colour.Mix(own.cover, (next ?? own).cover, 0.5f * Math.Clamp(1 - toBorder / soft, 0, 1)) : default;
     }
 
-    /// <summary>0 to 1: how much a place is too high for turf, in the snow or right below it.</summary>
+    /// <summary>0 to 1: how much a place is too high for turf.</summary>
     internal float BareShareAt(Vector3 place)
     {
         const float below = 3; // metres in height
@@ -66,7 +66,7 @@ public sealed partial class Terrain
     internal float SnowEdgeAt(Vector2 place) => snow + (Noise(place.X / 9, place.Y / 9) - 0.5f) * 2 * SnowEdge;
 
     /// <summary>From which height on mountains behind the rim are white there.</summary>
-    internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.3f);
+    internal float PeakSnowEdgeAt(Vector3 place) => snow + peaks * (0.8f + (Noise(place.X / 40, place.Z / 40) - 0.5f) * 0.6f);
 
     internal Colour PeakColour(Vector3 place, float upright)
     {
@@ -86,7 +86,7 @@ public sealed partial class Terrain
     internal (Colour Colour, bool IsSnow)? CoverOnRock(Vector3 place)
     {
         var spot = new Vector2(place.X, place.Z);
-        if (place.Y > snow + SnowEdge || CoverAt(spot) is { A: > 0, R: > White })
+        if (CoverAt(spot) is { A: > 0, R: > White })
             return (SnowColour * 0.95f, true);
         if (turf <= 0 || IsBarren(spot))
             return null;

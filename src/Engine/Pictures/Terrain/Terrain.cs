@@ -53,7 +53,7 @@ public sealed partial class Terrain : Definition
     /// <summary>The small flowers in it, up to eight kinds. Each part of it has one.</summary>
     public List<Bloom> blooms = [];
 
-    /// <summary>The height from which the mountains are white. Nothing grows where snow may lie.</summary>
+    /// <summary>The height from which nothing grows. The mountains behind the rim are white from some way above it.</summary>
     public float snow = 22;
 
     /// <summary>Degrees to which the layers of rock below the turf rise. Wherever they come out of a hill they have broken off there.</summary>

@@ -8,6 +8,13 @@ public sealed class LocalAir : Component
     private static readonly Colour zenithSmoke = new(0.3f, 0.5f, 0.9f); // it hangs darkest overhead, and coldest
     private static readonly Colour darkSmoke = new(0.56f, 0.6f, 0.95f); // what it leaves of the sky's light once no sun shines into it: brown and red would be mud
 
+    // Around noon the sun comes through: the smoke is pale and the land has a light side, or all hours there would be dusk.
+    private static readonly Colour paleSmoke = new(1, 0.9f, 0.78f);
+    private static readonly Colour paleZenith = new(0.6f, 0.74f, 0.96f);
+    private const float Morning = 0.55f; // how high the sun stands when that begins
+    private const float Noon = 0.85f;
+    private const float Through = 0.7f; // how much stronger it is then
+
     // From dusk on fires light the smoke from below: how bright the horizon is when that begins, and how much it comes to.
     private const float Dusk = 0.8f;
     private const float MostGlow = 0.74f;
@@ -56,6 +63,7 @@ public sealed class LocalAir : Component
         if (Camera.Main is not { } camera)
             return;
         var morning = Bright * around.Mist;
+        var high = sun.Exists() ? Numbers.Smooth(Morning, Noon, -sun.Transform.Forward.Y) : 0;
         (around.WoodMist, around.Smoke, around.ClearZenith, around.ClearHorizon) = (0, 0, around.Zenith, around.Horizon);
         foreach (var air in all)
         {
@@ -68,15 +76,15 @@ public sealed class LocalAir : Component
             var tinge = share * (1 - morning * (1 - smoke));
             around.Smoke = Math.Max(around.Smoke, smoke);
             var dark = smoke * Math.Clamp(2.4f * (Dusk - Grey(around.Horizon).G), 0, MostGlow);
-            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), Colour.Mix(air.haze, darkSmoke, dark), tinge); // or dusk would turn everything red
+            around.Horizon = Filter(Colour.Mix(around.Horizon, Grey(around.Horizon), smoke), Colour.Mix(Colour.Mix(air.haze, paleSmoke, high * smoke), darkSmoke, dark), tinge); // or dusk would turn everything red
             around.SkyLight = Filter(around.SkyLight, air.light, tinge);
             around.GroundLight = Filter(around.GroundLight, air.light, tinge);
-            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * zenithSmoke, smoke);
+            around.Zenith = Colour.Mix(around.Zenith, around.Horizon * Colour.Mix(zenithSmoke, paleZenith, high), smoke);
             around.Zenith = Colour.Mix(around.Zenith, air.overhead with { A = 1 }, air.overhead.A * dark);
             around.Horizon = Colour.Mix(around.Horizon * (1 + Lit * (smoke - dark)), air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
-                sun.Colour = Filter(sun.Colour, air.light, tinge);
+                sun.Colour = Filter(sun.Colour, Colour.Mix(air.light, paleSmoke, high * smoke), tinge) * (1 + Through * high * smoke);
         }
     }
 
