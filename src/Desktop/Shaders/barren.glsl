@@ -201,5 +201,5 @@ vec3 Barren(vec3 soil, inout vec3 normal, float share, float trodden, out vec3 h
     ground *= BesideAsh(ground, 1.0);
     float ash = share * min(2.0 * smoke, 1.0) * (1.0 - snow);
     vec3 grey = mix(vec3(1.14, 0.98, 0.92), mix(vec3(1.02, 1.0, 0.98), vec3(0.9, 1.0, 1.2), low), smoothstep(0.04, 0.07, Brightness(ground))); // yellow ash would be sand, and blue snow
-    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.95 - 0.5 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
+    return mix(ground, Brightness(ground) * mix(grey, vec3(1.05, 1.0, 0.96), night), (0.9 - 0.3 * night) * ash) * (1.0 + ((0.7 - 0.2 * trodden - 0.25 * low) * (1.0 - night) + 0.25 * low * (1.0 - 0.5 * trodden)) * ash);
 }

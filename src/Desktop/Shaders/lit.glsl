@@ -361,7 +361,7 @@ vec3 Natural(vec3 paint, vec3 place, vec3 normal, float open)
     vec3 seen = paint * light;
 #if defined(GROUND) || defined(GRASS)
     // A dry slope before the sun would be the loudest thing in its picture.
-    float blaze = straw * (1.0 - low) * (1.0 - night) * smoothstep(0.2, 0.38, Brightness(seen)) * smoothstep(0.5, 0.3, paint.b);
+    float blaze = straw * (1.0 - ashen) * (1.0 - low) * (1.0 - night) * smoothstep(0.2, 0.38, Brightness(seen)) * smoothstep(0.5, 0.3, paint.b);
     seen = mix(seen, Brightness(seen) * vec3(0.88, 0.86, 0.42), 0.6 * blaze);
     // Right in the sun a lawn would be one lime sheet: what is bright keeps its tufts apart. Snow is white.
     float dazzling = (1.0 - night) * smoothstep(0.6, 0.4, paint.b) * (1.0 - low + 0.7 * dawn); // a low sun gilds a meadow, but in the morning it would be lemon

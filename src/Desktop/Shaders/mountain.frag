@@ -31,7 +31,8 @@ void main()
     // The nearest range is darker than the sky, and at night all of them, or their snow would hang there without a mountain.
     vec3 colour = Haze(rock, worldPosition) * (1.0 - mix(0.18 * smoothstep(260.0, 110.0, away), 0.45, night) * (1.0 - smoke));
 
-    colour = mix(colour, FarSnow(min(1.3 * lit, 1.0)), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
+    // Clouds are whiter, and it has a part of the sky's colour: as pale as paper it would be the first thing one sees.
+    colour = mix(colour, FarSnow(min(1.2 * lit, 1.0)) * vec3(0.84, 0.9, 0.97), snow * mix(0.9, 0.7, smoothstep(100.0, 350.0, away)) * (1.0 - 0.3 * night) * max(1.0 - 3.0 * smoke, 0.0));
 
     // Haze lies in the valleys before them, and joins them with the land.
     // By moonlight it reaches higher: dark summits behind pale cliffs would hang in the air.

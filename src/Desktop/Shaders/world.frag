@@ -615,8 +615,8 @@ void main()
         float yellow = paint.g / max(paint.r, 0.01);
         float autumn = leafy * smoothstep(0.95, 0.75, yellow) * mix(1.0, 0.2, smoothstep(14.0, 50.0, away)); // from afar they would glow before a blue wall
         vec3 own = mix(vec3(1.0), paint.rgb / max(Brightness(paint.rgb), 0.005), 0.75) * vec3(0.6, 1.0, 1.7);
-        own = mix(own, mix(vec3(1.35, 0.62, 0.78), vec3(1.12, 1.04, 0.62), smoothstep(0.36, 0.5, yellow)), autumn);
-        own = mix(own, vec3(0.66, 0.98, 1.45), 0.35); // side by side wine and turquoise would be a fair
+        own = mix(own, mix(vec3(1.5, 0.56, 0.76), vec3(1.16, 1.06, 0.54), smoothstep(0.36, 0.5, yellow)), autumn);
+        own = mix(own, vec3(0.66, 0.98, 1.45), 0.28); // side by side wine and turquoise would be a fair
         float side = smoothstep(-0.5, 0.9, dot(normal, normalize(vec3(-sunWay.x, 0.7, -sunWay.z))));
         float tufted = max(leafy, smoothstep(0.95, 1.12, paint.g / max(paint.r, 0.01)) * (1.0 - icy)) * night * (1.0 - smoke) * (1.0 - grassy); // olive ones, too
         colour = mix(colour, (Brightness(colour) * (0.4 + 0.95 * side) + (0.014 + 0.01 * autumn) * side) * own, (0.6 + 0.3 * autumn) * tufted);
@@ -699,11 +699,12 @@ void main()
         colour += across * (smoke * moonward / (1.0 + 25.0 * Brightness(colour)));
 #if defined(GROUND) || defined(STONE)
         // Embers light the ground around them, and the feet of stones.
-        float high = 0.0;
+        float warmth = Smoulder(worldPosition.xz);
 #ifdef STONE
-        high = hasGround > 0.0 ? max(worldPosition.y - Surface(worldPosition.xz).x, 0.0) : 9.0;
+        float high = hasGround > 0.0 ? max(worldPosition.y - Surface(worldPosition.xz).x, 0.0) : 9.0;
+        warmth = (0.6 + warmth) * exp(-0.9 * high); // a boulder stands out of the ground, and those farther away reach it, too
 #endif
-        colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * Smoulder(worldPosition.xz) * exp(-1.1 * high) * (1.0 - 0.4 * normal.y));
+        colour += (paint.rgb + 0.04) * vec3(1.5, 0.5, 0.13) * (night * smoke * warmth * (1.0 - 0.4 * normal.y));
 #else
         // So they do with what lies there, on its underside and along its edges: black logs before dark ground would be holes.
         float beneath = smoothstep(0.3, -1.8, worldPosition.y - eye.y) * (0.2 + 0.8 * clamp(0.5 - normal.y, 0.0, 1.0) + 0.5 * rim);

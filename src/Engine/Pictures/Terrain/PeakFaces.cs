@@ -9,7 +9,7 @@ namespace Engine.Pictures;
 /// </summary>
 internal sealed class PeakFaces(Terrain terrain)
 {
-    private const float Longest = 11.5f; // metres from corner to corner
+    private const float Longest = 13; // metres from corner to corner
     private const float Juts = 0.2f; // a rib out of the slope, as a share of the way from a ridge to the next gully
     private const float Notched = 0.2f; // how much of that is left along a crest, or it would have the teeth of a comb
     private const float Swept = 6; // metres that snow begins higher on a rib than in the furrow beside it

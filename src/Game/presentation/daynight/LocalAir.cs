@@ -84,7 +84,7 @@ public sealed class LocalAir : Component
             around.Horizon = Colour.Mix(around.Horizon * (1 + Lit * (smoke - dark)), air.glow with { A = 1 }, air.glow.A * dark);
             around.Mist = Math.Max(around.Mist * (1 - smoke), air.mist * share); // in smoke and morning mist nobody would see himself
             if (sun.Exists())
-                sun.Colour = Filter(sun.Colour, Colour.Mix(air.light, paleSmoke, high * smoke), tinge) * (1 + Through * high * smoke);
+                sun.Colour = Filter(sun.Colour, air.light, tinge) * (1 + Through * high * smoke);
         }
     }
 
