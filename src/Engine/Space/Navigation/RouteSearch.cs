@@ -20,13 +20,13 @@ internal static class RouteSearch
 
     public static void Find(in NavPlace from, in NavPlace to, Route route)
     {
-        shunned = route.Shunned;
-        var end = FindRegions(from, to);
-        if (end != to.Region && shunned.Count > 0)
+        var end = FindRegions(from, to.Region, to.Point, route.Shunned);
+        if (end != to.Region && route.Shunned.Count > 0)
         {
-            open.Clear();
-            shunned = none; // the way around was too long to be found
-            end = FindRegions(from, to);
+            // Either the way around was too long to be found, or nobody gets there: then it leads around to where the way ends.
+            end = FindRegions(from, to.Region, to.Point, none);
+            if (end != to.Region && FindRegions(from, end, NearestIn(end, to.Point), route.Shunned) != end)
+                end = FindRegions(from, to.Region, to.Point, none);
         }
         route.Status = end == to.Region ? RouteStatus.Complete : RouteStatus.Partial;
         var target = route.Status == RouteStatus.Complete ? to.Point : NearestIn(end, to.Point);
@@ -41,9 +41,11 @@ internal static class RouteSearch
     }
 
     /// <summary>The region of the target, or the one nearest to it that can be reached.</summary>
-    private static NavRegion FindRegions(in NavPlace from, in NavPlace to)
+    private static NavRegion FindRegions(in NavPlace from, NavRegion last, Vector3 target, List<ShunnedPlace> around)
     {
         search++;
+        open.Clear();
+        shunned = around;
         var start = from.Region;
         (start.Search, start.Way, start.Entry, start.CameFrom, start.IsDone) = (search, 0, from.Point, null, false);
         open.Enqueue(start, 0);
@@ -51,21 +53,21 @@ internal static class RouteSearch
         var farthest = float.MaxValue;
         for (var count = 0; count < MostRegions && open.TryDequeue(out var region, out var way); count++)
         {
-            if (region == to.Region)
+            if (region == last)
                 return region;
-            if (count == PatientRegions && IsOnIsland(to.Region))
-                farthest = Vector3.Distance(from.Point, to.Point) * 2 + 20;
+            if (count == PatientRegions && IsOnIsland(last))
+                farthest = Vector3.Distance(from.Point, target) * 2 + 20;
             if (way > farthest)
                 break;
             if (region.IsDone)
                 continue;
             region.IsDone = true;
-            var apart = Vector3.DistanceSquared(NearestIn(region, to.Point), to.Point);
+            var apart = Vector3.DistanceSquared(NearestIn(region, target), target);
             if (apart < leastApart)
                 (nearest, leastApart) = (region, apart);
             NavMap.JoinedAt(region.Tile.X, region.Tile.Z, region.Tile.Margin);
             for (var i = 0; i < region.Portals.Length; i++)
-                Consider(region, i, to.Point);
+                Consider(region, i, target);
         }
         return nearest;
     }
